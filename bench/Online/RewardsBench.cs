@@ -24,7 +24,7 @@ public static class RewardsBench
             StepFigures.Print($"rewards.day{day}.money", Sum(guest, had, Msg.ITEMTYPE.Money));
             StepFigures.Print($"rewards.day{day}.diamonds", Sum(guest, had, Msg.ITEMTYPE.Diamond));
             Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", news)}");
-            house.Home.Ahead += Day;
+            house.Home.ClockOffset += Day;
             guest.ComeBack();
         }
     }

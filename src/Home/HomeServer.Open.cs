@@ -4,56 +4,56 @@ using Microsoft.Data.Sqlite;
 
 namespace Skirmish.Home;
 
-/// <content>One server for all windows of a machine: the first one opens it, the others find it.</content>
+/// <content>All clients on a machine share one server. The first client starts it, and the others read its address from a file.</content>
 public sealed partial class HomeServer
 {
     private const int AnyPort = 0;
 
-    // For friends, whose ways through a firewall may depend on it.
-    private const int UsualPort = 4100;
-    private const int SqliteBusy = 5;
+    // Fixed, so that firewall rules and invitations stay valid.
+    private const int DefaultPort = 4100;
+    private const int SqliteBusyError = 5;
 
-    /// <summary>The line with which a friend in the same network comes in, if others may. Without a network it leads no further than here.</summary>
-    public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, CertificateDigest);
+    /// <summary>The address that players on other machines connect to. Without a network connection it is only valid on this machine.</summary>
+    public HomeAddress Invitation => new(new($"{Listeners.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", PublicPort), Key, CertificateDigest);
 
-    /// <summary>The way in, for whoever may read the player's files.</summary>
+    /// <summary>The server's address for clients on this machine. Null if none was ever started.</summary>
     public static HomeAddress? Find(DirectoryInfo folder) => Read(folder) is { } address ? address with { Certificate = [] } : null;
 
-    /// <summary>Friends may come into the house that is open now, or was open last.</summary>
+    /// <summary>True if the running server accepts other machines, or if the last one did.</summary>
     public static bool IsForFriends(DirectoryInfo folder) => Read(folder) is { Certificate.Length: > 0 };
 
-    /// <summary>Null when another window has it open.</summary>
-    /// <param name="open">Other machines may connect too.</param>
+    /// <summary>Starts the server. Returns null if another client on this machine already runs it.</summary>
+    /// <param name="open">Whether other machines may connect.</param>
     /// <exception cref="InvalidDataException">
-    /// The accounts are damaged, a newer game has written them, or there is no room on the disk. They stay as they are.
+    /// The database is damaged, was written by a newer version, or the disk is full. It is left unchanged.
     /// </exception>
     public static HomeServer? Open(DirectoryInfo folder, bool open = false)
     {
         if (OpenStore(folder) is not { } store)
             return null;
 
-        // Whoever was invited once finds the way again.
+        // Keep key and port, so that old invitations stay valid.
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var friendsPort = Identity.PortOf(store) switch { null => UsualPort, 0 => last?.Server.Port ?? UsualPort, { } known => known };
+        var friendsPort = Identity.PortOf(store) switch { null => DefaultPort, 0 => last?.Server.Port ?? DefaultPort, { } known => known };
         var lastPort = last?.Server.Port ?? AnyPort;
         (int, bool)[] alone = [(lastPort, false), (AnyPort, false)];
         var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
             open ? [(friendsPort, true), (lastPort, true), (AnyPort, true), .. alone] : alone);
-        var address = new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, home.CertificateDigest);
+        var address = new HomeAddress(new(HomeAddress.Localhost, home.PublicPort), key, home.CertificateDigest);
         Utility.TryKeepText(AddressFile(folder), $"{address}");
         home.Invite();
         return home;
     }
 
-    /// <summary>For somebody whose account is in wrong hands: nobody comes in under his name any more but with this key.</summary>
-    /// <exception cref="InvalidDataException">The accounts cannot be read now, or nobody has this name.</exception>
+    /// <summary>Returns a stolen account to its player: creates a new key, without which nobody can log in to it any more.</summary>
+    /// <exception cref="InvalidDataException">The database cannot be read, or no account has this name.</exception>
     public static string GiveBack(DirectoryInfo folder, string name)
     {
         using var store = OpenStore(folder) ?? throw new InvalidDataException("The house is open. Close the game first.");
         var people = store.All<Account>();
 
-        // Whoever has stolen the account may have changed its name.
+        // The thief may have changed the name slightly.
         var account = people.Find(account => Words.LookAlike(account.Login.UsrName, name)) ?? throw new InvalidDataException(
             $"Nobody here is called {name}, only {string.Join(", ", people.Select(account => account.Login.UsrName).Where(other => other != ""))}.");
         var key = Keys.Make();
@@ -69,7 +69,7 @@ public sealed partial class HomeServer
             folder.CreateSubdirectory("cdn");
             return new(Path.Combine(folder.FullName, "home.db"));
         }
-        catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy)
+        catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusyError)
         {
             return null;
         }
@@ -79,18 +79,18 @@ public sealed partial class HomeServer
         }
     }
 
-    // The first of the ports that nobody else has. Whoever cannot let friends in can still play alone.
-    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, ReadOnlySpan<(int Port, bool Open)> ways)
+    // Tries one option after the other. The last ones accept only this machine: the player can then still play alone.
+    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, ReadOnlySpan<(int Port, bool Open)> options)
     {
         try
         {
-            return new(store, key, files, ways[0].Port, ways[0].Open);
+            return new(store, key, files, options[0].Port, options[0].Open);
         }
-        catch (Exception e) when (ways.Length > 1)
+        catch (Exception e) when (options.Length > 1)
         {
-            if (ways[0].Open && !ways[1].Open)
+            if (options[0].Open && !options[1].Open)
                 Log.Exception(e, "Friends cannot come in");
-            return Open(store, key, files, ways[1..]);
+            return Open(store, key, files, options[1..]);
         }
         catch
         {
@@ -103,7 +103,7 @@ public sealed partial class HomeServer
     {
         if (_certificate == null)
             return;
-        Identity.NotePort(Store, FrontPort);
+        Identity.NotePort(Store, PublicPort);
         var line = Invitation;
         Console.WriteLine(line.Server.Url == HomeAddress.Localhost
             ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");

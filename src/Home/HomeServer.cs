@@ -8,43 +8,43 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>
-/// All servers of the game in one, small enough to run inside the game: accounts, the lobby and the battles. It works while
-/// <see cref="Update"/> runs, and never waits there.
+/// The game's server: accounts, lobby and battles. It is small enough to run inside the client. All work happens in
+/// <see cref="Update"/>, which never blocks.
 /// </summary>
 public sealed partial class HomeServer : IDisposable
 {
-    /// <summary>Whoever else would like to come in has to wait outside.</summary>
-    internal const int MostPlayers = 64;
+    /// <summary>Further players wait in the <see cref="LoginQueue"/>.</summary>
+    internal const int MaxPlayers = 64;
 
-    private const int MostStrangers = 64;
+    private const int MaxAnonymous = 64;
 
-    // Milliseconds of a frame for all who come from other machines. A request that has begun is finished.
-    private const double MostTime = 4;
+    // Time per frame for requests from other machines. A request that has started may exceed it.
+    private const double MaxRemoteMs = 4;
 
-    private readonly Doors _doors;
+    private readonly Listeners _listeners;
     private readonly List<Peer> _peers = [];
     private readonly SslStreamCertificateContext? _certificate;
     private long _updateStart;
 
-    /// <param name="store">Belongs to the server from now on.</param>
-    /// <param name="key">Enciphers every connection until its player has a key of his own.</param>
-    /// <param name="files">What the content network would have: records of battles, pictures.</param>
-    /// <param name="port">Of the front door; 0 for any that is free. For other machines the next one is needed too.</param>
-    /// <param name="open">Other machines may connect too.</param>
-    /// <exception cref="SocketException">Somebody else has the port.</exception>
-    /// <exception cref="CryptographicException">Other machines may not connect safely: this one cannot make a certificate.</exception>
+    /// <param name="store">Disposed together with the server.</param>
+    /// <param name="key">Encrypts each connection until the player gets a session key at login.</param>
+    /// <param name="files">The folder that <see cref="Files"/> serves: battle replays and pictures.</param>
+    /// <param name="port">The public port, or 0 for any free one. If other machines may connect, the next port is used too.</param>
+    /// <param name="open">Whether other machines may connect.</param>
+    /// <exception cref="SocketException">The port is in use.</exception>
+    /// <exception cref="CryptographicException">No certificate could be created, which connections from other machines need.</exception>
     public HomeServer(Store store, byte[] key, DirectoryInfo files, int port = 0, bool open = false)
     {
         (Store, Key) = (store, key);
         if (open)
             _certificate = SslStreamCertificateContext.Create(Identity.Find(store), null, offline: true);
-        _doors = new(port, _certificate);
-        Datagrams = new(this, _doors);
+        _listeners = new(port, _certificate);
+        Datagrams = new(this, _listeners);
         Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
         Records = new(files);
         Ledger = new(this);
         Matching = new(this);
-        Gate = new(this);
+        LoginQueue = new(this);
         SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
@@ -52,21 +52,21 @@ public sealed partial class HomeServer : IDisposable
         Gossip = new(this);
         ClanCallers = new(this);
         FollowBack = new(this);
-        Do(Teams.Restore);
+        RunTransaction(Teams.Restore);
         Battles.AddRange(store.All<RunningBattle>().Select(kept => new BattleRelay(this, kept)));
     }
 
     public byte[] Key { get; }
 
-    /// <summary>By what friends know the house; empty while it is closed to them.</summary>
+    /// <summary>Identifies the server to clients on other machines. Empty if these may not connect.</summary>
     public byte[] CertificateDigest => _certificate == null ? [] : ServerCertificate.DigestOf(_certificate.TargetCertificate);
 
-    /// <summary>Where games ask for the lobby. They are sent on to another port, and know by it that they have arrived.</summary>
-    public int FrontPort => _doors.FrontPort;
+    /// <summary>Where clients connect first. They are redirected to <see cref="Port"/>.</summary>
+    public int PublicPort => _listeners.PublicPort;
 
-    /// <summary>Of the lobby and the battles.</summary>
-    public int Port => _doors.Port;
-    public int DatagramPort => _doors.DatagramPort;
+    /// <summary>The port of the lobby and of battles.</summary>
+    public int Port => _listeners.Port;
+    public int DatagramPort => _listeners.DatagramPort;
 
     public Store Store { get; }
     public Calendar Calendar { get; }
@@ -82,67 +82,66 @@ public sealed partial class HomeServer : IDisposable
 
     public Records Records { get; }
 
-    /// <summary>Seconds since 1970. What begins, ends or comes back goes by this clock alone.</summary>
-    public long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds() + Ahead;
+    /// <summary>The server's time in Unix seconds. All dates and deadlines are compared with it.</summary>
+    public long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds() + ClockOffset;
 
-    /// <summary>Seconds by which the house's clock was turned on, to see another day.</summary>
-    public long Ahead { get; set; }
+    /// <summary>Seconds added to the system time, to test other days.</summary>
+    public long ClockOffset { get; set; }
 
-    internal Visitors Visitors { get; } = new();
-    internal Gate Gate { get; }
-    internal DatagramDoor Datagrams { get; }
-    internal FileDoor Files { get; }
+    internal ConnectionLimits Limits { get; } = new();
+    internal LoginQueue LoginQueue { get; }
+    internal DatagramServer Datagrams { get; }
+    internal FileServer Files { get; }
     internal Ledger Ledger { get; }
 
-    /// <summary>The last lines that were said in the square, for whoever comes later.</summary>
+    /// <summary>The latest lines of the world chat, with the players who have received them. Others get them at login.</summary>
     internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> Square { get; } = new();
 
     /// <summary>By player: so long would it have taken to say there all that he has said, whenever he came in.</summary>
     internal Dictionary<string, double> TalkedUntil { get; } = [];
 
-    /// <summary>They follow the reply to the running request.</summary>
+    /// <summary>Notifications to be sent after the reply to the current request. Dropped if the request fails.</summary>
     internal Queue<(Peer To, CSTcpMsg News)> Pushes { get; } = new();
 
-    /// <summary>Null when he isn't here.</summary>
+    /// <summary>Returns null if the player is offline.</summary>
     public Player? Find(string id) => Players.FirstOrDefault(player => player.Id == id);
 
-    /// <summary>Those of them who are here hear it after the reply to the running request.</summary>
+    /// <summary>Notifies those of the players who are online.</summary>
     public void Tell(IEnumerable<string> people, IMessage news)
     {
         foreach (var player in people.Select(Find).OfType<Player>())
             player.Push(news);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void Update()
     {
-        Do(FollowNetwork);
-        _doors.Update(Admit);
-        Do(Calendar.Update);
+        RunTransaction(FollowNetwork);
+        _listeners.Update(Admit);
+        RunTransaction(Calendar.Update);
 
-        // This machine first, then whoever is in, and strangers last. Among them, whoever has waited longest.
+        // Time is limited: local clients first, then players, then anonymous clients, and among equals who has waited longest.
         _updateStart = Stopwatch.GetTimestamp();
-        foreach (var peer in _peers.OrderBy(peer => !peer.Socket.IsLocal).ThenBy(peer => peer.IsStranger).ThenBy(peer => peer.LastServed))
+        foreach (var peer in _peers.OrderBy(peer => !peer.Socket.IsLocal).ThenBy(peer => peer.IsAnonymous).ThenBy(peer => peer.LastServed))
         {
-            // Whoever has gone leaves his line behind.
-            if (!Do(peer.Update) || !peer.IsOpen)
+            if (!RunTransaction(peer.Update) || !peer.IsOpen)
                 peer.Close();
         }
         _peers.RemoveAll(peer => !peer.IsOpen);
 
-        Do(Gate.Update);
-        Do(Datagrams.Update);
-        Do(Files.Update);
-        Do(Teams.Update);
-        Do(Teams.Note);
-        Do(Matching.Update);
-        Do(Gossip.Update);
-        Do(ClanCallers.Update);
-        Do(FollowBack.Update);
-        Do(SmallTalk.Update);
+        RunTransaction(LoginQueue.Update);
+        RunTransaction(Datagrams.Update);
+        RunTransaction(Files.Update);
+        RunTransaction(Teams.Update);
+        RunTransaction(Teams.Note);
+        RunTransaction(Matching.Update);
+        RunTransaction(Gossip.Update);
+        RunTransaction(ClanCallers.Update);
+        RunTransaction(FollowBack.Update);
+        RunTransaction(SmallTalk.Update);
         foreach (var battle in Battles)
         {
-            if (!Do(battle.Update))
+            if (!RunTransaction(battle.Update))
                 battle.Abandon();
         }
         Battles.RemoveAll(battle => battle.IsOver);
@@ -151,29 +150,29 @@ public sealed partial class HomeServer : IDisposable
             player.ResultsSince = null;
             Ledger.Book(() => Settlement.TellResults(player));
         }
-        Do(Ledger.Update);
+        RunTransaction(Ledger.Update);
     }
 
     public void Dispose()
     {
         Ledger.BookWaiting();
-        Do(Teams.Keep);
+        RunTransaction(Teams.Keep);
         foreach (var battle in Battles)
             battle.Dispose();
 
-        // On this machine another window opens the house in a moment.
+        // Another client on this machine is about to take over as server, and the others should reconnect to it.
         foreach (var peer in _peers)
-            peer.Dismiss(peer is { Player: not null, Socket.IsLocal: true } ? Msg.REASON.RedirectHallServer : Msg.REASON.ServerStoping);
-        _doors.Dispose();
+            peer.Disconnect(peer is { Player: not null, Socket.IsLocal: true } ? Msg.REASON.RedirectHallServer : Msg.REASON.ServerStoping);
+        _listeners.Dispose();
         Files.Dispose();
         Store.Dispose();
     }
 
     internal Peer? FindLink(ulong link) => _peers.Find(peer => peer.Seal?.Link == link);
 
-    /// <summary>Whoever comes from another machine may have to wait for the next frame.</summary>
+    /// <summary>False if the peer has to wait for the next frame, because remote clients have used up their time.</summary>
     internal bool HasTimeFor(Peer peer) =>
-        peer.Socket.IsLocal || Stopwatch.GetElapsedTime(_updateStart).TotalMilliseconds < MostTime;
+        peer.Socket.IsLocal || Stopwatch.GetElapsedTime(_updateStart).TotalMilliseconds < MaxRemoteMs;
 
     internal void SendPushes()
     {
@@ -181,8 +180,8 @@ public sealed partial class HomeServer : IDisposable
             push.To.Send(push.News);
     }
 
-    /// <summary>As with a request: all of it or nothing. False when it failed.</summary>
-    internal bool Do(Action work)
+    /// <summary>Commits the changes and sends the notifications of an action, or drops both and returns false if it throws.</summary>
+    internal bool RunTransaction(Action work)
     {
         try
         {
@@ -202,21 +201,21 @@ public sealed partial class HomeServer : IDisposable
 
     private void FollowNetwork()
     {
-        if (_doors.TryFollow())
+        if (_listeners.TryFollowAddresses())
             Invite();
     }
 
-    // When the doorstep is full, whoever has said nothing for longest makes room.
+    // If there are too many anonymous clients, the oldest of them is disconnected.
     private void Admit(TcpSocket socket)
     {
-        if (!Visitors.MayEnter(socket, _peers.Count(peer => peer.IsOpen && peer.Socket.RemoteAddress!.Equals(socket.RemoteAddress))))
+        if (!Limits.MayConnect(socket, _peers.Count(peer => peer.IsOpen && peer.Socket.RemoteAddress!.Equals(socket.RemoteAddress))))
         {
             socket.Close(0);
             return;
         }
         _peers.Add(new(this, socket));
-        var strangers = _peers.Where(peer => peer is { IsOpen: true, IsStranger: true });
-        if (strangers.Count() > MostStrangers)
-            strangers.OrderBy(peer => peer.Socket.IsLocal).ThenBy(peer => Visitors.IsFriend(peer.Socket)).First().Close();
+        var anonymous = _peers.Where(peer => peer is { IsOpen: true, IsAnonymous: true });
+        if (anonymous.Count() > MaxAnonymous)
+            anonymous.OrderBy(peer => peer.Socket.IsLocal).ThenBy(peer => Limits.HasPlayer(peer.Socket)).First().Close();
     }
 }

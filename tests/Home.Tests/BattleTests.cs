@@ -64,7 +64,7 @@ public sealed class BattleTests : IDisposable
         _pip.Fight(won: true);
         Assert.Equal(0, _pip.LastBattle.CountOf(Msg.ITEMTYPE.Money));
 
-        _house.Home.Ahead += 7 * 86400;
+        _house.Home.ClockOffset += 7 * 86400;
         _pip.ComeBack();
         _pip.Fight(won: true);
         Assert.True(_pip.LastBattle.IsFirstWin);
@@ -83,7 +83,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(1, outfits);
 
         var (season, wins, money) = (Self.PlayerInfo.CurrentSeason, Self.PlayerInfo.CurSeasonInfo!.WinCnt, Self.GetAttrValue(PlayerAttrType.Money));
-        _house.Home.Ahead += 31 * 86400;
+        _house.Home.ClockOffset += 31 * 86400;
         _house.Run(0.5);
         Assert.Equal(season + 1, Self.PlayerInfo.CurrentSeason);
         Assert.Equal(Tables.GetDan(5)!.SeasonResetScore, Self.PlayerInfo.MedalCount);

@@ -81,7 +81,7 @@ public sealed class BoardTests : IDisposable
         for (var i = 0; i < Tables.CommonCfgInfo.CirclePublishMaxDayCount; i++)
             Assert.Equal(Msg.RESULT.Success, Pin(pip, $"{i}").ErrCode);
         Assert.Equal(Msg.RESULT.CircleStateForbiddenPublish, Pin(pip, "One more").ErrCode);
-        _house.Home.Ahead += 24 * 60 * 60;
+        _house.Home.ClockOffset += 24 * 60 * 60;
         Assert.Equal(Msg.RESULT.Success, Pin(pip, "Good morning!").ErrCode);
     }
 
@@ -92,7 +92,7 @@ public sealed class BoardTests : IDisposable
         var state = Pin(pip, "Hello!").PublishCircleState.Data;
         for (var i = 0; i < 8; i++)
         {
-            _house.Home.Ahead += 15 * 60;
+            _house.Home.ClockOffset += 15 * 60;
             _house.Run(0.1);
         }
         var told = Read(pip).First(other => other.Id == state.Id);

@@ -67,7 +67,7 @@ public sealed class CalendarTests : IDisposable
         for (var times = 0; times < 3; times++)
         {
             _house.Enter("pip").Leave();
-            _house.Home.Ahead += 20 * Calendar.SecondsOfDay;
+            _house.Home.ClockOffset += 20 * Calendar.SecondsOfDay;
             var pip = _house.Enter("pip");
             Assert.Equal(Msg.RESULT.Success, Take().ErrCode);
             Assert.NotEqual(Msg.RESULT.Success, Take().ErrCode);
@@ -121,7 +121,7 @@ public sealed class CalendarTests : IDisposable
     private void Turn(string time, int after = 0)
     {
         var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
-        _house.Home.Ahead += at.ToUnixTimeSeconds() + after - _house.Home.Now;
+        _house.Home.ClockOffset += at.ToUnixTimeSeconds() + after - _house.Home.Now;
     }
 
     private sealed class Heard

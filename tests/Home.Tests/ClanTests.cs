@@ -114,7 +114,7 @@ public sealed class ClanTests : IDisposable
         var first = "";
         for (var i = 0; i < 20; i++)
         {
-            Home.Ahead += 60 * 60;
+            Home.ClockOffset += 60 * 60;
             _house.Run(0.1);
             if (Clan.Corps.ApplyList.FirstOrDefault()?.Id is not { } guest)
                 continue;
@@ -131,7 +131,7 @@ public sealed class ClanTests : IDisposable
         var pip = _house.Enter(Pip);
         var clan = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1);
         Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqApplyCorps { Id = clan.Corps.Id }).ErrCode);
-        Home.Ahead += 10;
+        Home.ClockOffset += 10;
         _house.Run(() => Clans.Of(Home, Pip) != null);
         Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
 
@@ -141,7 +141,7 @@ public sealed class ClanTests : IDisposable
         var before = clan.Corps.Members.Sum(member => member.TotalContribute);
         for (var i = 0; i < 144; i++)
         {
-            Home.Ahead += 10 * 60;
+            Home.ClockOffset += 10 * 60;
             _house.Run(0.1);
         }
         Assert.InRange(clan.Corps.Members.Sum(member => member.TotalContribute) - before, 500, 3000);
@@ -158,7 +158,7 @@ public sealed class ClanTests : IDisposable
 
         wick.Leave();
         _house.Run(0.1);
-        Home.Ahead += 7 * 24 * 60 * 60;
+        Home.ClockOffset += 7 * 24 * 60 * 60;
         _house.Run(0.1);
         Assert.Equal((1u, 1u, 0u), (Login(Pip).Corps.WeekBoxLevel, Login(Wick).Corps.WeekBoxLevel, Clan.Corps.WeekWinCount));
         var chest = new Msg.CSReqGetCorpsAward();
@@ -200,15 +200,15 @@ public sealed class ClanTests : IDisposable
         Ask(pip, new Msg.CSReqApplyCorps { Id = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1).Corps.Id });
         pip.Leave();
         _house.Run(0.1);
-        Home.Ahead += 14 * Calendar.SecondsOfDay;
+        Home.ClockOffset += 14 * Calendar.SecondsOfDay;
         _house.Enter(Pip);
         _house.Run(() => Clans.Of(Home, Pip) != null);
         for (var i = 0; i < 12; i++)
             Settlement.Settle(Home, Pip, Victory(Pip));
-        Home.Ahead += Calendar.SecondsOfDay;
+        Home.ClockOffset += Calendar.SecondsOfDay;
         _house.Run(0.1);
         Assert.True(Clan.Corps.WeekWinCount >= 12);
-        Home.Ahead += 6 * Calendar.SecondsOfDay;
+        Home.ClockOffset += 6 * Calendar.SecondsOfDay;
         _house.Run(0.1);
         Assert.NotEqual(0u, Login(Pip).Corps.WeekBoxLevel);
     }
@@ -224,10 +224,10 @@ public sealed class ClanTests : IDisposable
         var wish = new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick };
         var told = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
         wick.Lobby.Received += msg => told = msg.Ntf?.Corps?.Corps?.CaptainStatus ?? told;
-        Home.Ahead += 8 * 24 * 60 * 60;
+        Home.ClockOffset += 8 * 24 * 60 * 60;
         _house.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.Vice);
         Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
-        Home.Ahead += 8 * 24 * 60 * 60;
+        Home.ClockOffset += 8 * 24 * 60 * 60;
         _house.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.All);
         Assert.Equal(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
         Assert.Equal((Wick, 0u), (Clan.Captain, Login(Wick).Base.Diamond));
@@ -240,7 +240,7 @@ public sealed class ClanTests : IDisposable
         var pip = _house.Enter(Pip);
         var before = Login(Pip).Extra.FollowerCnt;
         Assert.False(Ask(pip, new Msg.CSReqFollowPlayer { Id = "n_fitch" }).FollowPlayer.FollowInfo.IsMutual);
-        Home.Ahead += 10;
+        Home.ClockOffset += 10;
         _house.Run(0.1);
         Home.Store.Get<Account>(Pip).Neighbours.Insert(0, "n_who_has_moved_away");
         var followers = Ask(pip, new Msg.CSReqFollowerList { Cnt = before + 1 }).FollowerList.Followers;

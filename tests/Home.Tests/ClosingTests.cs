@@ -77,7 +77,7 @@ public sealed class ClosingTests : IDisposable
         foreach (var days in new[] { 31, -31, 31 })
         {
             var before = Pip.Login.Base.Money;
-            _house.Home.Ahead += days * Day;
+            _house.Home.ClockOffset += days * Day;
             pip.ComeBack();
             coins.Add((long)Pip.Login.Base.Money - before);
             Assert.Equal(days < 0, standing.Equals(Pip.Login.Stat));
@@ -95,7 +95,7 @@ public sealed class ClosingTests : IDisposable
     {
         using var pip = new Regular(_house, "pip");
         pip.Fight(won: true);
-        _house.Home.Ahead += days * Day;
+        _house.Home.ClockOffset += days * Day;
         pip.ComeBack();
         Assert.Equal(isFirst, SelfPlayerInfo.Instance.FirstWin);
         var last = Pip.Login.LastFirstWinTime;
@@ -113,7 +113,7 @@ public sealed class ClosingTests : IDisposable
     private void ComeAgainAfter(int days)
     {
         _house.Home.Store.Commit();
-        _house.Home.Ahead += days * Day;
+        _house.Home.ClockOffset += days * Day;
         Enter();
     }
 }

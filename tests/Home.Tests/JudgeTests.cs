@@ -118,7 +118,7 @@ public sealed class JudgeTests : IDisposable
         _house.Dispose();
 
         _house = Open();
-        _house.Home.Ahead += closed;
+        _house.Home.ClockOffset += closed;
         host = _house.Enter("host");
         _house.Run(seconds: 50);
         if (comesBack)
@@ -147,7 +147,7 @@ public sealed class JudgeTests : IDisposable
         {
             _house.Dispose();
             _house = Open();
-            _house.Home.Ahead += 3600;
+            _house.Home.ClockOffset += 3600;
             pip = _house.Enter("pip");
         }
         else

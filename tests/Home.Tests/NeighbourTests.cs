@@ -86,7 +86,7 @@ public sealed class NeighbourTests : IDisposable
         var bob = _house.Enter("bob");
         var came = _house.Home.Now;
         bob.Leave();
-        _house.Home.Ahead += 3600;
+        _house.Home.ClockOffset += 3600;
         var card = Assert.Single(_house.Ask(_pip, new Msg.CSReqPlayersBaseInfo { Ids = { "bob" } }).PlayersBaseInfo.Info);
         Assert.InRange(card.LastLoginTime, came - 5, came);
     }
@@ -100,5 +100,5 @@ public sealed class NeighbourTests : IDisposable
         _house.Ask(_pip, new Msg.CSReqGetNumRank { Type = type }).GetNumRank.Items.ToDictionary(item => item.Id);
 
     private void Turn(string time) =>
-        _house.Home.Ahead += DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _house.Home.Now;
+        _house.Home.ClockOffset += DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _house.Home.Now;
 }

@@ -36,7 +36,7 @@ public sealed class NightTests : IDisposable
 
         Turn(lastMoment);
         pip.ComeBack();
-        home.Ahead += Wait;
+        home.ClockOffset += Wait;
         _house.Run(Wait);
         Compare(pip);
         pip.Fight(won: true, Msg.PVPMODE.ModeRank);
@@ -89,5 +89,5 @@ public sealed class NightTests : IDisposable
     }
 
     private void Turn(string time, int after = 0) =>
-        _house.Home.Ahead += (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _house.Home.Calendar.Now).TotalSeconds + after;
+        _house.Home.ClockOffset += (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _house.Home.Calendar.Now).TotalSeconds + after;
 }

@@ -123,7 +123,7 @@ public sealed class NonsenseTests : IDisposable
     [Fact]
     public void Whoever_hangs_up_leaves_no_open_line_behind()
     {
-        using var vandal = new TcpClient("127.0.0.1", _house.Home.FrontPort);
+        using var vandal = new TcpClient("127.0.0.1", _house.Home.PublicPort);
         vandal.Client.Shutdown(SocketShutdown.Send);
         _house.Run(() => vandal.Client.Poll(1000, SelectMode.SelectRead), seconds: 5);
     }

@@ -12,7 +12,7 @@ public sealed class PassportTests : IDisposable
     {
         var home = _house.Home;
         home.Calendar.Zone = TimeZoneInfo.Utc;
-        home.Ahead += new DateTimeOffset(2026, 12, 31, 23, 59, 0, TimeSpan.Zero).ToUnixTimeSeconds() - home.Now;
+        home.ClockOffset += new DateTimeOffset(2026, 12, 31, 23, 59, 0, TimeSpan.Zero).ToUnixTimeSeconds() - home.Now;
         _pip = new(_house, "pip") { LooksBack = false };
         var login = _pip.Account.Login;
         Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { 200 } }, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 2000 } });
@@ -32,7 +32,7 @@ public sealed class PassportTests : IDisposable
     [Fact]
     public void Game_and_house_have_the_same_new_one_before_he_looks_back_on_the_last()
     {
-        _house.Home.Ahead += 90;
+        _house.Home.ClockOffset += 90;
         _house.Run(() => Passport.CurLv == 1);
         _house.Run(0.2);
         var shown = Shown;
@@ -45,11 +45,11 @@ public sealed class PassportTests : IDisposable
     public void A_level_that_was_pressed_before_midnight_is_not_bought_from_the_first_one_on()
     {
         var diamonds = _pip.Account.Login.Base.Diamond;
-        _house.Home.Ahead += 90;
+        _house.Home.ClockOffset += 90;
         Assert.NotEqual(Msg.RESULT.Success, Buy(11).ErrCode);
         Assert.Equal(diamonds, _pip.Account.Login.Base.Diamond);
 
-        _house.Home.Ahead += 5;
+        _house.Home.ClockOffset += 5;
         Assert.Equal(PassportRules.PriceOf(1, 0, 2), Assert.Single(Buy(2).BuyBattleStageLevel.Consumes));
     }
 

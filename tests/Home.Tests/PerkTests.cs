@@ -50,7 +50,7 @@ public sealed class PerkTests : IDisposable
         Assert.Equal(Item.Sum(Present(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.Fetches(
             () => ActivityMgr.Instance.ReqGetAward(vip.ActivityGroup, vip.ActivityId), Msg.ITEMTYPE.Diamond));
 
-        _house.Home.Ahead += Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += Calendar.SecondsOfDay;
         _pip.ComeIn();
         Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
         ButtonsOfTenHours();
@@ -77,10 +77,10 @@ public sealed class PerkTests : IDisposable
         {
             Assert.False(Self.IsMonthCardUser);
             _pip.Pay(ShopMgr.GetChargeDataByMonthCard()!);
-            _house.Home.Ahead += 30 * Calendar.SecondsOfDay - 60;
+            _house.Home.ClockOffset += 30 * Calendar.SecondsOfDay - 60;
             _pip.ComeIn();
             Assert.True(Self.IsMonthCardUser);
-            _house.Home.Ahead += 60;
+            _house.Home.ClockOffset += 60;
             _pip.ComeIn();
         }
         Assert.False(Self.IsMonthCardUser);
@@ -102,7 +102,7 @@ public sealed class PerkTests : IDisposable
         Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
 
         // The other one, when it is over.
-        _house.Home.Ahead += row.Validity * Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += row.Validity * Calendar.SecondsOfDay;
         Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == thing));
         Login.SkinList.Items.Clear();
         Purse.Give(Login, isRole ? [] : [Some(Msg.ITEMTYPE.Role, 11)]);
@@ -135,10 +135,10 @@ public sealed class PerkTests : IDisposable
             var (isHis, worth) = (IsHere(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
             for (var i = 0; i < 2; i++)
                 Assert.Equal(isHis ? worth : 0, _pip.Fetches(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
-            _house.Home.Ahead += 2 * card.Days * Calendar.SecondsOfDay - 60;
+            _house.Home.ClockOffset += 2 * card.Days * Calendar.SecondsOfDay - 60;
             _pip.ComeIn();
             Assert.True(IsHere(card));
-            _house.Home.Ahead += 60;
+            _house.Home.ClockOffset += 60;
             _pip.ComeIn();
             Assert.Equal(isHis, IsHere(card));
         }
@@ -150,7 +150,7 @@ public sealed class PerkTests : IDisposable
         Assert.False(IsConsoled(Msg.PVPMODE.Custom));
         Assert.True(IsConsoled());
         Assert.False(IsConsoled());
-        _house.Home.Ahead += Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += Calendar.SecondsOfDay;
         _pip.ComeIn();
         Assert.True(IsConsoled());
 
@@ -169,7 +169,7 @@ public sealed class PerkTests : IDisposable
         for (var battle = 0; battle < 3; battle++)
             _pip.Fight(won: false);
         Assert.Equal(24, Shop.Consolation!.ShowRemainTime() / Hour, tolerance: 1);
-        _house.Home.Ahead += Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += Calendar.SecondsOfDay;
         Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.Consolation.SID, Msg.ITEMTYPE.Diamond, 1)));
         _pip.ComeIn();
         Assert.False(Shop.Consolation.IsForSale);
@@ -271,13 +271,13 @@ public sealed class PerkTests : IDisposable
         ? RoleDataMgr.Instance.GetRoleDataById(card.TargetId)!.CanUse
         : SkinDataMgr.Instance.GetSkinDataBySkinId(card.TargetId)!.IsOwn;
 
-    private void TurnTo(string time) => _house.Home.Ahead +=
+    private void TurnTo(string time) => _house.Home.ClockOffset +=
         DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _house.Home.Now;
 
     private long ButtonsOfTenHours()
     {
         _pip.Ask(() => SelfPlayerInfo.Instance.ReqGetGoldMine());
-        _house.Home.Ahead += 10 * Hour;
+        _house.Home.ClockOffset += 10 * Hour;
         _pip.ComeIn();
         var shown = SelfPlayerInfo.Instance.GetCurGMGoldCnt();
         var got = _pip.Fetches(() => SelfPlayerInfo.Instance.ReqGetGoldMine(), Msg.ITEMTYPE.Money);

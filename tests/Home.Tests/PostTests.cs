@@ -26,7 +26,7 @@ public sealed class PostTests : IDisposable
         var kept = Pip.Mails.Where(mail => mail.Awards.Count > 0).Select(mail => mail.Title).ToList();
         foreach (var mail in Pip.Mails)
             mail.IsRead = true;
-        _house.Home.Ahead += 31 * 24 * 60 * 60;
+        _house.Home.ClockOffset += 31 * 24 * 60 * 60;
         _house.Enter("pip");
         Assert.Equal(kept, Pip.Mails.Where(mail => mail.IsRead).Select(mail => mail.Title));
     }

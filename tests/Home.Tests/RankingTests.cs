@@ -29,7 +29,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(league.SelfRank - 1, here);
         Assert.All(league.Rows.Skip(here + 1), row => Assert.True(row.Para <= league.Rows[here].Para));
 
-        _house.Home.Ahead += 5 * 86400;
+        _house.Home.ClockOffset += 5 * 86400;
         _pip.ComeBack();
         league = Look(eRankType.MMR);
         Assert.Contains(league.Rows, row => row.IsSelf);
@@ -44,7 +44,7 @@ public sealed class RankingTests : IDisposable
         var place = Look(eRankType.Escape).SelfRank;
         Assert.True(place > 0);
 
-        _house.Home.Ahead += 7 * 86400;
+        _house.Home.ClockOffset += 7 * 86400;
         _pip.ComeBack();
         Assert.Single(_pip.Account.Mails, mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal));
         Assert.Equal(0, Look(eRankType.Escape).SelfRank);
@@ -58,7 +58,7 @@ public sealed class RankingTests : IDisposable
         foreach (var (name, wins) in new[] { ("away", 99u), ("bob", 98u), ("pip", 97u) })
             _house.Home.Store.Get<Account>(name).Login.Stat.EscapeMvpCnt = wins;
 
-        _house.Home.Ahead += 7 * 86400;
+        _house.Home.ClockOffset += 7 * 86400;
         _pip.ComeBack();
         bob.Leave();
         bob.SignIn(_house.Home);
@@ -77,7 +77,7 @@ public sealed class RankingTests : IDisposable
         for (var i = 0; i < 90; i++)
             _pip.Fight(won: true, Msg.PVPMODE.ModeRank);
         var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
-        _house.Home.Ahead += 31 * 86400;
+        _house.Home.ClockOffset += 31 * 86400;
         _pip.ComeBack();
 
         _pip.Ask(() => RankFameDataMgr.Instance.EnsureFameData(season));

@@ -102,6 +102,6 @@ public sealed class RenewalTests : IDisposable
         return taken;
     }
 
-    private void TurnTo(string time) => _house.Home.Ahead +=
+    private void TurnTo(string time) => _house.Home.ClockOffset +=
         DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _house.Home.Now;
 }

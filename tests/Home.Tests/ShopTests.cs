@@ -164,7 +164,7 @@ public sealed class ShopTests : IDisposable
         }
         Ask(new Msg.CSReqDressSkin { RoleId = 11, Id = 1102 });
         Ask(new Msg.CSReqBuyRole { RoleId = 22, Type = Msg.ITEMTYPE.Money });
-        _house.Home.Ahead += 4 * Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += 4 * Calendar.SecondsOfDay;
         _pip.ComeIn();
 
         var outfits = _pip.Account.Login.Role.Roles.ToDictionary(role => role.Id, role => role.SkinId);
@@ -210,7 +210,7 @@ public sealed class ShopTests : IDisposable
         var offer = Tables.Charges.Datas.First(charge => charge.Type == Msg.CHARGE_TYPE.CupPackage);
         _pip.Account.Login.CupPackage = new() { CupPackage = offer.Cup, PackageEndTime = _house.Home.Now + 60 };
         var order = _house.Ask(_house.Players[0], new Msg.CSReqApplyOrderId { GoodsId = offer.Id }).ApplyOrderId.OrderId;
-        _house.Home.Ahead += 90;
+        _house.Home.ClockOffset += 90;
         Assert.NotEqual(Msg.RESULT.Success, _house.Ask(_house.Players[0], new Msg.CSReqApplyOrderId { GoodsId = offer.Id }).ErrCode);
 
         var diamonds = _pip.Account.Login.Base.Diamond;
@@ -275,6 +275,6 @@ public sealed class ShopTests : IDisposable
     private void Turn(string time, int after = 0)
     {
         var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
-        _house.Home.Ahead += at.ToUnixTimeSeconds() + after - _house.Home.Now;
+        _house.Home.ClockOffset += at.ToUnixTimeSeconds() + after - _house.Home.Now;
     }
 }

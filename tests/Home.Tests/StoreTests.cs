@@ -139,7 +139,7 @@ public sealed class StoreTests : IDisposable
         HomeAddress Visit(bool open)
         {
             using var home = HomeServer.Open(_folder, open)!;
-            using var guest = new TcpClient("127.0.0.1", home.FrontPort);
+            using var guest = new TcpClient("127.0.0.1", home.PublicPort);
             home.Update();
             Assert.Equal(open, HomeServer.IsForFriends(_folder));
             return home.Invitation;

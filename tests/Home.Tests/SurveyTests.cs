@@ -29,7 +29,7 @@ public sealed class SurveyTests : IDisposable
 
     private LightPlayer NextDay()
     {
-        _house.Home.Ahead += 24 * 60 * 60;
+        _house.Home.ClockOffset += 24 * 60 * 60;
         return _house.Enter("pip");
     }
 }

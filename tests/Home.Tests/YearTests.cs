@@ -17,7 +17,7 @@ public sealed class YearTests : IDisposable
     {
         var home = _house.Home;
         home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
-        home.Ahead += (long)(DateTime.Parse(firstEvening, CultureInfo.InvariantCulture) - home.Calendar.Now).TotalSeconds;
+        home.ClockOffset += (long)(DateTime.Parse(firstEvening, CultureInfo.InvariantCulture) - home.Calendar.Now).TotalSeconds;
         using var pip = new Regular(_house, "pip");
         var (seasons, mails, rows) = (new HashSet<uint>(), 0, Tables.LoginDayAwards.Datas.Count(row => row.Days <= 366));
 
@@ -43,7 +43,7 @@ public sealed class YearTests : IDisposable
             var passport = pip.Account.Login.BattleStage;
             Assert.Equal((passport.Lvl, passport.Medal), (BattlePassportMgr.Instance.CurLv, BattlePassportMgr.Instance.CurMedalCnt));
 
-            home.Ahead += Day;
+            home.ClockOffset += Day;
             _house.Run(0.2);
             passport = pip.Account.Login.BattleStage;
             Assert.Equal((passport.Lvl, passport.Medal), (BattlePassportMgr.Instance.CurLv, BattlePassportMgr.Instance.CurMedalCnt));
@@ -77,7 +77,7 @@ public sealed class YearTests : IDisposable
             pip.TakeAll();
             Assert.True(pip.News.Count() > before, $"Day {day}");
             Assert.Contains(pip.News, award => award.Type == Msg.ITEMTYPE.Role);
-            _house.Home.Ahead += Day;
+            _house.Home.ClockOffset += Day;
             pip.ComeBack();
         }
     }
@@ -97,7 +97,7 @@ public sealed class YearTests : IDisposable
             foreach (var page in passport.AllBPLvAwardDatas.Where(page => page.HonourAwdState == eBPLvAwdsState.CanGet).ToList())
                 pip.Ask(() => passport.ReqGetBPLvAward(page.Lv, isHonour: true));
             Assert.DoesNotContain(pip.Got, Util.IsOwned);
-            _house.Home.Ahead += Day;
+            _house.Home.ClockOffset += Day;
             pip.ComeBack();
         }
     }

@@ -26,7 +26,7 @@ public sealed class House : IDisposable
     {
         Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files, open: open);
         _isOpen = open;
-        Home.Ahead = FirstDay.ToUnixTimeSeconds() - Home.Now;
+        Home.ClockOffset = FirstDay.ToUnixTimeSeconds() - Home.Now;
     }
 
     public HomeServer Home { get; }

@@ -193,7 +193,7 @@ public sealed class AccountFlowTests : HomeTest
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         Assert.Equal((false, Texts.Get("Login_Elsewhere")), (UISettings.HasInstance, UIPopupDialog.Instance.Msg.Text));
 
-        static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Dismiss(reason);
+        static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Disconnect(reason);
     }
 
     [Fact]

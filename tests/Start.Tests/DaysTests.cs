@@ -247,5 +247,5 @@ public sealed class DaysTests : HomeTest
         Frames(2);
     }
 
-    private void PassDays(int days) => HomeHost.Instance.Home!.Ahead += days * 86400;
+    private void PassDays(int days) => HomeHost.Instance.Home!.ClockOffset += days * 86400;
 }

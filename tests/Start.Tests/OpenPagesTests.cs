@@ -36,7 +36,7 @@ public sealed class OpenPagesTests : HomeTest
             // Each time as if it had never been February before.
             Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
             Open(place, tab);
-            Home.Ahead += Wait;
+            Home.ClockOffset += Wait;
             Frames(30 * Wait);
             var turned = Words();
 
@@ -94,7 +94,7 @@ public sealed class OpenPagesTests : HomeTest
         var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
         var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
 
-        Home.Ahead += 60 + Wait;
+        Home.ClockOffset += 60 + Wait;
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");
@@ -168,7 +168,7 @@ public sealed class OpenPagesTests : HomeTest
 
     private void TurnTo(DateTime time)
     {
-        Home.Ahead += (long)(time - Home.Calendar.Now).TotalSeconds;
+        Home.ClockOffset += (long)(time - Home.Calendar.Now).TotalSeconds;
         SignInAgain();
     }
 }

@@ -30,14 +30,14 @@ public static class SignIn
     {
         CheckGame(ask.ApkVersion);
         var (account, isNew) = Recognise(peer, ask);
-        if (!Visitors.HasPlace(peer.Socket, peer.Home.Players.Count(player => player.Id != account.Login.Id)))
-            throw new Refusal(Msg.RESULT.WaitCountLimit) { MayWait = true };
-        if (isNew && !peer.Home.Visitors.MayRegister(peer.Socket))
+        if (!ConnectionLimits.HasRoom(peer.Socket, peer.Home.Players.Count(player => player.Id != account.Login.Id)))
+            throw new Refusal(Msg.RESULT.WaitCountLimit) { CanBeQueued = true };
+        if (isNew && !peer.Home.Limits.MayRegister(peer.Socket))
             throw new Refusal(Msg.RESULT.WaitCountLimit);
-        peer.Home.Visitors.Welcome(peer.Socket);
+        peer.Home.Limits.AddPlayer(peer.Socket);
         BringUpToDate(peer.Home, account);
         if (peer.Home.Find(account.Login.Id) is { } before && before.Peer != peer)
-            before.Peer.Dismiss(Msg.REASON.Relogin);
+            before.Peer.Disconnect(Msg.REASON.Relogin);
         peer.Player = new(peer, account.Login.Id);
         TellNews(peer.Player);
         return Describe(peer.Player);

@@ -37,7 +37,7 @@ public sealed partial class BattleRelay
         var known = _seats.Find(seat => from.Equals(seat.Address));
         foreach (var seat in known != null ? [known] : _seats)
         {
-            if (_home.Datagrams.Open(cipher, seat.Cryptor) is { } body && body.Index == seat.Data.Index)
+            if (_home.Datagrams.Decrypt(cipher, seat.Cryptor) is { } body && body.Index == seat.Data.Index)
             {
                 Receive(seat, from, body);
                 return;

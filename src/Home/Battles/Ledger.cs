@@ -54,7 +54,7 @@ internal sealed class Ledger(HomeServer home)
     {
         // Whatever waits to be told is true even if this fails.
         home.SendPushes();
-        return home.Do(entry) || home.Store.IsWritable;
+        return home.RunTransaction(entry) || home.Store.IsWritable;
     }
 
     private void TellEverybody(IMessage news)

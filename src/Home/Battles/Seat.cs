@@ -51,8 +51,8 @@ public sealed class Seat
     /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
     internal Once Told { get; private set; } = new();
 
-    internal Allowance Commands { get; } = new(MostCommands, CommandRate);
-    internal Allowance Speech { get; } = new(MostSpeech, SpeechRate);
+    internal TokenBucket Commands { get; } = new(MostCommands, CommandRate);
+    internal TokenBucket Speech { get; } = new(MostSpeech, SpeechRate);
 
     /// <summary>
     /// He comes in, for the first time or again. His program may have ended meanwhile, and counts its commands from the beginning:

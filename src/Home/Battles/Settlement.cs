@@ -52,7 +52,7 @@ public static class Settlement
         });
 
         // Whoever says nothing of the end may have lost his line.
-        home.Find(id)?.ResultsSince = Clock.RealTime - (seat is { IsHere: true, Report: null } ? 0 : Peer.LongestPause);
+        home.Find(id)?.ResultsSince = Clock.RealTime - (seat is { IsHere: true, Report: null } ? 0 : Peer.HeartbeatInterval);
     }
 
     internal static void TellResults(Player player)

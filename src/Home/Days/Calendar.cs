@@ -125,7 +125,7 @@ public sealed class Calendar(HomeServer home)
         var early = new List<Player>();
         foreach (var player in home.Players)
         {
-            home.Do(() =>
+            home.RunTransaction(() =>
             {
                 if (GoOn(player))
                     early.Add(player);
@@ -134,7 +134,7 @@ public sealed class Calendar(HomeServer home)
 
         // What is done for a clan counts for the new day only with members who have heard of it.
         foreach (var player in early)
-            home.Do(() => ClanWork.ComeBy(home, player.Account));
+            home.RunTransaction(() => ClanWork.ComeBy(home, player.Account));
     }
 
     // Tells him what has just begun.
@@ -168,7 +168,7 @@ public sealed class Calendar(HomeServer home)
             return;
         _offset = offset;
         foreach (var player in home.Players.ToList())
-            player.Peer.Dismiss(Msg.REASON.Inactive);
+            player.Peer.Disconnect(Msg.REASON.Inactive);
     }
 
     /// <summary>For whoever signs in: what the clock shows, and when days and weeks begin.</summary>

@@ -51,7 +51,7 @@ public static partial class Passport
         // It had begun before, by a clock that was wrong. He comes back by himself, and hears how far he was.
         if (passport is not { Lvl: 1, Medal: 0, UnLocked: false, AwardLevels.Count: 0 })
         {
-            player.Peer.Dismiss(Msg.REASON.Inactive);
+            player.Peer.Disconnect(Msg.REASON.Inactive);
             return;
         }
         foreach (var item in passport.CommonTasks.Concat(passport.ChallengeTasks))

@@ -4,9 +4,10 @@ using System.Reflection;
 namespace Skirmish.Home;
 
 /// <summary>
-/// Marks a static method that answers a request; nothing else has to know of it. Its first parameter says who may ask: a
-/// <see cref="Peer"/> is anybody, a <see cref="Player"/> has signed in, a <see cref="Seat"/> is in a battle. The second one is
-/// the request, if it says more than its name. What it returns is sent back. To refuse it throws a <see cref="Refusal"/>.
+/// Marks a static method as the handler of a request. The type of its first parameter states who may send the request: a
+/// <see cref="Peer"/> is any client, a <see cref="Player"/> is logged in, a <see cref="Seat"/> takes part in a battle. The second
+/// parameter is the request, and may be left out if that is empty. The return value is sent as the reply. To reject the request,
+/// the handler throws a <see cref="Refusal"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AnswerAttribute(Msg.CSMsgID request) : Attribute
@@ -14,23 +15,23 @@ public sealed class AnswerAttribute(Msg.CSMsgID request) : Attribute
     public Msg.CSMsgID Request => request;
 }
 
-/// <summary>The request is not granted, and nothing of it has happened.</summary>
+/// <summary>Rejects a request and rolls back what the handler has changed.</summary>
 public sealed class Refusal(Msg.RESULT result) : Exception($"{result}")
 {
     public Msg.RESULT Result => result;
 
-    /// <summary>It may be granted a little later: the sign-in of somebody who finds the house full.</summary>
-    public bool MayWait { get; init; }
+    /// <summary>The request may be queued and handled later: a login while the server is full.</summary>
+    public bool CanBeQueued { get; init; }
 
-    /// <summary>More than a number can say, for a sign-in. Reading it is the last that he does there.</summary>
+    /// <summary>A message for the player whose login was rejected.</summary>
     public Msg.CSDTNotice? Notice { get; init; }
 }
 
-/// <summary>A method that answers a request, with its place in the envelopes.</summary>
+/// <summary>A request handler, and the fields of the message bodies that hold its request and reply.</summary>
 internal sealed class Answer
 {
-    // Friends, goods, answers: no honest request lists more of anything.
-    private const int LongestList = 300;
+    // No client sends longer lists, so a longer one is an attack.
+    private const int MaxListLength = 300;
 
     private static readonly Dictionary<Msg.CSMsgID, Answer> Known =
     (
@@ -58,7 +59,7 @@ internal sealed class Answer
             _reply = MemberOf(typeof(Msg.CSRspBody), method.ReturnType);
     }
 
-    /// <summary>Null for a request that nobody answers.</summary>
+    /// <summary>Returns null if the request has no handler.</summary>
     public static Answer? To(Msg.CSMsgID request) => Known.GetValueOrDefault(request);
 
     public void Give(Peer peer, Msg.CSReqBody request, Msg.CSRspBody reply)
@@ -69,13 +70,13 @@ internal sealed class Answer
 
         object?[] arguments = _request == null ? [sender]
             : [sender, _request.GetValue(request) ?? Activator.CreateInstance(_request.PropertyType)];
-        if (_lists.Any(list => ((IList)list.GetValue(arguments[1])!).Count > LongestList))
+        if (_lists.Any(list => ((IList)list.GetValue(arguments[1])!).Count > MaxListLength))
             throw new Refusal(Msg.RESULT.Fail);
-        var told = _method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-        _reply?.SetValue(reply, told);
+        var result = _method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        _reply?.SetValue(reply, result);
     }
 
-    // Each type is a member once. The messages' own descriptors would tell too, but cost a third of a second to wake.
+    // Every message type occurs in one field only. Reflection is used because loading the protobuf descriptors takes 0.3 seconds.
     private static PropertyInfo MemberOf(Type envelope, Type type) =>
         envelope.GetProperties().Single(member => member.PropertyType == type);
 }

@@ -2,39 +2,39 @@ using System.Diagnostics;
 
 namespace Skirmish.Home;
 
-/// <summary>A connection from somebody's game. Whose it is shows when he signs in or takes his seat in a battle.</summary>
+/// <summary>The server's end of a client connection. It belongs to a player after login, or to a seat after joining a battle.</summary>
 public sealed class Peer
 {
-    // Requests at once, and in each second after that. A long one counts as several, and so does one that takes milliseconds.
-    private const double Burst = 60;
-    private const double Rate = 30;
-    private const double UsualLength = 1024;
+    // Rate limit for requests. A request takes one token, and more if it is long or slow to handle.
+    private const double RequestBurst = 60;
+    private const double RequestsPerSecond = 30;
+    private const double BytesPerToken = 1024;
 
-    // Milliseconds that count. What a request takes beyond them is not its sender's fault.
-    private const double MostTime = 10;
+    // A request can be slow because the machine is busy, so only this much of its time is charged to the client.
+    private const double MaxChargedMs = 10;
 
-    private const int LongestRequest = 65_536;
+    private const int MaxRequestBytes = 65_536;
 
-    // Whoever lets so much wait has stopped listening.
-    private const int MostUnsent = 8 << 20;
+    // A client with this much unsent data no longer reads, and is disconnected.
+    private const int MaxUnsentBytes = 8 << 20;
 
-    /// <summary>Seconds after which a game says that it is there, if it has nothing else to say.</summary>
-    internal const double LongestPause = 20;
+    /// <summary>Clients send a heartbeat after this many seconds without another message.</summary>
+    internal const double HeartbeatInterval = 20;
 
-    // Seconds of silence. A stranger's first word comes sooner, and in a battle the computer has to take over.
-    private const double Patience = 45;
-    private const double PatienceInBattle = 20;
-    private const double PatienceWithStrangers = 10;
+    // Seconds without a message before the connection is closed. In a battle a bot has to take over quickly.
+    private const double IdleTimeout = 45;
+    private const double BattleIdleTimeout = 20;
+    private const double LoginTimeout = 10;
 
     private readonly string _host;
     private readonly TcpSocket _socket;
     private readonly CSTcpMsgProcessor _processor;
-    private readonly Allowance _requests = new(Burst, Rate);
+    private readonly TokenBucket _requests = new(RequestBurst, RequestsPerSecond);
 
     internal Peer(HomeServer home, TcpSocket socket)
     {
         (Home, _socket, _host) = (home, socket, $"{socket.LocalAddress}");
-        _processor = new(_socket) { LongestBody = LongestRequest };
+        _processor = new(_socket) { LongestBody = MaxRequestBytes };
         _processor.Cryptor.CryptKey = home.Key;
     }
 
@@ -44,32 +44,32 @@ public sealed class Peer
 
     internal double LastHeard { get; private set; } = Clock.RealTime;
 
-    /// <summary>When the house had time for him.</summary>
+    /// <summary>When requests of this client were last processed.</summary>
     internal double LastServed { get; private set; }
 
-    /// <summary>Closes the datagrams of his battle; null when they stay on this machine.</summary>
+    /// <summary>Encrypts the battle's datagrams. Null for clients on this machine.</summary>
     internal DgramSeal? Seal { get; private set; }
 
-    /// <summary>The lobby and the battles, by the name under which this machine was found.</summary>
+    /// <summary>Address of the lobby and of battles, with the host name that the client used to connect.</summary>
     public string Address => $"{_host}:{Home.Port}";
     public string DatagramAddress => $"{_host}:{Home.DatagramPort}";
     public string FileAddress => $"{(_socket.IsSafe ? "https" : "http")}://{_host}:{Home.Files.Port}";
 
-    /// <summary>Null until he has signed in.</summary>
+    /// <summary>Null before login.</summary>
     public Player? Player { get; set; }
 
-    /// <summary>Null on every connection that isn't a battle's.</summary>
+    /// <summary>Null unless this is a connection to a battle.</summary>
     public Seat? Seat { get; set; }
 
-    /// <summary>He has not said yet who he is.</summary>
-    public bool IsStranger => Player == null && Seat == null && !Home.Gate.Has(this);
+    /// <summary>The client has not logged in, joined a battle or entered the login queue yet.</summary>
+    public bool IsAnonymous => Player == null && Seat == null && !Home.LoginQueue.Contains(this);
 
     public bool IsOpen => _socket.State == SocketState.Connected;
 
     public void Close() => _socket.Close(0);
 
-    /// <summary>Tells him why, so that his game doesn't come back by itself where it shouldn't.</summary>
-    public void Dismiss(Msg.REASON reason)
+    /// <summary>Disconnects the client and tells it why, because the reason decides whether it reconnects by itself.</summary>
+    public void Disconnect(Msg.REASON reason)
     {
         Send(Envelope.Put(new Msg.CSNtfKickOff { Reason = reason }));
         Close();
@@ -81,7 +81,7 @@ public sealed class Peer
         _socket.Update();
         if (Home.HasTimeFor(this))
             LastServed = now;
-        while (_requests.IsLeft && IsOpen && Home.HasTimeFor(this) && _processor.Read() is { } request)
+        while (_requests.HasToken && IsOpen && Home.HasTimeFor(this) && _processor.Read() is { } request)
         {
             var start = Stopwatch.GetTimestamp();
             LastHeard = now;
@@ -89,15 +89,15 @@ public sealed class Peer
                 Reply(request);
             else
                 Close();
-            _requests.Take(1 + request.Req.CalculateSize() / UsualLength);
+            _requests.Take(1 + request.Req.CalculateSize() / BytesPerToken);
             if (!_socket.IsLocal)
-                _requests.Take(Math.Min(MostTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
+                _requests.Take(Math.Min(MaxChargedMs, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
         }
 
-        // Whoever queues has nothing to say.
-        if (Home.Gate.Has(this))
+        // Clients in the login queue send nothing, so they must not time out.
+        if (Home.LoginQueue.Contains(this))
             LastHeard = now;
-        else if (now - LastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
+        else if (now - LastHeard > (IsAnonymous ? LoginTimeout : Seat != null ? BattleIdleTimeout : IdleTimeout))
             Close();
     }
 
@@ -105,11 +105,11 @@ public sealed class Peer
     {
         using var frame = new ByteBuffer(msg.LargestFrame);
         _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
-        if (_socket.Unsent > MostUnsent)
+        if (_socket.Unsent > MaxUnsentBytes)
             Close();
     }
 
-    // What was done is on the disk before anybody hears of it, and what was refused has never happened.
+    // One transaction for each request: changes are on disk before the reply is sent, and a rejected request changes nothing.
     internal void Reply(CSTcpMsg request)
     {
         var (reply, player) = (new CSTcpMsg(), Player);
@@ -128,7 +128,7 @@ public sealed class Peer
             Home.Store.Undo();
             Home.Pushes.Clear();
             (reply, Player) = (new(), player);
-            if (e is Refusal { MayWait: true } && Home.Gate.TryJoin(this, request))
+            if (e is Refusal { CanBeQueued: true } && Home.LoginQueue.TryAdd(this, request))
                 return;
             reply.Rsp.ErrCode = (e as Refusal)?.Result ?? Msg.RESULT.Fail;
             if (e is Refusal { Notice: { } notice })
@@ -139,7 +139,7 @@ public sealed class Peer
         if (Enum.IsDefined(reply.Head.MsgId))
             Send(reply);
 
-        // The reply that brings a key is the last message without it.
+        // The reply that carries a new key is itself still encrypted with the old one.
         if ((reply.Rsp.Login?.Key ?? reply.Rsp.PvpLogin?.TcpKey) is { } key)
             _processor.Cryptor.CryptKey = key.ToByteArray();
         if (_socket.IsSafe && reply.Rsp.PvpLogin is { } battle)

@@ -6,39 +6,39 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>Hands the datagrams of all battles to their battles, and sends what those say.</summary>
-internal sealed class DatagramDoor(HomeServer home, Doors doors)
+/// <summary>Receives the datagrams of all battles, and sends theirs.</summary>
+internal sealed class DatagramServer(HomeServer home, Listeners listeners)
 {
-    private const int LargestDgram = 65_536;
+    private const int MaxDgramBytes = 65_536;
 
-    // The rest waits for the next time: a flood must not hold up everybody else.
-    private const int MostAtOnce = 1000;
+    // Per socket and frame, so that a flood cannot block the server. The rest stays in the socket's buffer.
+    private const int MaxPerFrame = 1000;
 
-    // Milliseconds, for those from other machines.
-    private const double MostTime = 2;
+    // The same limit in time, for datagrams from other machines.
+    private const double MaxRemoteMs = 2;
 
     private readonly SocketAddress _sender = new(AddressFamily.InterNetwork);
-    private readonly byte[] _received = new byte[LargestDgram];
-    private readonly byte[] _opened = new byte[LargestDgram];
-    private readonly byte[] _buffer = new byte[LargestDgram];
-    private readonly byte[] _plain = new byte[LargestDgram];
+    private readonly byte[] _received = new byte[MaxDgramBytes];
+    private readonly byte[] _opened = new byte[MaxDgramBytes];
+    private readonly byte[] _buffer = new byte[MaxDgramBytes];
+    private readonly byte[] _plain = new byte[MaxDgramBytes];
 
     public void Update()
     {
-        foreach (var (socket, isOwn) in doors.Datagrams)
+        foreach (var (socket, isLocal) in listeners.Datagrams)
         {
             var start = Stopwatch.GetTimestamp();
-            for (var i = 0; i < MostAtOnce && socket.Poll(0, SelectMode.SelectRead) && (isOwn || HasTime(start)); i++)
-                Receive(socket, isOwn);
+            for (var i = 0; i < MaxPerFrame && socket.Poll(0, SelectMode.SelectRead) && (isLocal || HasTime(start)); i++)
+                Receive(socket, isLocal);
         }
     }
 
     public void Send(Seat to, Msg.ServerUdpBody body)
     {
-        if (to is not { Address: { } address, Peer: { } peer } || doors.DatagramsAt(peer.Socket.LocalAddress!) is not { } socket)
+        if (to is not { Address: { } address, Peer: { } peer } || listeners.DatagramsAt(peer.Socket.LocalAddress!) is not { } socket)
             return;
 
-        // The head's length, and an empty head: such a message is never compressed.
+        // Length 0 for the header: only compressed messages have one.
         _buffer[0] = 0;
         var length = body.CalculateSize();
         body.WriteTo(_plain.AsSpan(0, length));
@@ -50,12 +50,12 @@ internal sealed class DatagramDoor(HomeServer home, Doors doors)
         }
         catch (SocketException)
         {
-            // Lost, as datagrams may be.
+            // UDP may lose datagrams anyway.
         }
     }
 
-    /// <summary>Null when the key doesn't fit.</summary>
-    public Msg.ClientUdpBody? Open(ArraySegment<byte> cipher, CsMsgCryptor cryptor)
+    /// <summary>Returns null if the datagram was encrypted with another key.</summary>
+    public Msg.ClientUdpBody? Decrypt(ArraySegment<byte> cipher, CsMsgCryptor cryptor)
     {
         try
         {
@@ -68,9 +68,9 @@ internal sealed class DatagramDoor(HomeServer home, Doors doors)
         }
     }
 
-    private static bool HasTime(long start) => Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostTime;
+    private static bool HasTime(long start) => Stopwatch.GetElapsedTime(start).TotalMilliseconds < MaxRemoteMs;
 
-    private void Receive(Socket socket, bool isOwn)
+    private void Receive(Socket socket, bool isLocal)
     {
         try
         {
@@ -78,7 +78,7 @@ internal sealed class DatagramDoor(HomeServer home, Doors doors)
             var dgram = _received;
             if (DgramSeal.LinkOf(_received.AsSpan(0, length)) is { } link)
                 (dgram, length) = (_opened, home.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _opened) ?? 0);
-            else if (!isOwn)
+            else if (!isLocal)
                 return;
 
             var bodyStart = 1 + dgram[0];
@@ -90,7 +90,7 @@ internal sealed class DatagramDoor(HomeServer home, Doors doors)
         }
         catch (Exception e) when (e is SocketException or InvalidProtocolBufferException)
         {
-            // A peer that has gone away, or nonsense.
+            // The sender has disconnected, or the datagram is malformed.
         }
     }
 }
