@@ -97,7 +97,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
         _reduceWarningStep = battle.CurReduceStep + 1;
         if (leftMs > 0 && !UIBattlePlayerFinish.HasInstance)
-            UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_1"), TipTime);
+            UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_1", (leftMs + 500) / 1000), TipTime);
     }
 
     private void OnSpawnSupplyBox()
