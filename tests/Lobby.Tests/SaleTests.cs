@@ -52,6 +52,18 @@ public class SaleTests : LobbyTest
         Assert.Equal((isWinter, isWinter), (Sales.IsWithin(begin, end, now), Sales.IsReduced(begin, end, now)));
     }
 
+    [Fact]
+    public void Each_exchange_of_todays_charms_counts_until_midnight()
+    {
+        var login = Account();
+        login.DayCrystal = new() { RereshCount = 2 };
+        SignIn(login);
+        Say(new Msg.CSRspRefreshDayCrystal { DayCrystal = new() });
+        Assert.Equal(3u, ShopMgr.Instance.DRRefCnt);
+        Say(new Msg.CSNtfPassDayBody { DayCrystal = new() { DayCrystal = new() { RereshCount = 3 } } });
+        Assert.Equal(0u, ShopMgr.Instance.DRRefCnt);
+    }
+
     private static void Pass(int seconds)
     {
         for (var i = 0; i < seconds; i++)
