@@ -26,6 +26,7 @@ public class ClanTests : LobbyTest
             (new Msg.CSNtfCorpsKickOff { Id = "ada" }, "dusty: me pip! dusty!! | "),
             (new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = "pip" }, "pip: me pip!! dusty | "),
             (new Msg.CSNtfCorpsKickOff { Id = "me" }, ":  | "),
+            (new Msg.CSNtfJoinCorps(), ":  | "),
         ];
         foreach (var (says, then) in story)
         {

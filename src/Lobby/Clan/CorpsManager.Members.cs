@@ -80,7 +80,8 @@ public sealed partial class CorpsManager
     private void NtfJoinCorps(Msg.CSNtfJoinCorps joined)
     {
         InitCorpsInfo(joined.Corps);
-        LobbyHost.Ui.Tip(Texts.Get("Corps_Joined", joined.Corps.Name));
+        if (joined.Corps != null)
+            LobbyHost.Ui.Tip(Texts.Get("Corps_Joined", joined.Corps.Name));
     }
 
     /// <summary>Somebody's wish was answered.</summary>
