@@ -16,22 +16,26 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     private const int MostPending = 50;
 
     // Told at once.
-    private static readonly HashSet<string> Urgent = ["startup", "register", "login"];
+    private static readonly HashSet<string> Urgent = ["startup", "register", "login", "online"];
 
     private readonly Task<JsonNode?> _configuration = service.Configure();
     private double _heartbeat = 30;
-    private double _lastHeartbeat = Clock.RealTime;
+    private double _lastHeartbeat = double.NegativeInfinity;
     private double _nextSend = Clock.RealTime + LongestWait;
     private double _mayTryAgain;
     private long _clockOffset;
+    private long _stayBegan = MachineTime;
     private bool _isConfigured;
     private (Task<bool> Taken, List<JsonNode> Events)? _upload;
 
     /// <summary>Whose doings these are; "" before he has come in.</summary>
     public string Account { get; set; } = "";
 
-    /// <summary>By the service's clock, in milliseconds since 1970.</summary>
-    private long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + _clockOffset;
+    // In milliseconds since 1970.
+    private static long MachineTime => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>By the service's clock.</summary>
+    private long Now => MachineTime + _clockOffset;
 
     /// <param name="fields">What this kind of thing has besides the time and the account.</param>
     public void Record(string kind, JsonObject? fields = null)
@@ -46,6 +50,12 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     /// <summary>Something that only this game knows of.</summary>
     public void RecordOther(string name, JsonObject data) =>
         Record("other", new() { ["otherEvent"] = name, ["data"] = data.ToJsonString() });
+
+    /// <summary>The player has come in, or has come back to the game.</summary>
+    public void BeginStay() => _stayBegan = Now;
+
+    /// <summary>He has left it alone.</summary>
+    public void EndStay() => Record("online", new() { ["start"] = _stayBegan, ["end"] = Now });
 
     /// <summary>Once a frame.</summary>
     public void Update()
@@ -92,9 +102,10 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
         var session = (answer?["sessionId"] as JsonValue)?.TryGetValue(out string? id) == true ? id : "";
         batch.Head["sessionId"] = session != "" ? session : RandomNumberGenerator.GetHexString(32);
         if ((answer?["serverTime"] as JsonValue)?.TryGetValue(out long time) == true)
-            _clockOffset = time - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+            _clockOffset = time - MachineTime;
         if ((answer?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= LongestHeartbeat)
             _heartbeat = seconds;
+        BeginStay();
         Record("startup");
     }
 }

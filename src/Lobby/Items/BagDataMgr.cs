@@ -34,7 +34,8 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     /// <summary>Null for what he does not have.</summary>
     public GoodsData? GetGoodsData(Msg.ITEMTYPE type, uint id) => _goods.GetValueOrDefault((type, id));
 
-    public uint GetGoodsCount(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id)?.Count ?? 0;
+    /// <summary>How many of it are still good for something.</summary>
+    public uint GetGoodsCount(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) is { IsExpired: false } goods ? goods.Count : 0;
 
     /// <summary>A pillow, a moth or an expression is his.</summary>
     public bool HasTCE(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) != null;
