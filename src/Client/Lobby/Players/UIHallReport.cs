@@ -45,20 +45,21 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
             ["pvpId"] = _battleId, ["reporter"] = SelfPlayerInfo.Instance.UserId, ["target"] = _userId, ["type"] = type,
             ["content"] = IFMsg.Text, ["isRobot"] = _isRobot ? 1 : 0,
         });
-        // Nobody looks into what a computer did.
+        // Nobody has to look into what the computer did.
         if (_isRobot)
-        {
-            OnTold(true);
-            return;
-        }
-        Server.AskAndWait(
-            new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type }, OnTold);
+            Thank();
+        else
+            Server.AskAndWait(
+                new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
+                isTold =>
+                {
+                    if (isTold)
+                        Thank();
+                });
     }
 
-    private void OnTold(bool isTold)
+    private void Thank()
     {
-        if (!isTold)
-            return;
         Reported.Add((_battleId, _userId));
         if (!this)
             return;
