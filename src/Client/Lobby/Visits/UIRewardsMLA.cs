@@ -15,15 +15,14 @@ public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 
     protected override void OnAwake() => this.Watch(RefreshUI, Visits.MLADataChg);
 
-    // Days that are not there yet cannot be scrolled to. What scrolls becomes as long as they are once it was asked for.
+    // Days that are not there yet cannot be scrolled to.
     protected override void OnStart()
     {
         RefreshUI();
-        var days = Scroll.Content!;
         Arrangement.Run(Scroll.SceneNode);
         var rows = Math.Max(1, (Visits.MLAAwards.Count + DaysOfRow - 1) / DaysOfRow);
         var row = ((int)Visits.GetMLAShowDay() - 1) / DaysOfRow;
-        Scroll.CenterOn(new(0, (row + 0.5f) / rows * days.Size.Y));
+        Scroll.CenterOn(new(0, (row + 0.5f) / rows * Scroll.Content!.Size.Y));
     }
 
     private void RefreshUI()
