@@ -153,6 +153,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         Show(roles[(roles.FindIndex(role => role.ID == RoleId) + step + roles.Count) % roles.Count].ID);
     }
 
+    /// <summary>How fighters come to their levels.</summary>
+    [Control]
+    private void OnClickExp() => UIPopupTips.ShowItem(SldExp.SceneNode, Texts.Get("Role_Lv_Title"), Texts.Get("Role_Lv_Content"));
+
     [Control]
     private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(RoleId)?.Num);
 
