@@ -1,15 +1,15 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Portraits or frames that the player has, some of them only for a while.</summary>
+/// <summary>Portraits or picture frames that the player owns, some of them for a limited time.</summary>
 internal sealed class OwnedPictures
 {
-    // In server seconds; 0: for good.
+    // End time in server time; 0 if permanent.
     private readonly Dictionary<uint, long> _endTimes = [];
 
-    /// <summary>Those that he may wear now.</summary>
+    /// <summary>Pictures that have not expired.</summary>
     public List<uint> ValidIds => [.. _endTimes.Keys.Where(Has)];
 
-    /// <summary>0 for good, and for what he does not have.</summary>
+    /// <summary>Returns 0 if the picture is permanent or not owned.</summary>
     public long EndOf(uint id) => _endTimes.GetValueOrDefault(id);
 
     public bool Has(uint id) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Of whom the player wants to hear nothing.</content>
+/// <content>The players whom this player has blocked.</content>
 public sealed partial class SelfPlayerInfo
 {
     public readonly Signal BlacklistChangeCallback = new();

@@ -1,13 +1,13 @@
 namespace Skirmish.Lobby;
 
-/// <content>The pictures by which others know the player, and the frames around them.</content>
+/// <content>The player's portraits and picture frames.</content>
 public sealed partial class SelfPlayerInfo
 {
     private const uint UsualPortrait = 1;
 
     private readonly OwnedPictures _headIds = new();
 
-    // Frames of VIP players count as one: which it is depends on their level.
+    // All VIP frames are stored under one ID. Which of them is shown depends on the VIP level.
     private readonly OwnedPictures _pictureFrameIds = new();
 
     public List<uint> HasIds => _headIds.ValidIds;
@@ -20,7 +20,7 @@ public sealed partial class SelfPlayerInfo
 
     public bool IsTimeLimit(uint portraitId) => GetPortraitTimeLimit(portraitId) > 0;
 
-    /// <summary>In server seconds; 0 without one.</summary>
+    /// <summary>In server time; 0 if there is no limit.</summary>
     public long GetPortraitTimeLimit(uint portraitId) => _headIds.EndOf(portraitId);
 
     public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.EndOf(picFrameId);
@@ -74,7 +74,7 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // One that was lent is over: something that is his for good takes its place.
+    // Replaces an expired portrait with a permanent one.
     private void UpdatePortrait()
     {
         var worn = PlayerInfo.PortraitId;

@@ -1,21 +1,22 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The player who is signed in.</summary>
+/// <summary>The logged-in player.</summary>
 public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 {
     private const string OfflineUser = "OfflineUser";
 
-    /// <summary>Nobody.</summary>
+    /// <summary>Placeholder while nobody is logged in.</summary>
     public static readonly PlayerInfo EmptyPlayerInfo = new("");
 
     public readonly Signal LoginCallback = new();
 
     /// <summary>
-    /// The player goes: he has left his team, and still has all that is his. Whoever runs something for him ends it now.
+    /// Raised when the player logs out. They have already left their team, but all other data is still available. Whatever runs on
+    /// their behalf must stop now.
     /// </summary>
     public readonly Signal LogoutCallback = new();
 
-    /// <summary>His own card; a blank one before anybody has signed in.</summary>
+    /// <summary>The player's own profile. <see cref="EmptyPlayerInfo"/> before the first login.</summary>
     public PlayerInfo PlayerInfo { get; private set; } = EmptyPlayerInfo;
 
     public string UserId => PlayerInfo.UserId;
@@ -24,7 +25,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 
     public bool Logined { get; private set; }
 
-    /// <summary>He plays by himself, without a server.</summary>
+    /// <summary>The player plays without a server.</summary>
     public bool Offline { get; private set; }
 
     /// <summary>The player's team or room.</summary>
@@ -50,14 +51,14 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         base.Uninitialize();
     }
 
-    /// <summary>Takes everything that the server knows of the player. After a broken link that is all of it again.</summary>
+    /// <summary>Initializes the lobby from the server's reply. After a reconnect this replaces all data.</summary>
     public void Login(Msg.CSRspLogin login)
     {
         Server.Fill(login);
         LoginCallback.Raise();
     }
 
-    /// <param name="clearAll">Somebody else comes: whom the player knew is forgotten too.</param>
+    /// <param name="clearAll">Also clears what the player has chosen and whom they know, because another player logs in.</param>
     public void Logout(bool clearAll)
     {
         if (!Logined)
@@ -77,7 +78,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         CurrentRandomUserName = "";
     }
 
-    /// <summary>Somebody who plays on this machine alone, with every role there is.</summary>
+    /// <summary>Logs in a local player who owns every role.</summary>
     public void OfflineLogin()
     {
         (Logined, Offline) = (true, true);

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Who comes, goes and leads.</content>
+/// <content>Members: joining, leaving and jobs.</content>
 public sealed partial class CorpsManager
 {
     public void ReqCreateCorps(string name, string desc, uint lvlLimit, uint logoId)
@@ -19,13 +19,13 @@ public sealed partial class CorpsManager
         Server.AskAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
     }
 
-    /// <summary>This clan has not answered him yet.</summary>
+    /// <summary>The player has applied to this clan, and has not got an answer yet.</summary>
     public bool HasAsked(string corpsId) => _asked.Contains(corpsId);
 
-    /// <summary>Answers somebody who would like to join.</summary>
+    /// <summary>Accepts or rejects a player's application.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
-        // Whoever may change the sign may open the door, too: all officers have both rights.
+        // Applications have no privilege of their own. All officers have the one for the logo.
         if (MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
             return;
         Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
@@ -49,7 +49,7 @@ public sealed partial class CorpsManager
 
     public void ReqLeaveCorps() => Server.AskAndWait(new Msg.CSReqQuitCorps());
 
-    /// <summary>The captain has been away for long: the player takes his place.</summary>
+    /// <summary>The player replaces a captain who has been absent for long.</summary>
     public void ReqReplaceCorpCaptain(string newCaptainId) => Server.AskAndWait(
         new Msg.CSReqReplaceCorpCaptain { NewCaptainId = newCaptainId }, refused: _ => "Corps_ReplaceFailure");
 
@@ -75,7 +75,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>The player's own wish to join was granted.</summary>
+    /// <summary>The player's own application was accepted.</summary>
     [OnMessage]
     private void NtfJoinCorps(Msg.CSNtfJoinCorps joined)
     {
@@ -84,7 +84,7 @@ public sealed partial class CorpsManager
             LobbyHost.Ui.Tip(Texts.Get("Corps_Joined", corps.Name));
     }
 
-    /// <summary>Somebody's wish was answered.</summary>
+    /// <summary>An application was answered.</summary>
     [OnMessage]
     private void NtfPlayerJoinCorps(Msg.CSNtfPlayerJoinCorps answer)
     {
@@ -100,7 +100,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    // It may have been any of those that he has asked. He may ask all of them again: they note it once.
+    // The message does not name the clan, so all applications are cleared. Clans ignore repeated ones.
     private void HearNo()
     {
         _asked.Clear();
@@ -180,7 +180,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>There is one captain. The last one becomes an ordinary member.</summary>
+    /// <summary>There is only one captain: the previous one becomes an ordinary member.</summary>
     private void ReplaceJob(string memberId, Msg.CORPSMEMBERTYPE job)
     {
         if (job == Msg.CORPSMEMBERTYPE.Captain)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>What officers decide. The clan hears of it, and so does whoever decided.</content>
+/// <content>Changes that officers make. The server announces them to all members, including the officer.</content>
 public sealed partial class CorpsManager
 {
     public const int AttrTypeCnt = 3;
@@ -29,7 +29,7 @@ public sealed partial class CorpsManager
             Server.AskAndWait(new Msg.CSReqSetCorpsName { Name = name });
     }
 
-    /// <param name="points">To be added, one number for each attribute.</param>
+    /// <param name="points">Points to add, one number for each attribute.</param>
     public void ReqAddAttrPoint(IReadOnlyCollection<uint> points)
     {
         if (points.Count == AttrTypeCnt && !MayNot(Msg.CORPSPRIVILEGETYPE.Attr))

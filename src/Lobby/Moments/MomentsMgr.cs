@@ -1,17 +1,17 @@
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// The town's noticeboard: short texts and battles that players show each other, and what others say about them. Notices are
-/// held once, whichever lists they are in, and asked for again as long as somebody looks at them.
+/// The town's noticeboard, on which players publish and discuss short texts and battle replays. Each post is stored once for all
+/// lists, and is requested again while it is visible.
 /// </summary>
 public sealed partial class MomentsMgr : Manager<MomentsMgr>
 {
     private const int OneTimeCnt = 10;
 
-    // Seconds until something that is looked at is asked for again, even if nobody has said that it is different now.
+    // Seconds until a visible post is requested again, even if the server has not announced a change.
     private const double UpdateInterval = 30;
 
-    /// <summary>Something about a notice has changed.</summary>
+    /// <summary>Raised when a post has changed.</summary>
     public readonly Signal<MomentsDataCell> StateDataChgDlg = new();
     public readonly Signal<ulong> DeleteStateDlg = new();
 
@@ -23,14 +23,14 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     private double _lastNews = double.NegativeInfinity;
     private double _nextUpdate;
 
-    /// <summary>The server lets the player use the board.</summary>
+    /// <summary>The server allows the player to use the noticeboard.</summary>
     public bool TagOpened { get; private set; } = true;
 
-    /// <summary>What the player and those whom he follows have pinned up.</summary>
+    /// <summary>Posts of the player and of the players whom they follow.</summary>
     public MomentsFeed MyMoments { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullCircleStates>(
         new Msg.CSReqPullCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
 
-    /// <summary>What everybody talks about.</summary>
+    /// <summary>Popular posts.</summary>
     public MomentsFeed HotStates { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullHotSpotCircleStates>(
         new Msg.CSReqPullHotSpotCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
 
@@ -44,7 +44,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         Every(0, UpdateStates);
     }
 
-    /// <summary>What one player has pinned up.</summary>
+    /// <summary>Posts of one player.</summary>
     public MomentsFeed GetPlayerData(string userId)
     {
         if (!_playerMomDic.TryGetValue(userId, out var feed))
@@ -56,24 +56,24 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         Server.Fetch<Msg.CSRspPullSelfCircleStates>(
             new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States));
 
-    /// <summary>Null for one that is not known, or not any more.</summary>
+    /// <summary>Returns null if the post is not loaded, or was deleted.</summary>
     public MomentsDataCell? GetMomentsState(ulong stateNum) => _momsDic.GetValueOrDefault(stateNum);
 
     public bool CheckStateDeleted(ulong stateNum) => _deletedStates.Contains(stateNum);
 
-    /// <summary>What was asked for then may be different now.</summary>
+    /// <summary>Data that were requested at this time may have changed since.</summary>
     internal bool IsOutOfDate(double? asked) =>
         asked is not { } time || time <= _lastNews || Clock.RealTime - time >= UpdateInterval;
 
-    /// <summary>Somebody is looking at it: what others do about it is asked for. May be called all the time.</summary>
+    /// <summary>Updates a post while it is visible. Can be called in every frame.</summary>
     public void Watch(ulong stateNum)
     {
         if (stateNum != 0 && !CheckStateDeleted(stateNum) && GetMomentsState(stateNum)?.IsOutOfDate != false)
             _reqStateNums.Add(stateNum);
     }
 
-    /// <summary>Fetches one that only its number is known of.</summary>
-    /// <param name="done">Told null when it is gone, or did not come: <see cref="CheckStateDeleted"/>.</param>
+    /// <summary>Loads a post of which only the number is known.</summary>
+    /// <param name="done">Called with null if the post was deleted or the request failed: see <see cref="CheckStateDeleted"/>.</param>
     public void FindState(ulong stateNum, Action<MomentsDataCell?> done)
     {
         if (GetMomentsState(stateNum) is { } known)
@@ -99,7 +99,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         return state;
     }
 
-    // Whoever may not pin up anything is not seen at all.
+    // All posts of a player who may not publish are hidden.
     private void SetForbidden(string owner, bool forbidden)
     {
         foreach (var state in _momsDic.Values.Where(state => state.Owner == owner))
@@ -144,23 +144,23 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
             ForgetFeeds();
         }
 
-        // Whoever was away may have missed something.
+        // The player may have missed changes while offline.
         _lastNews = Clock.RealTime;
         InitNotices(circle, login.ServerTime);
     }
 
-    // The server says so whenever others have pinned up, liked or written something.
+    // Sent whenever another player has published, liked or written something.
     [OnMessage]
     private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastNews = Clock.RealTime;
 
-    // What his friends pinned up before belongs to the player's notices now, or does not any more.
+    // The feed contains the posts of followed players, so it must be loaded again.
     [OnMessage]
     private void RspFollow(Msg.CSRspFollowPlayer rsp) => MyMoments.Clear();
 
     [OnMessage]
     private void RspUnfollow(Msg.CSRspUnFollowPlayer rsp) => MyMoments.Clear();
 
-    // Nobody is shown what those write whom he ignores.
+    // The server leaves out the posts of blocked players, so all feeds must be loaded again.
     [OnMessage]
     private void RspAddToBlacklist(Msg.CSRspDefriend rsp) => ForgetFeeds();
 

@@ -3,11 +3,11 @@ using Google.Protobuf;
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// Players of whom something is to be asked, without repeats. They are asked about many at a time, one such question after the
-/// other and not too often. Whoever is not answered stays, but for a question that nothing came of: screens ask again for what
-/// they miss.
+/// Requests data of many players at a time, without duplicates. Only one request runs at a time. Players whose data did not arrive
+/// stay in the queue. If a request brought nothing at all, the queue is cleared: screens add the players again if they still need
+/// them.
 /// </summary>
-/// <param name="interval">Seconds between two questions.</param>
+/// <param name="interval">Seconds until the same players are requested again.</param>
 internal sealed class CardRequests(double interval, Func<string[], IMessage> question)
 {
     private readonly List<string> _ids = [];
@@ -27,14 +27,14 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
 
     public void Clear() => _ids.Clear();
 
-    /// <summary>Once a frame. Nobody waits who was not in the last question.</summary>
+    /// <summary>Called every frame. Players who were not in the last request do not wait for the interval.</summary>
     public void Update()
     {
         if (_ids.Count > 0 && (Clock.RealTime - _lastTime > interval || _ids.Exists(id => !_asked.Contains(id))))
             AskNow();
     }
 
-    /// <summary>It need not be time again, but the last question must be over.</summary>
+    /// <summary>Does not wait for the interval, but does wait for the reply to the last request.</summary>
     public void AskNow()
     {
         if (_ids.Count == 0 || _isAsking)

@@ -1,9 +1,9 @@
 namespace Skirmish.Lobby;
 
-/// <content>Who is here, and what he does.</content>
+/// <content>The online status of players.</content>
 public sealed partial class PlayerInfoManager
 {
-    // Seconds between two questions about a whole list.
+    // Minimum number of seconds between two requests for a whole list.
     private const double ListInterval = 30;
 
     private double? _lastFollowsTime;
@@ -13,7 +13,7 @@ public sealed partial class PlayerInfoManager
 
     public void ReqAllBlacklistPlayerStatus() => ReqAll(SelfPlayerInfo.Instance.Blacklist, ref _lastBlacklistTime);
 
-    /// <summary>Does not wait until it is time again.</summary>
+    /// <summary>Does not wait for the interval between two requests.</summary>
     public void ForceReqStatus() => _statuses.AskNow();
 
     private void ReqAll(List<string> ids, ref double? lastTime)

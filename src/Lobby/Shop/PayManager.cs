@@ -3,21 +3,21 @@ using System.Text.Json;
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// Buys with real money, one thing at a time: the server gives an order, the platform takes the money, the server hears of it and
-/// delivers.
+/// Purchases with real money, one at a time. The server creates an order, the platform takes the payment, the client reports the
+/// result to the server, and the server delivers.
 /// </summary>
 public sealed class PayManager : Manager<PayManager>
 {
     private const float Patience = 15;
 
-    // The same thing twice within so many seconds is a mistake.
+    // In seconds. A second payment for the same product within this time is treated as a mistake.
     private const double Pause = 5;
 
     private const string MinorsTold = "__nonage_pay_prompt__";
 
     private const string Unreported = "__unreported_payments__";
 
-    // Orders that the server wanted to hear nothing of. They wait for the next time somebody signs in, and keep nothing else back.
+    // Orders whose report the server has rejected. They are reported again after the next login, and do not block the others until then.
     private readonly HashSet<string> _refused = [];
 
     private uint _lastPayProductId;
@@ -26,10 +26,13 @@ public sealed class PayManager : Manager<PayManager>
 
     public enum PayPhase { Start, KeepOnline, GenerateOrder, Paying, PayFinish, WaitDeliver, Finish }
 
-    /// <summary>Without it nothing is offered for real money.</summary>
+    /// <summary>If false, nothing is offered for real money.</summary>
     public static bool PayOpened => GlobalConfig.Instance.TagAndroidPayOpen;
 
-    /// <summary>What the platform said of orders, until the server knows it. It belongs to the account that has ordered.</summary>
+    /// <summary>
+    /// Results of payments that have not been reported to the server yet, by order. They are stored for the account that has
+    /// ordered.
+    /// </summary>
     private static Dictionary<string, string> Reports
     {
         get
@@ -41,7 +44,7 @@ public sealed class PayManager : Manager<PayManager>
             }
             catch (JsonException e)
             {
-                Log.Exception(e, "Which payments were reported is not known any more");
+                Log.Exception(e, "The unreported payments cannot be read");
                 return [];
             }
         }
@@ -52,7 +55,7 @@ public sealed class PayManager : Manager<PayManager>
         }
     }
 
-    /// <summary>The payment under way.</summary>
+    /// <summary>The current payment.</summary>
     public PaymentInfo? PayInfo { get; private set; }
 
     public override void Initialize()
@@ -78,7 +81,8 @@ public sealed class PayManager : Manager<PayManager>
     }
 
     /// <summary>
-    /// In Japan whoever may be under age is told to ask at home, once and before he can pay. True if he is told now.
+    /// Before their first payment, players in Japan are told to ask their parents if they are under age. Returns true if the
+    /// message is shown now.
     /// </summary>
     public static bool TellMinors()
     {
@@ -90,7 +94,7 @@ public sealed class PayManager : Manager<PayManager>
         return true;
     }
 
-    /// <summary>False while the last payment for the same thing may still be under way.</summary>
+    /// <summary>False while an earlier payment for the same product may still be in progress.</summary>
     public bool CheckCanPayLimitProduct(uint productId, bool showTips)
     {
         if (productId != _lastPayProductId || Clock.RealTime - _lastPayTime >= Pause)
@@ -100,7 +104,7 @@ public sealed class PayManager : Manager<PayManager>
         return false;
     }
 
-    /// <summary>Nobody waits for it any more. If it was paid, it is delivered all the same.</summary>
+    /// <summary>Stops waiting for the payment. If it was made, it is delivered anyway.</summary>
     public void ClearPayInfo() => PayInfo = null;
 
     private static void Tip(string key, params object[] args) => LobbyHost.Ui.Tip(Texts.Get(key, args));
@@ -138,7 +142,7 @@ public sealed class PayManager : Manager<PayManager>
         Tip($"Pay_Pay{result}", text);
     }
 
-    // Money that was paid must not be forgotten because the link was gone for a moment, or the program ended.
+    // Results are stored until the server has received them, so that a payment is not lost if the connection breaks or the program ends.
     private void Report()
     {
         var order = Reports.Keys.FirstOrDefault(order => !_refused.Contains(order));

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Descriptions: those in the tables, and those that only the server has, which are asked for once.</content>
+/// <content>The descriptions of activities. Those that are not in the tables are requested from the server once.</content>
 public sealed partial class ActivityMgr
 {
     private readonly Dictionary<uint, ActivityGroupRes> _actGroupResDict = [];
@@ -36,7 +36,7 @@ public sealed partial class ActivityMgr
         return res;
     }
 
-    /// <summary>All that the tables say of an activity.</summary>
+    /// <summary>All tasks of an activity that are in the tables.</summary>
     public static List<ActivityRes> GetListActivityResByGroup(uint group) =>
         [.. Tables.Activities.Datas.Where(row => row.Group == group).Select(row => Instance.GetActivityRes(group, row.Id))];
 
@@ -62,7 +62,7 @@ public sealed partial class ActivityMgr
             Server.Fetch(ask, (Msg.CSRspGetActivityData? told) => Take(ask, told));
     }
 
-    // Without an answer they are asked for again when there is something new.
+    // If the request fails, it is repeated when the server announces the next change.
     private void Take(Msg.CSReqGetActivityData ask, Msg.CSRspGetActivityData? told)
     {
         if (told == null)
@@ -76,7 +76,7 @@ public sealed partial class ActivityMgr
             GetActTaskData(item.Data.Group, item.Data.Id)?.CurProg = item.Progress;
         }
 
-        // What the server doesn't know either is not asked for again.
+        // Descriptions that the server does not have either are not requested again.
         foreach (var res in ask.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
             res.SetData(null);
         var items = ask.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id)));

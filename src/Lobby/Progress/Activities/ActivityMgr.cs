@@ -1,7 +1,8 @@
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// What is going on for a while. The server says which activities the player has; this part says which are on show.
+/// Activities: events that last for a limited time. The server decides which activities the player has, this class which of them
+/// are shown.
 /// </summary>
 public sealed partial class ActivityMgr : Manager<ActivityMgr>
 {
@@ -9,20 +10,20 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
 
     private readonly List<ActivityData> _actList = [];
 
-    // When the player came first, and when he last came back after a long time.
+    // When the player registered, and when they last returned after a long absence.
     private (DateTime Registered, DateTime Returned) _came;
 
-    /// <summary>All that are on show.</summary>
+    /// <summary>All activities that are shown.</summary>
     public List<ActivityData> GetAllDatas() => _actList.FindAll(activity => activity.IsValid);
 
-    /// <summary>The first one that is on show, in the order in which they came.</summary>
+    /// <summary>The first one that is shown, in the order in which they arrived.</summary>
     public ActivityData? GetActivityByTypeByTab(Msg.ACTIVITYTYPE type, int actTab) =>
         _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab));
 
     public ActivityData? GetActivitytByTypeByTabByGroup(Msg.ACTIVITYTYPE type, int actTab, uint group) =>
         _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab) && activity.BaseData!.Group == group);
 
-    /// <summary>Those on show: under way first, then what is over, then what comes.</summary>
+    /// <summary>Shown activities: running ones first, then finished ones, then future ones.</summary>
     public List<ActivityData> GetActivityDatas(Msg.ACTIVITYTYPE type, int actTab) =>
     [
         .. _actList.Where(activity => activity.IsValid && IsOf(activity, type, actTab))
@@ -40,7 +41,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
         return known;
     }
 
-    /// <summary>One that only a screen knows of. It has always been on.</summary>
+    /// <summary>Creates an activity that only exists in a screen. It has always been active.</summary>
     public ActivityData GetActivityData(string name, string labe, uint groupId, Msg.ACTIVITYTYPE type)
     {
         var res = new ActivityGroupRes(groupId)
