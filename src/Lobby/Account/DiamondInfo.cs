@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 public sealed class DiamondInfo
 {
     // Seconds to wait after the announced time, so that the server has made the change.
-    private const int Grace = 3;
+    private const int RefreshDelaySeconds = 3;
 
     private long _nextRefreshTime;
 
@@ -44,7 +44,7 @@ public sealed class DiamondInfo
 
     public void StopRefresh() => _nextRefreshTime = 0;
 
-    public bool CheckNeedRefresh(long t) => _nextRefreshTime != 0 && t >= _nextRefreshTime + Grace;
+    public bool CheckNeedRefresh(long t) => _nextRefreshTime != 0 && t >= _nextRefreshTime + RefreshDelaySeconds;
 
     public void NotifyChange() => ChangeCallback.Raise(TotalCount);
 

@@ -29,10 +29,10 @@ public sealed partial class SelfPlayerInfo
         Server.AskAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
 
     /// <summary>Stores the role that the player used last, as the server does. Ignores roles that the player does not own.</summary>
-    internal void TurnTo(uint role)
+    internal void SetLastRole(uint role)
     {
         if (RoleDataMgr.Instance.HasRole(role))
-            PlayerInfo.TurnTo(role);
+            PlayerInfo.SetLastRole(role);
     }
 
     [OnMessage]

@@ -36,7 +36,7 @@ public sealed partial class SelfPlayerInfo
     {
         var name = MakeUserNameLegal(username);
         if (!Offline && CheckUserNameError(name) == null)
-            Server.AskAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, WhatIsWrong);
+            Server.AskAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, GetErrorKey);
     }
 
     public void RandomUserNameReq()
@@ -48,7 +48,7 @@ public sealed partial class SelfPlayerInfo
     public void ReqModifySign(string newSign, Action<Msg.CSRspSign?>? callback = null) =>
         Server.Ask(new Msg.CSReqSign { Content = newSign }, callback);
 
-    private static string WhatIsWrong(Msg.RESULT refusal) => refusal switch
+    private static string GetErrorKey(Msg.RESULT refusal) => refusal switch
     {
         Msg.RESULT.UsrnameUsed => "UserNameAlreadyUsed",
         Msg.RESULT.Dirtyword => "DirtyWordsInUserName",
@@ -74,6 +74,6 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    [AtLogin(LoginStep.Card)]
+    [AtLogin(LoginStep.PlayerData)]
     private void FillNameCount(Msg.CSRspLogin login) => NicknameChangeCount = login.Extra?.SetNameCount ?? 0;
 }

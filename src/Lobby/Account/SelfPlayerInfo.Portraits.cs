@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <content>The player's portraits and picture frames.</content>
 public sealed partial class SelfPlayerInfo
 {
-    private const uint UsualPortrait = 1;
+    private const uint DefaultPortrait = 1;
 
     private readonly OwnedPictures _headIds = new();
 
@@ -31,10 +31,10 @@ public sealed partial class SelfPlayerInfo
     public void ChangePicFrameReq(uint picFrameId, Action<Msg.CSRspHeadPicFrameSet?>? callback = null) =>
         Server.Ask(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
 
-    private void KeepPortraits()
+    private void RegisterPortraits()
     {
-        Holding.Keep(Msg.ITEMTYPE.HeadPic, id => _headIds.HasForGood((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
-        Holding.Keep(
+        Holding.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasForGood((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        Holding.Register(
             Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasForGood(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
             got => AddPictureFrame((uint)got.Id, got.EndTime));
     }
@@ -80,7 +80,7 @@ public sealed partial class SelfPlayerInfo
         var worn = PlayerInfo.PortraitId;
         if (!IsTimeLimit(worn) || HasPortrait(worn))
             return;
-        var next = HasPortrait(UsualPortrait) ? UsualPortrait : _headIds.FirstForGood() ?? worn;
+        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstForGood() ?? worn;
         if (next != worn)
             Wear(next);
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 public sealed partial class SelfPlayerInfo
 {
     // Seconds before its end at which a token is no longer used.
-    private const int TokenMargin = 180;
+    private const int TokenMarginSeconds = 180;
 
     public readonly Signal<bool> QuestionnarieStateChangeCallback = new();
 
@@ -21,7 +21,7 @@ public sealed partial class SelfPlayerInfo
     public int FBExpiredTime { get; set; }
     public long FBGotTime { get; set; }
 
-    public bool IsFBExpired => FBToken == "" || ServerClock.Instance.GetSvrTime() - FBGotTime > FBExpiredTime - TokenMargin;
+    public bool IsFBExpired => FBToken == "" || ServerClock.Instance.GetSvrTime() - FBGotTime > FBExpiredTime - TokenMarginSeconds;
 
     public bool FinishQuestionnaire
     {

@@ -32,7 +32,7 @@ public sealed partial class SelfPlayerInfo
             MonthCardCallback.Raise((before != 0, endTime));
     }
 
-    private void CheckWhatRunsOut()
+    private void CheckExpirations()
     {
         if (!Logined)
             return;

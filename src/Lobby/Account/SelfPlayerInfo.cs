@@ -40,9 +40,9 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         base.Initialize();
         foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
             Server.Register(part);
-        KeepCurrencies();
-        KeepPortraits();
-        Every(1, CheckWhatRunsOut);
+        RegisterCurrencies();
+        RegisterPortraits();
+        Every(1, CheckExpirations);
     }
 
     public override void Uninitialize()
@@ -72,7 +72,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         if (!clearAll)
             return;
         MatchingInfo.StopMathcing(success: false);
-        ForgetPeople();
+        ClearFollows();
         VoteInfo.Finish();
         _setting.Clear();
         CurrentRandomUserName = "";
@@ -86,28 +86,28 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         (PlayerInfo.UserName, PlayerInfo.PortraitId) = (RandomRoleName.GetOneRandomName(), 1);
         SetAttrValue(PlayerAttrType.Level, 1);
         SetAttrValue(PlayerAttrType.Exp, 1);
-        ForgetPeople();
+        ClearFollows();
         foreach (var role in RoleDataMgr.Instance.RoleList)
             RoleDataMgr.Instance.AddNewRole(role);
         PlayerInfo.NotifyChange();
     }
 
-    [AtLogin(LoginStep.Farewell)]
-    private void LeaveLast(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
+    [AtLogin(LoginStep.Logout)]
+    private void LogoutPrevious(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
 
     [AtLogin(LoginStep.SignedIn)]
     private void SignIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
 
-    [AtLogin(LoginStep.Card)]
-    private void FillCard(Msg.CSRspLogin login)
+    [AtLogin(LoginStep.PlayerData)]
+    private void FillPlayerInfo(Msg.CSRspLogin login)
     {
-        var cards = PlayerInfoManager.Instance;
-        PlayerInfo = cards.GetPlayerInfo(login.Id, autoCreate: true, autoRequestInfo: false)!;
+        var players = PlayerInfoManager.Instance;
+        PlayerInfo = players.GetPlayerInfo(login.Id, autoCreate: true, autoRequestInfo: false)!;
         PlayerInfo.FillOwn(login);
     }
 
-    [AtLogin(LoginStep.CardDone)]
-    private void TellCard(Msg.CSRspLogin login)
+    [AtLogin(LoginStep.PlayerDataDone)]
+    private void NotifyPlayerInfo(Msg.CSRspLogin login)
     {
         PlayerInfo.NotifyChange();
         LobbyHost.Platform.SetUserInfo(PlayerInfo);

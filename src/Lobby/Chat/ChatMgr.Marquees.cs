@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <content>Announcements from the server, which scroll across the hall in turns.</content>
 public sealed partial class ChatMgr
 {
-    private const uint UsualInterval = 5;
+    private const uint DefaultIntervalSeconds = 5;
 
     // A queue: the next one to show is first.
     private readonly List<MarqueeData> _marquees = [];
@@ -23,7 +23,7 @@ public sealed partial class ChatMgr
         var marquee = _marquees.Find(marquee => marquee.ID == id);
         if (marquee == null)
             _marquees.Add(marquee = new(id));
-        marquee.IntervalCD = freq == 0 ? UsualInterval : freq;
+        marquee.IntervalCD = freq == 0 ? DefaultIntervalSeconds : freq;
         marquee.ShowContent = content;
         marquee.ShowTimes = (int)Math.Clamp(remaining / marquee.IntervalCD, 1, int.MaxValue);
     }

@@ -20,13 +20,13 @@ public sealed partial class CorpsManager
     }
 
     /// <summary>The player has applied to this clan, and has not got an answer yet.</summary>
-    public bool HasAsked(string corpsId) => _asked.Contains(corpsId);
+    public bool HasApplied(string corpsId) => _appliedClans.Contains(corpsId);
 
     /// <summary>Accepts or rejects a player's application.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
         // Applications have no privilege of their own. All officers have the one for the logo.
-        if (MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
+        if (LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
             return;
         Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
         {
@@ -37,13 +37,13 @@ public sealed partial class CorpsManager
 
     public void ReqChangeJob(string memberId, Msg.CORPSMEMBERTYPE job)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Grant) && memberId != Self.UserId)
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Grant) && memberId != Self.UserId)
             Server.AskAndWait(new Msg.CSReqGrantTitle { Id = memberId, Type = job });
     }
 
     public void ReqKickOffPlayer(string memberId)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Member) && memberId != Self.UserId)
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Member) && memberId != Self.UserId)
             Server.AskAndWait(new Msg.CSReqCorpsKickOff { Id = memberId });
     }
 
@@ -59,7 +59,7 @@ public sealed partial class CorpsManager
     [OnMessage]
     private void RspApplyCorps(Msg.CSRspApplyCorps rsp)
     {
-        _asked.Add(rsp.Id);
+        _appliedClans.Add(rsp.Id);
         LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
         UpdateCallback.Raise();
     }
@@ -91,28 +91,28 @@ public sealed partial class CorpsManager
         if (!Inited)
         {
             if (answer.Id == Self.UserId)
-                HearNo();
+                OnRejected();
             return;
         }
-        _joinReqList.RemoveAll(wish => wish.Id == answer.Id);
+        _joinReqList.RemoveAll(application => application.Id == answer.Id);
         if (answer.Join)
             AddMember(answer.Id);
         UpdateCallback.Raise();
     }
 
     // The message does not name the clan, so all applications are cleared. Clans ignore repeated ones.
-    private void HearNo()
+    private void OnRejected()
     {
-        _asked.Clear();
+        _appliedClans.Clear();
         LobbyHost.Ui.Tip(Texts.Get("Corps_TurnedAway"));
         UpdateCallback.Raise();
     }
 
     [OnMessage]
-    private void NtfApplyCorps(Msg.CSNtfApplyCorps wish)
+    private void NtfApplyCorps(Msg.CSNtfApplyCorps application)
     {
-        if (!_joinReqList.Exists(other => other.Id == wish.Id))
-            _joinReqList.Add(new(wish.Id, ServerClock.Instance.GetSvrTime()));
+        if (!_joinReqList.Exists(other => other.Id == application.Id))
+            _joinReqList.Add(new(application.Id, ServerClock.Instance.GetSvrTime()));
         UpdateCallback.Raise();
     }
 

@@ -57,12 +57,12 @@ public sealed partial class CorpsManager
         if (id == SelfCorpsInfo?.Id)
             return SelfCorpsInfo;
         if (id != "" && !_cachedCorpsList.ContainsKey(id))
-            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, answered => NoteMissing(answered, id));
+            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, answered => CacheMissing(answered, id));
         return _cachedCorpsList.GetValueOrDefault(id);
     }
 
     // A clan that does not exist is not requested again. Views try again on the callback, because only one such request can run at a time.
-    private void NoteMissing(bool answered, string id)
+    private void CacheMissing(bool answered, string id)
     {
         if (answered && _cachedCorpsList.TryAdd(id, null))
             CorpsCacheUpdateCallback.Raise();

@@ -51,7 +51,7 @@ public sealed partial class CorpsManager
     /// <summary>Posts in the world chat that the clan is looking for members.</summary>
     public void ReqSendRecruit(string text)
     {
-        if (SelfCorpsInfo is not { } corps || MayNot(Msg.CORPSPRIVILEGETYPE.Recruit))
+        if (SelfCorpsInfo is not { } corps || LacksPermission(Msg.CORPSPRIVILEGETYPE.Recruit))
             return;
         if (GetNextRecruitLeftTime() > 0)
         {

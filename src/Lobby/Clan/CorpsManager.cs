@@ -10,7 +10,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     private readonly List<JoinReqInfo> _joinReqList = [];
 
     // Clans that the player has applied to since the login, or since leaving the last clan.
-    private readonly HashSet<string> _asked = [];
+    private readonly HashSet<string> _appliedClans = [];
 
     /// <summary>Null if the player is in no clan, and until the server has sent its data.</summary>
     public CorpsInfo? SelfCorpsInfo { get; private set; }
@@ -41,7 +41,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         SelfInfo != null && Tables.HasCorpsPrivilege(SelfJob, privilege);
 
     /// <summary>Returns true and shows a message if the player lacks the privilege.</summary>
-    private bool MayNot(Msg.CORPSPRIVILEGETYPE privilege)
+    private bool LacksPermission(Msg.CORPSPRIVILEGETYPE privilege)
     {
         if (CheckPermission(privilege))
             return false;
@@ -58,7 +58,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
             ClearSelfCorpsInfo();
             return;
         }
-        _asked.Clear();
+        _appliedClans.Clear();
         SelfCorpsInfo = new(corps);
         foreach (var member in corps.Members)
         {
@@ -72,7 +72,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         }
         Self.PlayerInfo.SetCorps(corps.Id, corps.Name);
         (WeekWinCnt, CorpsDayContribution) = (corps.WeekWinCount, corps.DayContribute);
-        _joinReqList.AddRange(corps.ApplyList.Select(wish => new JoinReqInfo(wish.Id, wish.Ts)));
+        _joinReqList.AddRange(corps.ApplyList.Select(application => new JoinReqInfo(application.Id, application.Ts)));
         _msgs.AddRange(
             from chat in corps.ChatList
             where !IsIgnored(chat.Type, chat.Para)
@@ -102,7 +102,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     private void InitSelfInfo(Msg.CSRspLogin login)
     {
         var corps = login.Corps ?? new();
-        _asked.Clear();
+        _appliedClans.Clear();
         if (corps.Id != SelfCorpsInfo?.Id || GetMember(login.Id) == null)
             ClearCorpsInfo();
         Self.PlayerInfo.SetCorps(corps.Id, corps.Name);

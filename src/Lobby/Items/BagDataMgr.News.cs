@@ -25,7 +25,7 @@ public sealed partial class BagDataMgr
     private static string KeyOf(GoodsData goods) => $"__gs_{(int)goods.Type}_{goods.Id}";
 
     // At the first login on this machine, the items that the player already has do not count as new.
-    private void SeeFirstThings()
+    private void MarkInitialGoods()
     {
         if (AccountProfile.GetProfileInt(FirstLogin, 1) == 0)
             return;

@@ -39,9 +39,9 @@ public sealed partial class BagDataMgr
             return;
         AddGoodsData(new(card.Type, (int)card.Id, -1));
         if (card.Type == Msg.ITEMTYPE.RoleExperienceCard)
-            RoleDataMgr.Instance.Lend(card.TargetId, rsp.EndTime);
+            RoleDataMgr.Instance.StartTrial(card.TargetId, rsp.EndTime);
         else
-            SkinDataMgr.Instance.Lend(card.TargetId, rsp.EndTime);
+            SkinDataMgr.Instance.StartTrial(card.TargetId, rsp.EndTime);
         if (rsp.Awards.Count == 0)
             UseExpCardDlg.Raise(card);
     }

@@ -25,8 +25,8 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     {
         base.Initialize();
         foreach (var (type, kind) in Kinds)
-            Holding.Keep(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
-        Holding.Keep(
+            Holding.Register(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
+        Holding.Register(
             Msg.ITEMTYPE.DiscountTicket, id => _coupons.Count(coupon => coupon.Id == id), ChangeCoupons, "MaterialNotEnough");
     }
 
@@ -97,7 +97,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
             SetTCEUsed(part.Type, part.DressList);
         }
         InitCoupons(login);
-        SeeFirstThings();
+        MarkInitialGoods();
         DataChangeDlg.Raise();
     }
 }

@@ -15,7 +15,7 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(
+        Holding.Register(
             Msg.ITEMTYPE.InternalProp,
             id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
     }

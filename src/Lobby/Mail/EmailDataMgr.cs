@@ -74,8 +74,8 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
         return true;
     }
 
-    [AtLogin(LoginStep.Emptying)]
-    private void BeginAnew(Msg.CSRspLogin login) => ClearData();
+    [AtLogin(LoginStep.Reset)]
+    private void ClearAtLogin(Msg.CSRspLogin login) => ClearData();
 
     [OnMessage]
     private void OnNtfNewEmail(Msg.CSNtfBody ntf)

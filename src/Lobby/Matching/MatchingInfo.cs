@@ -27,7 +27,7 @@ public sealed class MatchingInfo
 
     public bool CanCancel => SelfPlayerInfo.Instance.UserId == _captaion;
 
-    public static bool IsReqCancelMatching => Server.IsAsked(Msg.CSMsgID.ReqPvpMatchCancel);
+    public static bool IsReqCancelMatching => Server.IsPending(Msg.CSMsgID.ReqPvpMatchCancel);
 
     public static void ReqPvpMatch(Msg.PVPMODE mode)
     {
@@ -39,7 +39,7 @@ public sealed class MatchingInfo
                 return "PvpNotReady";
             if (code == Msg.RESULT.NotEnoughMoney)
                 return "PvpNoTicket";
-            TellFailure(code);
+            ShowFailure(code);
             return "";
         });
     }
@@ -55,7 +55,7 @@ public sealed class MatchingInfo
         StopCallback.Raise(success);
     }
 
-    private static void TellFailure(Msg.RESULT code) =>
+    private static void ShowFailure(Msg.RESULT code) =>
         LobbyHost.Ui.Tip(Texts.Get("PvpMatchFail") + GameUtil.GetErrorCodeMsg((uint)code));
 
     /// <summary>
@@ -63,11 +63,11 @@ public sealed class MatchingInfo
     /// members may be missing.
     /// </summary>
     [AtLogin(LoginStep.Team)]
-    private void SearchOn(Msg.CSRspLogin login)
+    private void ResumeSearch(Msg.CSRspLogin login)
     {
-        var goesOn = IsMathcing && !SelfPlayerInfo.Instance.TeamInfo.HasCompany;
+        var resumes = IsMathcing && !SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers;
         StopMathcing(success: false);
-        if (goesOn)
+        if (resumes)
             ReqPvpMatch(Mode);
     }
 
@@ -102,6 +102,6 @@ public sealed class MatchingInfo
         if (match.Result == Msg.RESULT.Success)
             return;
         StopMathcing(success: false);
-        TellFailure(match.Result);
+        ShowFailure(match.Result);
     }
 }

@@ -4,10 +4,10 @@ namespace Skirmish.Lobby;
 public sealed class VoteInfo
 {
     // Seconds after which the vote is over, even if its result has not arrived or is still being shown.
-    private const double Patience = 10;
+    private const double ResultTimeout = 10;
 
     // Seconds after a login in which the server can confirm that the vote is still running.
-    private const double Moment = 1;
+    private const double ResumeTimeout = 1;
 
     public readonly Signal StartCallback = new();
 
@@ -32,7 +32,7 @@ public sealed class VoteInfo
 
     /// <summary>Includes a timeout, so that a missing result cannot block the player.</summary>
     public VoteState CurState =>
-        Clock.RealTime >= _end + Patience ? VoteState.Stop
+        Clock.RealTime >= _end + ResultTimeout ? VoteState.Stop
         : _state == VoteState.Start && Left <= 0 ? VoteState.Wait : _state;
 
     /// <summary>Whole seconds that are left.</summary>
@@ -55,7 +55,7 @@ public sealed class VoteInfo
 
     /// <summary>A restarted server has lost the vote, so it ends unless the server confirms it.</summary>
     [AtLogin(LoginStep.Team)]
-    private void AwaitNews(Msg.CSRspLogin login) => _end = Math.Min(_end, Clock.RealTime - Patience + Moment);
+    private void EndUnlessConfirmed(Msg.CSRspLogin login) => _end = Math.Min(_end, Clock.RealTime - ResultTimeout + ResumeTimeout);
 
     [OnMessage]
     private void OnRspPlayerSelectVote(Msg.CSNtfVoteMapStart vote) =>
@@ -65,8 +65,8 @@ public sealed class VoteInfo
     [OnMessage]
     private void OnVoteInfoNtf(Msg.CSNtfVoteInfo vote)
     {
-        var gone = ServerClock.Instance.GetSvrTime() - vote.VoteStartTime;
-        Begin(vote.Maps, vote.Players, Math.Max(0, Tables.CommonCfgInfo.VoteTime - gone));
+        var elapsed = ServerClock.Instance.GetSvrTime() - vote.VoteStartTime;
+        Begin(vote.Maps, vote.Players, Math.Max(0, Tables.CommonCfgInfo.VoteTime - elapsed));
         AddVoteResult(vote.Results);
     }
 

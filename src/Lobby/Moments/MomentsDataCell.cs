@@ -7,7 +7,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     private const double LikeCtrlInterval = 2;
     private const int MaxLikesInTime = 4;
 
-    private const int MostCounted = 9999;
+    private const int MaxShownCount = 9999;
     private const int SimpleCount = 3;
 
     private double? _preUpdateTime;
@@ -54,9 +54,9 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     public List<MomentsMessage> MsgList { get; } = [];
 
     /// <summary>Without the comments of blocked players.</summary>
-    public List<MomentsMessage> HeardList => MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
+    public List<MomentsMessage> VisibleMsgList => MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
 
-    public List<MomentsMessage> MsgSimpleList => [.. HeardList.Take(SimpleCount)];
+    public List<MomentsMessage> MsgSimpleList => [.. VisibleMsgList.Take(SimpleCount)];
     public int MsgCnt => Math.Max((int)_msgCnt, MsgList.Count);
     public string MsgCntText => Count(MsgCnt);
     public uint LastMsgId => MsgList.Count == 0 ? 0 : MsgList[^1].Number;
@@ -64,7 +64,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     /// <summary>The post may have changed since it was last requested.</summary>
     public bool IsOutOfDate => MomentsMgr.Instance.IsOutOfDate(_preUpdateTime);
 
-    private static string Count(int count) => count >= MostCounted ? $"{MostCounted}+" : $"{count}";
+    private static string Count(int count) => count >= MaxShownCount ? $"{MaxShownCount}+" : $"{count}";
 
     /// <returns>Whether anything has changed.</returns>
     internal bool Update(Msg.CSDTCircleStateData data)

@@ -17,7 +17,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     private const int OneTimeCnt = 10;
 
     // Seconds until a failed request is repeated.
-    private const double Pause = 5;
+    private const double RetryDelay = 5;
 
     /// <summary>Raised when the list has changed.</summary>
     public readonly Signal Change = new();
@@ -25,8 +25,8 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     // Replaced when the feed is cleared, so that replies to earlier requests can be recognized and ignored.
     private List<MomentsDataCell> _all = [];
     private HashSet<MomentsDataCell> _known = [];
-    private double? _lastLook;
-    private double _notBefore;
+    private double? _lastRefresh;
+    private double _retryTime;
 
     /// <summary>The posts that may be shown.</summary>
     public List<MomentsDataCell> States { get; private set; } = [];
@@ -44,9 +44,9 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     /// <summary>Loads new posts if the list is out of date. Can be called in every frame while the list is visible.</summary>
     public void Look()
     {
-        if (IsBusy || !MomentsMgr.Instance.IsOutOfDate(_lastLook))
+        if (IsBusy || !MomentsMgr.Instance.IsOutOfDate(_lastRefresh))
             return;
-        _lastLook = Clock.RealTime;
+        _lastRefresh = Clock.RealTime;
         GetNew();
     }
 
@@ -60,20 +60,20 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         else if (!IsBusy)
         {
             IsGettingNew = true;
-            Ask(_all[0].Number, -OneTimeCnt, TakeNew);
+            Request(_all[0].Number, -OneTimeCnt, AddNew);
         }
     }
 
     public void GetHistory()
     {
-        if (IsBusy || EndHistory || Clock.RealTime < _notBefore)
+        if (IsBusy || EndHistory || Clock.RealTime < _retryTime)
             return;
         IsGettingHistory = true;
-        Ask(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, TakeHistory);
+        Request(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, AddHistory);
     }
 
     /// <summary>Updates which posts may be shown.</summary>
-    internal void Sift()
+    internal void ApplyFilter()
     {
         States = _all.FindAll(CanShow);
         Change.Raise();
@@ -92,24 +92,24 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     internal void Clear()
     {
         (_all, _known, States) = ([], [], []);
-        (_lastLook, _notBefore, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
+        (_lastRefresh, _retryTime, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
         Change.Raise();
     }
 
-    private void Ask(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> take)
+    private void Request(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> onPage)
     {
-        var asked = _all;
+        var requested = _all;
         request(number, count, page =>
         {
-            if (asked == _all)
-                take(page);
+            if (requested == _all)
+                onPage(page);
         });
     }
 
     private bool CanShow(MomentsDataCell state) =>
         state is { TagForbidden: false, TagTipoff: false } || (showsOwnAlways && state.Owner == SelfPlayerInfo.Instance.UserId);
 
-    private void TakeNew(RepeatedField<Msg.CSDTCircleStateData>? page)
+    private void AddNew(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
         IsGettingNew = false;
         var newer = Unknown(page);
@@ -120,12 +120,12 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
             GetNew();
     }
 
-    private void TakeHistory(RepeatedField<Msg.CSDTCircleStateData>? page)
+    private void AddHistory(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
         var older = Unknown(page);
         (IsGettingHistory, EndHistory) = (false, page != null && older.Count == 0);
         if (page == null)
-            _notBefore = Clock.RealTime + Pause;
+            _retryTime = Clock.RealTime + RetryDelay;
         Insert(_all.Count, States.Count, older);
     }
 

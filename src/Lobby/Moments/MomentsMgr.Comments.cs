@@ -27,10 +27,10 @@ public sealed partial class MomentsMgr
     public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<uint>? done = null) =>
         Server.AskAndWait<Msg.CSRspCircleStateLeaveMessage>(
             new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content },
-            rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), Repair(stateNum, msgNum));
+            rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), DeleteIfMissing(stateNum, msgNum));
 
     public void ReqDeleteMessage(ulong stateNum, uint msgNum) => Server.AskAndWait(
-        new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: Repair(stateNum, msgNum));
+        new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: DeleteIfMissing(stateNum, msgNum));
 
     /// <summary>Loads the comments that follow the last known one.</summary>
     /// <param name="done">Called with whether there were any.</param>

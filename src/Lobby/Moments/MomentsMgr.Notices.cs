@@ -9,7 +9,7 @@ public sealed partial class MomentsMgr
     private const string KeyRead = "_m_notice_read_";
 
     // In seconds. On a new machine, older notifications count as read.
-    private const long Fresh = 86_400;
+    private const long MaxUnreadAge = 86_400;
 
     public readonly Signal NoticeDataChgDlg = new();
 
@@ -46,7 +46,7 @@ public sealed partial class MomentsMgr
         foreach (var data in circle.CircleNotices.OrderBy(data => data.Ts))
         {
             var isKnown = read.Contains(data.Id.ToString(CultureInfo.InvariantCulture));
-            Add(new(data) { IsRead = isKnown || (isFirst && now - data.Ts > Fresh) });
+            Add(new(data) { IsRead = isKnown || (isFirst && now - data.Ts > MaxUnreadAge) });
         }
         AccountProfile.SetProfileInt(KeyLogin, 1);
         SaveNoticeRead();

@@ -21,12 +21,13 @@ public sealed partial class MomentsMgr
         Server.AskAndWait(new Msg.CSReqPublishCircleState { Content = textCon, PvpId = battleId }, done);
 
     public void ReqDelete(ulong stateNum) =>
-        Server.AskAndWait(new Msg.CSReqDeleteCircleState { Id = stateNum }, refused: Repair(stateNum));
+        Server.AskAndWait(new Msg.CSReqDeleteCircleState { Id = stateNum }, refused: DeleteIfMissing(stateNum));
 
     public void ReqLike(MomentsDataCell state, bool like)
     {
         if (state.TryLike())
-            Server.AskAndWait(new Msg.CSReqLikeCircleState { CircleId = state.Number, Like = like }, refused: Repair(state.Number));
+            Server.AskAndWait(
+                new Msg.CSReqLikeCircleState { CircleId = state.Number, Like = like }, refused: DeleteIfMissing(state.Number));
         else
             LobbyHost.Ui.Tip(Texts.Get("Mom_58"));
     }
@@ -39,10 +40,10 @@ public sealed partial class MomentsMgr
             if (done)
                 LobbyHost.Ui.Tip(Texts.Get("Mom_43"));
         },
-        Repair(stateNum));
+        DeleteIfMissing(stateNum));
 
     /// <summary>If the server no longer has the post or comment, it is deleted here, too.</summary>
-    private Func<Msg.RESULT, string?> Repair(ulong stateNum, uint msgNum = 0) => refusal =>
+    private Func<Msg.RESULT, string?> DeleteIfMissing(ulong stateNum, uint msgNum = 0) => refusal =>
     {
         if (refusal == Msg.RESULT.CircleStateIdNotExist)
             DeleteMomentsState(stateNum);
@@ -55,7 +56,7 @@ public sealed partial class MomentsMgr
     private void RspPub(Msg.CSRspPublishCircleState rsp)
     {
         var state = AddMomentsState(rsp.Data);
-        _lastNews = Clock.RealTime;
+        _lastChange = Clock.RealTime;
         _selfPubCnt++;
         LobbyHost.Ui.Tip(Texts.Get(state.HasBattleReplay ? "Mom_45" : "Mom_46"));
     }

@@ -20,7 +20,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     private readonly HashSet<ulong> _deletedStates = [];
     private readonly HashSet<ulong> _reqStateNums = [];
     private string _selfUserId = "";
-    private double _lastNews = double.NegativeInfinity;
+    private double _lastChange = double.NegativeInfinity;
     private double _nextUpdate;
 
     /// <summary>The server allows the player to use the noticeboard.</summary>
@@ -48,11 +48,11 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public MomentsFeed GetPlayerData(string userId)
     {
         if (!_playerMomDic.TryGetValue(userId, out var feed))
-            _playerMomDic[userId] = feed = new(AskForNoticesOf(userId), showsOwnAlways: true);
+            _playerMomDic[userId] = feed = new(RequestPostsOf(userId), showsOwnAlways: true);
         return feed;
     }
 
-    private static MomentsRequest AskForNoticesOf(string userId) => (number, count, done) =>
+    private static MomentsRequest RequestPostsOf(string userId) => (number, count, done) =>
         Server.Fetch<Msg.CSRspPullSelfCircleStates>(
             new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States));
 
@@ -63,7 +63,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
     /// <summary>Data that were requested at this time may have changed since.</summary>
     internal bool IsOutOfDate(double? asked) =>
-        asked is not { } time || time <= _lastNews || Clock.RealTime - time >= UpdateInterval;
+        asked is not { } time || time <= _lastChange || Clock.RealTime - time >= UpdateInterval;
 
     /// <summary>Updates a post while it is visible. Can be called in every frame.</summary>
     public void Watch(ulong stateNum)
@@ -94,7 +94,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         if (state.TagForbidden != wasForbidden)
             SetForbidden(state.Owner, state.TagForbidden);
         else if (state.TagTipoff != wasTipoff)
-            SiftFeeds();
+            FilterFeeds();
         StateDataChgDlg.Raise(state);
         return state;
     }
@@ -104,13 +104,13 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     {
         foreach (var state in _momsDic.Values.Where(state => state.Owner == owner))
             state.TagForbidden = forbidden;
-        SiftFeeds();
+        FilterFeeds();
     }
 
-    private void SiftFeeds()
+    private void FilterFeeds()
     {
         foreach (var feed in Feeds)
-            feed.Sift();
+            feed.ApplyFilter();
     }
 
     private void DeleteMomentsState(ulong stateNum)
@@ -141,17 +141,17 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         {
             _selfUserId = login.Id;
             _drafts.Clear();
-            ForgetFeeds();
+            ClearFeeds();
         }
 
         // The player may have missed changes while offline.
-        _lastNews = Clock.RealTime;
+        _lastChange = Clock.RealTime;
         InitNotices(circle, login.ServerTime);
     }
 
     // Sent whenever another player has published, liked or written something.
     [OnMessage]
-    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastNews = Clock.RealTime;
+    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastChange = Clock.RealTime;
 
     // The feed contains the posts of followed players, so it must be loaded again.
     [OnMessage]
@@ -162,12 +162,12 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
     // The server leaves out the posts of blocked players, so all feeds must be loaded again.
     [OnMessage]
-    private void RspAddToBlacklist(Msg.CSRspDefriend rsp) => ForgetFeeds();
+    private void RspAddToBlacklist(Msg.CSRspDefriend rsp) => ClearFeeds();
 
     [OnMessage]
-    private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp) => ForgetFeeds();
+    private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp) => ClearFeeds();
 
-    private void ForgetFeeds()
+    private void ClearFeeds()
     {
         foreach (var feed in Feeds)
             feed.Clear();

@@ -142,7 +142,7 @@ public sealed partial class PlayerInfo
         SeasonInfos.Add(new(CurrentSeason, MedalCount, 0, 0));
     }
 
-    internal void TurnTo(uint role)
+    internal void SetLastRole(uint role)
     {
         _lastRole = role;
         NotifyChange();

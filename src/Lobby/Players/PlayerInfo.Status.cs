@@ -22,7 +22,7 @@ public sealed partial class PlayerInfo
     public bool IsOnline => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Pvp or Msg.PLAYERSTATUS.Team;
 
     /// <summary>A real player who is online, not a neighbour simulated by the server.</summary>
-    public bool IsPersonHere => IsOnline && Neighbours.Instance.Find(UserId) == null;
+    public bool IsRealPlayerOnline => IsOnline && Neighbours.Instance.Find(UserId) == null;
 
     /// <summary>The player is available and has the same version of the game.</summary>
     public bool CanInvite => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Team && AppVersion == Device.Version;

@@ -5,7 +5,7 @@ public sealed partial class PlayerInfoManager
 {
     private Action<PlayerInfo?>? _detailCallback;
 
-    public bool IsRequestingPlayerDetailInfo => Server.IsAsked(Msg.CSMsgID.ReqPlayerDetailInfo);
+    public bool IsRequestingPlayerDetailInfo => Server.IsPending(Msg.CSMsgID.ReqPlayerDetailInfo);
 
     /// <summary>Only one request runs at a time. Others are ignored meanwhile.</summary>
     /// <param name="callback">Called with null if there is no such player. Not called if there was no reply.</param>
@@ -40,9 +40,9 @@ public sealed partial class PlayerInfoManager
     [OnMessage]
     private void RspPlayerDetailInfo(Msg.CSRspPlayerDetailInfo rsp)
     {
-        var card = GetPlayerInfo(rsp.Base.Id);
-        card.FillBaseInfo(rsp.Base);
-        card.FillStat(rsp.Stat);
-        TellFilled(card);
+        var player = GetPlayerInfo(rsp.Base.Id);
+        player.FillBaseInfo(rsp.Base);
+        player.FillStat(rsp.Stat);
+        NotifyFilled(player);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class PlayerInfoManager
         : _outfits.GetValueOrDefault((userId, role));
 
     /// <summary>Stores the outfits of a player who takes part in the same battle, for each role that they may play.</summary>
-    public void Meet(string userId, IEnumerable<Msg.RoleData> roles)
+    public void StoreOutfits(string userId, IEnumerable<Msg.RoleData> roles)
     {
         foreach (var role in roles)
             _outfits[(userId, role.Id)] = SkinIds.NumberOf(role.SkinId);

@@ -14,7 +14,7 @@ public sealed partial class PlayerInfoManager
     public void ReqAllBlacklistPlayerStatus() => ReqAll(SelfPlayerInfo.Instance.Blacklist, ref _lastBlacklistTime);
 
     /// <summary>Does not wait for the interval between two requests.</summary>
-    public void ForceReqStatus() => _statuses.AskNow();
+    public void ForceReqStatus() => _statuses.SendNow();
 
     private void ReqAll(List<string> ids, ref double? lastTime)
     {
@@ -30,9 +30,9 @@ public sealed partial class PlayerInfoManager
         foreach (var info in rsp.Info)
         {
             _statuses.Remove(info.Id);
-            var card = GetPlayerInfo(info.Id);
-            if (card.SetStatus(info.PlayerStatus, info.MapId, info.ApkVersion))
-                card.NotifyChange();
+            var player = GetPlayerInfo(info.Id);
+            if (player.SetStatus(info.PlayerStatus, info.MapId, info.ApkVersion))
+                player.NotifyChange();
         }
         if (rsp.Info.Count > 0)
             PlayerStatusChgDlg.Raise();

@@ -29,7 +29,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     public void ReqLikeNewFunction(uint groupId, uint functionId) =>
         Server.Report(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
 
-    [AtLogin(LoginStep.Emptying)]
+    [AtLogin(LoginStep.Reset)]
     private void ClearData(Msg.CSRspLogin login)
     {
         _functionGroupDatas.Clear();
@@ -49,7 +49,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     {
         _functionGroupDatas.RemoveAll(known => known.GroupId == group.GroupId);
         _functionGroupDatas.Add(new(group));
-        TellRefreshed();
+        NotifyRefreshed();
     }
 
     [OnMessage]
@@ -58,10 +58,10 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
         (_showGroupId, _playerLikeFuncId) = (like.GroupId, like.FunctionId);
         var functions = _functionGroupDatas.Find(group => group.GroupId == like.GroupId)?.FunctionList;
         functions?.Find(function => function.Id == like.FunctionId)?.LikeCount = like.LikeCount;
-        TellRefreshed();
+        NotifyRefreshed();
     }
 
-    private void TellRefreshed()
+    private void NotifyRefreshed()
     {
         RefeshChangeDlg.Raise();
         DataChangeDlg.Raise();

@@ -16,7 +16,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
     public override void Initialize()
     {
         base.Initialize();
-        Every(0, LookForNew);
+        Every(0, CheckForNew);
     }
 
     /// <summary>A function without a rule is always unlocked.</summary>
@@ -57,7 +57,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
             _seen[limit] = Reached(limit);
     }
 
-    private void LookForNew()
+    private void CheckForNew()
     {
         if (!Self.Logined)
             return;

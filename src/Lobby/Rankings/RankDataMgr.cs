@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <summary>The rankings. Each is requested when a screen shows it, and then cached for a while.</summary>
 public sealed class RankDataMgr : Manager<RankDataMgr>
 {
-    private const double Lasts = 30;
+    private const double CacheSeconds = 30;
 
     private static readonly Dictionary<eRankType, Msg.RANKTYPE> Types = new()
     {
@@ -19,7 +19,7 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
     public readonly Signal<eRankType> RankDataUpdateDlg = new();
 
     private readonly Dictionary<eRankType, RankList> _lists = Types.Keys.ToDictionary(type => type, _ => new RankList());
-    private string _reader = "";
+    private string _userId = "";
 
     private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
 
@@ -37,12 +37,12 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
     public bool ReqGetRankData(eRankType type)
     {
         var list = this[type];
-        if (Clock.RealTime - list.AskedAt <= Lasts)
+        if (Clock.RealTime - list.RequestTime <= CacheSeconds)
         {
             PlaceSelf(type);
             return false;
         }
-        list.AskedAt = Clock.RealTime;
+        list.RequestTime = Clock.RealTime;
         Server.Ask(new Msg.CSReqGetNumRank { Type = Types[type] });
         return true;
     }
@@ -69,16 +69,16 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
 
     // The rankings are requested again when they are next shown. After a reconnect, the same player still sees the old ones until then.
     [AtLogin(LoginStep.Rankings)]
-    private void Forget(Msg.CSRspLogin login)
+    private void ClearCache(Msg.CSRspLogin login)
     {
         foreach (var type in Types.Keys)
         {
-            if (login.Id == _reader)
-                _lists[type].AskedAt = null;
+            if (login.Id == _userId)
+                _lists[type].RequestTime = null;
             else
                 _lists[type] = new();
         }
-        _reader = login.Id;
+        _userId = login.Id;
     }
 
     // The challenges start again. The message about the new day arrives next, and requests all rankings.
@@ -86,27 +86,27 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
     private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
     {
         foreach (var type in new[] { eRankType.Escape, eRankType.Pve })
-            _lists[type] = new() { AskedAt = this[type].AskedAt };
+            _lists[type] = new() { RequestTime = this[type].RequestTime };
     }
 
     // Rankings change from day to day, and one may be visible now.
     [OnMessage]
     private void NtfPassDay(Msg.CSNtfPassDayBody day)
     {
-        foreach (var type in Types.Keys.Where(type => this[type].AskedAt != null))
-            AskAnew(type);
+        foreach (var type in Types.Keys.Where(type => this[type].RequestTime != null))
+            RequestAgain(type);
     }
 
     [OnMessage]
     private void RspRankSeasonEval(Msg.CSRspRankSeasonEval season)
     {
-        if (this[eRankType.MMR].AskedAt != null)
-            AskAnew(eRankType.MMR);
+        if (this[eRankType.MMR].RequestTime != null)
+            RequestAgain(eRankType.MMR);
     }
 
-    private void AskAnew(eRankType type)
+    private void RequestAgain(eRankType type)
     {
-        this[type].AskedAt = null;
+        this[type].RequestTime = null;
         ReqGetRankData(type);
     }
 

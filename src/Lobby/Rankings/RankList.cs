@@ -12,7 +12,7 @@ public sealed class RankList
     /// <summary>Best player first.</summary>
     public List<RankData> Rows { get; private set; } = [];
 
-    internal double? AskedAt { get; set; }
+    internal double? RequestTime { get; set; }
 
     private int TopCount { get; set; } = 50;
 

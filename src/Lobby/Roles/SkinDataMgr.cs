@@ -23,7 +23,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(
+        Holding.Register(
             Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsRealOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
         Every(1, EndTrials);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
@@ -79,7 +79,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
             new Msg.CSReqDressSkin { RoleId = SkinIds.RoleOf(skinId), Id = SkinIds.NumberOf(skinId) == 0 ? 0 : skinId }, callback);
 
     /// <summary>Starts a trial that lasts until the given time.</summary>
-    internal void Lend(uint skinId, long endTime)
+    internal void StartTrial(uint skinId, long endTime)
     {
         if (GetSkinDataBySkinId(skinId) is not { IsRealOwn: false } skin)
             return;
@@ -106,7 +106,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     private void RspUseSkin(Msg.CSRspDressSkin rsp)
     {
         SetUseSkin(rsp.Id == 0 ? SkinIds.PlainOf(rsp.RoleId) : rsp.Id);
-        SelfPlayerInfo.Instance.TurnTo(rsp.RoleId);
+        SelfPlayerInfo.Instance.SetLastRole(rsp.RoleId);
         skinDataChangeDlg.Raise();
     }
 

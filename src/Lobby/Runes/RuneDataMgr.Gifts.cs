@@ -9,8 +9,8 @@ public sealed partial class RuneDataMgr
     private readonly Dictionary<string, RuneGive> _pastGives = [];
     private readonly Dictionary<string, RuneGive> _newGives = [];
     private string _owner = "";
-    private long _askedAt;
-    private uint _pause;
+    private long _lastRequestTime;
+    private uint _requestInterval;
 
     /// <summary>The rune that was requested last; 0 if there was none.</summary>
     public uint CurBlagRuneId { get; private set; }
@@ -19,7 +19,8 @@ public sealed partial class RuneDataMgr
     public uint CanBlagMaxCount { get; private set; }
 
     /// <summary>Seconds until the next request is possible.</summary>
-    public int BlagRemainTime => (int)Math.Clamp(_askedAt + _pause + 1 - ServerClock.Instance.GetSvrTime(), 0, _pause);
+    public int BlagRemainTime =>
+        (int)Math.Clamp(_lastRequestTime + _requestInterval + 1 - ServerClock.Instance.GetSvrTime(), 0, _requestInterval);
 
     public bool IsBlaging => BlagRemainTime > 0;
 
@@ -57,7 +58,7 @@ public sealed partial class RuneDataMgr
     }
 
     public void ReqBlagRune(uint runeId, uint count) => Server.AskAndWait<Msg.CSRspRequestCrystal>(
-        new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => Tell(rsp != null, "Rune_Blag_Success"));
+        new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => TipOnSuccess(rsp != null, "Rune_Blag_Success"));
 
     /// <param name="blager">The friend who made the request.</param>
     public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null)
@@ -69,18 +70,18 @@ public sealed partial class RuneDataMgr
         {
             // Each player can give only once.
             if (rsp != null)
-                EndWish();
+                ClearRequest();
             callback?.Invoke(rsp);
         }
 
         string? Refused(Msg.RESULT code)
         {
             if (code == Msg.RESULT.CrystalDonateFull)
-                EndWish();
+                ClearRequest();
             return null;
         }
 
-        void EndWish() => PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
+        void ClearRequest() => PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
     }
 
     private static void Add(Dictionary<string, RuneGive> gives, string giver, uint runeId, uint count) =>
@@ -94,7 +95,7 @@ public sealed partial class RuneDataMgr
         _owner = login.Id;
         _pastGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (0, 0, 0);
-        (_askedAt, _pause) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);
+        (_lastRequestTime, _requestInterval) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);
         foreach (var (giver, gift) in login.DonateCrystalDatas)
             Add(_newGives, giver, gift.CrystalId, gift.Count);
     }
@@ -104,7 +105,7 @@ public sealed partial class RuneDataMgr
     {
         _pastGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (rsp.RequestCrystal.CrystalId, 0, rsp.RequestCrystal.Count);
-        _askedAt = ServerClock.Instance.GetSvrTime();
+        _lastRequestTime = ServerClock.Instance.GetSvrTime();
         RuneGiveChangeDlg.Raise();
     }
 

@@ -19,26 +19,26 @@ public sealed partial class RuneDataMgr
     /// <summary>Renames a page.</summary>
     public void ReqMPN(uint pageNum, string name) =>
         Server.AskAndWait<Msg.CSRspModifyCrystalPageName>(
-            new Msg.CSReqModifyCrystalPageName { Page = pageNum, Name = name }, rsp => Tell(rsp != null, "Rune_MPN_Success"));
+            new Msg.CSReqModifyCrystalPageName { Page = pageNum, Name = name }, rsp => TipOnSuccess(rsp != null, "Rune_MPN_Success"));
 
     /// <param name="feeType">The currency to pay with.</param>
     /// <param name="callback">Called with the number of the new page.</param>
     public void ReqBuyPage(Msg.ITEMTYPE feeType, Action<uint>? callback = null) =>
         Server.AskAndWait<Msg.CSRspBuyCrystalPage>(new Msg.CSReqBuyCrystalPage { Type = feeType }, rsp =>
         {
-            Tell(rsp != null, "Rune_BP_Success");
+            TipOnSuccess(rsp != null, "Rune_BP_Success");
             if (rsp != null)
                 callback?.Invoke(rsp.Page);
         });
 
     /// <summary>Unlocks the next slot early.</summary>
     public void ReqOpenSlot(Msg.ITEMTYPE feeType) => Server.AskAndWait<Msg.CSRspBuyCrystalSlot>(
-        new Msg.CSReqBuyCrystalSlot { Type = feeType }, rsp => Tell(rsp != null, "Rune_OS_Success"));
+        new Msg.CSReqBuyCrystalSlot { Type = feeType }, rsp => TipOnSuccess(rsp != null, "Rune_OS_Success"));
 
     public void ReqRoleSwitchRunePage(uint roleId, uint pageNum) =>
         Server.AskAndWait<Msg.CSRspDressCrystalPage>(new Msg.CSReqDressCrystalPage { RoleId = roleId, Page = pageNum }, rsp =>
         {
-            Tell(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? "");
+            TipOnSuccess(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? "");
 
             // Views may already show the new page, and must return to the old one.
             if (rsp == null)
@@ -48,7 +48,7 @@ public sealed partial class RuneDataMgr
     /// <summary>Sells the pieces of runes at the highest level.</summary>
     public void ReqRuneTransform() => Server.AskAndWait(new Msg.CSReqConvertCrystal());
 
-    private static void Tell(bool success, string key, params object[] values)
+    private static void TipOnSuccess(bool success, string key, params object[] values)
     {
         if (success)
             LobbyHost.Ui.Tip(Texts.Get(key, values));

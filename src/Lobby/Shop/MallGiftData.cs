@@ -56,13 +56,13 @@ public abstract class MallGiftData : GoodsBuyData
     public bool IsSoldOut => IsLimited && BoughtCnt >= ShopBaseData.LimitBuyCount;
 
     /// <summary>Maximum number in one purchase.</summary>
-    public uint MostAtOnce
+    public uint MaxPerPurchase
     {
         get
         {
-            const uint most = 99;
-            var left = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : most;
-            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(left, 1, most);
+            const uint max = 99;
+            var left = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : max;
+            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(left, 1, max);
         }
     }
 

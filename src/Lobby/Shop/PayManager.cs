@@ -8,14 +8,14 @@ namespace Skirmish.Lobby;
 /// </summary>
 public sealed class PayManager : Manager<PayManager>
 {
-    private const float Patience = 15;
+    private const float DeliveryTimeout = 15;
 
     // In seconds. A second payment for the same product within this time is treated as a mistake.
-    private const double Pause = 5;
+    private const double RepeatDelay = 5;
 
-    private const string MinorsTold = "__nonage_pay_prompt__";
+    private const string MinorsNoticeKey = "__nonage_pay_prompt__";
 
-    private const string Unreported = "__unreported_payments__";
+    private const string UnreportedKey = "__unreported_payments__";
 
     // Orders whose report the server has rejected. They are reported again after the next login, and do not block the others until then.
     private readonly HashSet<string> _refused = [];
@@ -40,7 +40,7 @@ public sealed class PayManager : Manager<PayManager>
             try
             {
                 return JsonSerializer.Deserialize<Dictionary<string, string>>(
-                    Uri.UnescapeDataString(AccountProfile.GetProfileString(Unreported, "{}"))) ?? [];
+                    Uri.UnescapeDataString(AccountProfile.GetProfileString(UnreportedKey, "{}"))) ?? [];
             }
             catch (JsonException e)
             {
@@ -50,7 +50,7 @@ public sealed class PayManager : Manager<PayManager>
         }
         set
         {
-            AccountProfile.SetProfileString(Unreported, Uri.EscapeDataString(JsonSerializer.Serialize(value)));
+            AccountProfile.SetProfileString(UnreportedKey, Uri.EscapeDataString(JsonSerializer.Serialize(value)));
             AccountProfile.Save();
         }
     }
@@ -72,8 +72,8 @@ public sealed class PayManager : Manager<PayManager>
 
     public void StartPay(Msg.ChargeData charge)
     {
-        var isBusy = Server.IsAsked(Msg.CSMsgID.ReqApplyOrderId);
-        if (!PayOpened || isBusy || TellMinors() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
+        var isBusy = Server.IsPending(Msg.CSMsgID.ReqApplyOrderId);
+        if (!PayOpened || isBusy || ShowMinorsNotice() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
             return;
         var payment = PayInfo = new(charge, ServerClock.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
         var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };
@@ -84,12 +84,12 @@ public sealed class PayManager : Manager<PayManager>
     /// Before their first payment, players in Japan are told to ask their parents if they are under age. Returns true if the
     /// message is shown now.
     /// </summary>
-    public static bool TellMinors()
+    public static bool ShowMinorsNotice()
     {
-        if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsTold, 0) != 0)
+        if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsNoticeKey, 0) != 0)
             return false;
         LobbyHost.Ui.Tell(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
-        AccountProfile.SetProfileInt(MinorsTold, 1);
+        AccountProfile.SetProfileInt(MinorsNoticeKey, 1);
         AccountProfile.Save();
         return true;
     }
@@ -97,7 +97,7 @@ public sealed class PayManager : Manager<PayManager>
     /// <summary>False while an earlier payment for the same product may still be in progress.</summary>
     public bool CheckCanPayLimitProduct(uint productId, bool showTips)
     {
-        if (productId != _lastPayProductId || Clock.RealTime - _lastPayTime >= Pause)
+        if (productId != _lastPayProductId || Clock.RealTime - _lastPayTime >= RepeatDelay)
             return true;
         if (showTips)
             Tip("Pay_WaittingResult");
@@ -134,7 +134,7 @@ public sealed class PayManager : Manager<PayManager>
             (_lastPayProductId, _lastPayTime) = (payment.ProductId, Clock.RealTime);
         if (result == PayResult.Success)
         {
-            (payment.Phase, _deliveredBy) = (PayPhase.WaitDeliver, Clock.RealTime + Patience);
+            (payment.Phase, _deliveredBy) = (PayPhase.WaitDeliver, Clock.RealTime + DeliveryTimeout);
             return;
         }
         if (payment == PayInfo)
@@ -148,11 +148,11 @@ public sealed class PayManager : Manager<PayManager>
         var order = Reports.Keys.FirstOrDefault(order => !_refused.Contains(order));
         if (order == null)
             return;
-        Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, told =>
+        Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, received =>
         {
-            if (told)
+            if (received)
                 Reports = new(Reports.Where(report => report.Key != order));
-            if (told || _refused.Contains(order))
+            if (received || _refused.Contains(order))
                 Report();
         }, refused: _ => _refused.Add(order));
     }

@@ -8,7 +8,7 @@ public enum eShopPrompt { Null, VP, GoldChest, DanGift }
 public sealed partial class ShopMgr
 {
     /// <summary>Days.</summary>
-    public const int PromptPause = 3;
+    public const int PromptIntervalDays = 3;
 
     // The dan whose offer the player has seen.
     private const string PromptKey = "_shop_prompt_dg_";

@@ -60,8 +60,8 @@ public sealed partial class ShopMgr
     {
         if (GetGiftData(shopId) is not { } offer)
             return;
-        if (offer is MallGiftDataSpc consolation)
-            consolation.SetState(false);
+        if (offer is MallGiftDataSpc lossStreakOffer)
+            lossStreakOffer.SetState(false);
         offer.BoughtCnt += count;
         MallDataChgDlg.Raise();
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 public sealed partial class ShopMgr : Manager<ShopMgr>
 {
     /// <summary>The tab with the offer for players who have lost several battles.</summary>
-    private const uint ConsolationTab = 7;
+    private const uint LossStreakTab = 7;
 
     private const uint BundleTab = 2;
 
@@ -55,7 +55,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     public IReadOnlyList<MallGiftData> GetGiftDatas(uint tab) => _mallGiftDatas.GetValueOrDefault(tab, []);
 
     /// <summary>The offer for players who have lost several battles.</summary>
-    public MallGiftDataSpc? Consolation => GetGiftDatas(ConsolationTab).FirstOrDefault() as MallGiftDataSpc;
+    public MallGiftDataSpc? LossStreakOffer => GetGiftDatas(LossStreakTab).FirstOrDefault() as MallGiftDataSpc;
 
     public IEnumerable<MallGiftData> GetNewGiftDatas(uint tab) => GetGiftDatas(tab).Where(offer => offer.IsNew());
 
@@ -83,7 +83,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         _pieces = (login.Piece ?? new()).LotteryPieces;
         LotteryLuckValue = login.Lottery?.Lucky ?? 0;
         SetBoughtCounts(login.ShopBuyCounts);
-        Console(login.StreakFailPackage);
+        SetLossStreakOffer(login.StreakFailPackage);
         SetDayRunes(login.DayCrystal);
         SetChargeActivity(login.ChargeActivity);
         SetDanGift(login.CupPackage?.CupPackage ?? 0, login.CupPackage?.PackageEndTime ?? 0);
@@ -105,7 +105,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         }
         if (day.DayCrystal != null)
             SetDayRunes(day.DayCrystal.DayCrystal);
-        if (day.CupPackage is { CupPackage: not 0 } gift && IsAhead(gift.CupPackageEndTime))
+        if (day.CupPackage is { CupPackage: not 0 } gift && IsFuture(gift.CupPackageEndTime))
             SetDanGift(gift.CupPackage, gift.CupPackageEndTime);
     }
 
@@ -120,16 +120,16 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
-        if (status.CanBuyStreakFailPackage && IsAhead(status.StreakFailPackageEndTime))
-            Console(new() { CanBuyPackage = true, PackageEndTime = status.StreakFailPackageEndTime });
+        if (status.CanBuyStreakFailPackage && IsFuture(status.StreakFailPackageEndTime))
+            SetLossStreakOffer(new() { CanBuyPackage = true, PackageEndTime = status.StreakFailPackageEndTime });
         if (status.CupPackage != 0 && status.CupPackage != DanGiftDanLv
-            && status.CupPackageEndTime != DanGiftEndTime && IsAhead(status.CupPackageEndTime))
+            && status.CupPackageEndTime != DanGiftEndTime && IsFuture(status.CupPackageEndTime))
         {
             SetDanGift(status.CupPackage, status.CupPackageEndTime);
         }
     }
 
-    private static bool IsAhead(long endTime) => ServerClock.Instance.GetSvrLeftTime(endTime) > 0;
+    private static bool IsFuture(long endTime) => ServerClock.Instance.GetSvrLeftTime(endTime) > 0;
 
     private void SetBoughtCounts(Msg.CSDTShopBuyCounts? counts)
     {
@@ -137,9 +137,9 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
             offer.BoughtCnt = counts?.BuyCounts.GetValueOrDefault(offer.SID) ?? 0;
     }
 
-    private void Console(Msg.CSDTStreakFailPackage? package)
+    private void SetLossStreakOffer(Msg.CSDTStreakFailPackage? package)
     {
-        if (package == null || Consolation is not { } offer)
+        if (package == null || LossStreakOffer is not { } offer)
             return;
         offer.BoughtCnt = package.BuyPackageCount;
         offer.SetState(package.CanBuyPackage);

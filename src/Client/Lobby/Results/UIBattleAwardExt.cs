@@ -46,7 +46,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         _battle = battle;
         Outcome.Show(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
-        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
+        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>

@@ -90,7 +90,7 @@ public sealed class ActivityData
             FindOrAdd(id).Res.SetMd5(md5);
     }
 
-    internal void Forget() => _groupRes.UpdateCallback -= Read;
+    internal void Detach() => _groupRes.UpdateCallback -= Read;
 
     private static string Write(DateTime date) => date.ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture);
 

@@ -54,32 +54,32 @@ public sealed partial class ActivityMgr
 
     private void CheckNeedReqRes()
     {
-        var ask = new Msg.CSReqGetActivityData();
-        ask.GroupIdList.AddRange(_actGroupResDict.Values.Where(res => res.NeedUpdate).Select(res => res.Id));
+        var request = new Msg.CSReqGetActivityData();
+        request.GroupIdList.AddRange(_actGroupResDict.Values.Where(res => res.NeedUpdate).Select(res => res.Id));
         foreach (var items in _actResDict.Values.Where(res => res.NeedUpdate).GroupBy(res => res.GroupId))
-            ask.Activities[items.Key] = new() { Ids = { items.Select(res => res.Id) } };
-        if (ask.GroupIdList.Count + ask.Activities.Count > 0)
-            Server.Fetch(ask, (Msg.CSRspGetActivityData? told) => Take(ask, told));
+            request.Activities[items.Key] = new() { Ids = { items.Select(res => res.Id) } };
+        if (request.GroupIdList.Count + request.Activities.Count > 0)
+            Server.Fetch(request, (Msg.CSRspGetActivityData? reply) => Take(request, reply));
     }
 
     // If the request fails, it is repeated when the server announces the next change.
-    private void Take(Msg.CSReqGetActivityData ask, Msg.CSRspGetActivityData? told)
+    private void Take(Msg.CSReqGetActivityData request, Msg.CSRspGetActivityData? reply)
     {
-        if (told == null)
+        if (reply == null)
             return;
 
-        foreach (var group in told.Groups)
+        foreach (var group in reply.Groups)
             GetActivityGroupRes(group.Data.Group).SetServerData(group.Data);
-        foreach (var item in told.Activities.Values.SelectMany(list => list.Datas))
+        foreach (var item in reply.Activities.Values.SelectMany(list => list.Datas))
         {
             GetActivityRes(item.Data.Group, item.Data.Id).SetServerData(item.Data);
             GetActTaskData(item.Data.Group, item.Data.Id)?.CurProg = item.Progress;
         }
 
         // Descriptions that the server does not have either are not requested again.
-        foreach (var res in ask.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
+        foreach (var res in request.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
             res.SetData(null);
-        var items = ask.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id)));
+        var items = request.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id)));
         foreach (var res in items.Where(res => res.NeedUpdate))
             res.SetData(null);
         CheckNeedReqRes();

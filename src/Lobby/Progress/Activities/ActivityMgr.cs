@@ -11,7 +11,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     private readonly List<ActivityData> _actList = [];
 
     // When the player registered, and when they last returned after a long absence.
-    private (DateTime Registered, DateTime Returned) _came;
+    private (DateTime Registered, DateTime Returned) _playerDates;
 
     /// <summary>All activities that are shown.</summary>
     public List<ActivityData> GetAllDatas() => _actList.FindAll(activity => activity.IsValid);
@@ -37,7 +37,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     {
         var known = _actList.Find(activity => activity.Id == actId);
         if (known == null && autoCreate)
-            _actList.Add(known = new(GetActivityGroupRes(actId), _came.Registered, _came.Returned));
+            _actList.Add(known = new(GetActivityGroupRes(actId), _playerDates.Registered, _playerDates.Returned));
         return known;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
         {
             Data = new() { Group = groupId, Name = name, Label = labe, Type = type, BeginTime = "2000-01-01 00:00:00" },
         };
-        return new(res, _came.Registered, _came.Returned);
+        return new(res, _playerDates.Registered, _playerDates.Returned);
     }
 
     public ActivityTaskData? GetActTaskData(uint actId, uint taskId) => GetActivityData(actId)?.GetTaskData(taskId);
@@ -75,7 +75,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     {
         foreach (var activity in _actList.FindAll(over))
         {
-            activity.Forget();
+            activity.Detach();
             _actList.Remove(activity);
         }
     }
@@ -84,12 +84,12 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     private void InitByLogin(Msg.CSRspLogin login)
     {
         var self = SelfPlayerInfo.Instance;
-        var came = (
+        var dates = (
             ServerClock.Instance.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
             ServerClock.Instance.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
-        if (came != _came)
+        if (dates != _playerDates)
             Remove(_ => true);
-        _came = came;
+        _playerDates = dates;
         if (login.Activity != null)
             UpdateActivityDatas(login.Activity.Groups);
     }

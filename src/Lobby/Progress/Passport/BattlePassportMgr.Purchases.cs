@@ -67,7 +67,7 @@ public sealed partial class BattlePassportMgr
         _luxuryOffer.ReadDates(_offer);
     }
 
-    private void TakePass()
+    private void UnlockPass()
     {
         IsHonour = true;
         LevelUpDlg.Raise(new(CurLv, CurLv, IsPassBought: true));
@@ -76,14 +76,14 @@ public sealed partial class BattlePassportMgr
     }
 
     [OnMessage]
-    private void RspBuyBP(Msg.CSRspBuyBattleStageCard rsp) => TakePass();
+    private void RspBuyBP(Msg.CSRspBuyBattleStageCard rsp) => UnlockPass();
 
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
         if (Tables.Charges.Datas.FirstOrDefault(row => row.Id == pay.GoodsId) is { } charge
             && _offer.Charges.Concat(_luxuryOffer.Charges).Contains(charge))
-            TakePass();
+            UnlockPass();
     }
 
     [OnMessage]

@@ -92,7 +92,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
+        Holding.Register(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
         SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
         SelfPlayerInfo.Instance.PassMonthCallback.Add(BeginSeason);
     }

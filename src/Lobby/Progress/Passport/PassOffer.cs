@@ -7,8 +7,8 @@ namespace Skirmish.Lobby;
 internal sealed class PassOffer(
     Func<List<Msg.ChargeData>> charges, Msg.CHARGE_TYPE usual, Msg.CHARGE_TYPE forTicket, Msg.DISCOUNT_TICKET_TYPE ticket)
 {
-    private const uint Always = 0;
-    private const uint ForAWhile = 1;
+    private const uint FullPrice = 0;
+    private const uint LimitedTime = 1;
 
     public List<Msg.ChargeData> Charges => charges();
 
@@ -20,7 +20,7 @@ internal sealed class PassOffer(
     public DateTime End { get; private set; }
     public bool IsReduced => ServerClock.Instance.GetSvrDateTime() is var now && now >= Begin && now < End;
 
-    private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == ForAWhile);
+    private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == LimitedTime);
 
     /// <summary>Reads when the price is reduced. If this pass has no dates of its own, those of the other pass apply.</summary>
     public void ReadDates(PassOffer? other = null)
@@ -39,9 +39,9 @@ internal sealed class PassOffer(
     public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint usualPrice, out uint price)
     {
         var owned = BagDataMgr.Instance.GetOwendCouponByType(ticket);
-        var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == Always);
+        var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == FullPrice);
         var cheap = Charges
-            .FindAll(charge => charge.PrivateData == ForAWhile
+            .FindAll(charge => charge.PrivateData == LimitedTime
                 ? isReduced
                 : charge.Type == forTicket && charge.PrivateData == owned?.Id)
             .MinBy(Util.GetPayShowPrice);
@@ -53,10 +53,10 @@ internal sealed class PassOffer(
             return BattlePassportMgr.eBPDiscountState.None;
         }
         Chosen = cheap;
-        ChosenUntil = cheap.PrivateData == ForAWhile ? End
+        ChosenUntil = cheap.PrivateData == LimitedTime ? End
             : owned!.FailureTime > 0 ? ServerClock.Instance.GetSvrDateTime(owned.FailureTime)
             : null;
-        return cheap.PrivateData == ForAWhile
+        return cheap.PrivateData == LimitedTime
             ? BattlePassportMgr.eBPDiscountState.CommonDiscount : BattlePassportMgr.eBPDiscountState.DiscountTicket;
     }
 

@@ -8,12 +8,12 @@ namespace Skirmish.Lobby;
 /// them.
 /// </summary>
 /// <param name="interval">Seconds until the same players are requested again.</param>
-internal sealed class CardRequests(double interval, Func<string[], IMessage> question)
+internal sealed class PlayerInfoRequests(double interval, Func<string[], IMessage> createRequest)
 {
     private readonly List<string> _ids = [];
     private double _lastTime = -interval;
-    private string[] _asked = [];
-    private bool _isAsking;
+    private string[] _requested = [];
+    private bool _isPending;
 
     public void Add(string? id)
     {
@@ -30,21 +30,21 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
     /// <summary>Called every frame. Players who were not in the last request do not wait for the interval.</summary>
     public void Update()
     {
-        if (_ids.Count > 0 && (Clock.RealTime - _lastTime > interval || _ids.Exists(id => !_asked.Contains(id))))
-            AskNow();
+        if (_ids.Count > 0 && (Clock.RealTime - _lastTime > interval || _ids.Exists(id => !_requested.Contains(id))))
+            SendNow();
     }
 
     /// <summary>Does not wait for the interval, but does wait for the reply to the last request.</summary>
-    public void AskNow()
+    public void SendNow()
     {
-        if (_ids.Count == 0 || _isAsking)
+        if (_ids.Count == 0 || _isPending)
             return;
-        (_isAsking, _lastTime) = (true, Clock.RealTime);
-        string[] asked = _asked = [.. _ids.Take((int)Tables.CommonCfgInfo.RelationReqMaxNum)];
-        Server.Fetch(question(asked), answered =>
+        (_isPending, _lastTime) = (true, Clock.RealTime);
+        string[] requested = _requested = [.. _ids.Take((int)Tables.CommonCfgInfo.RelationReqMaxNum)];
+        Server.Fetch(createRequest(requested), answered =>
         {
-            _isAsking = false;
-            if (!answered || asked.All(_ids.Contains))
+            _isPending = false;
+            if (!answered || requested.All(_ids.Contains))
                 _ids.Clear();
         });
     }
