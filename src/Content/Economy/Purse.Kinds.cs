@@ -106,8 +106,8 @@ public static partial class Purse
     private static void AddSkin(Msg.CSRspLogin owner, Item item)
     {
         var id = (uint)item.Id;
-        if (owner.SkinList.Items.FirstOrDefault(skin => skin.Id == id) is { } tried)
-            tried.ExperienceEndTime = 0;
+        if (owner.SkinList.Items.FirstOrDefault(skin => skin.Id == id) is { } onTrial)
+            onTrial.ExperienceEndTime = 0;
         else
             owner.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = id });
         if (Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait })

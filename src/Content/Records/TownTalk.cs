@@ -15,9 +15,9 @@ public sealed class TownTalk : ResMetaSingleton<TownTalk>
     /// In the answers, {name} stands for the player who wrote the message, and {fighter} for the fighter that the neighbour usually
     /// plays.
     /// </summary>
-    public IReadOnlyList<string> FindAnswers(string heard)
+    public IReadOnlyList<string> FindAnswers(string message)
     {
-        var words = string.Concat(heard.ToLowerInvariant().Select(sign => sign switch
+        var words = string.Concat(message.ToLowerInvariant().Select(sign => sign switch
         {
             '?' => " ? ",
             '\'' => "",

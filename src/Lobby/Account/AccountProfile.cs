@@ -6,9 +6,8 @@ namespace Skirmish.Lobby;
 public enum RedPointState { None, New, Handled }
 
 /// <summary>
-// Key-value data that this machine stores for the logged-in account: what the player has seen, and which red points are shown. <see
-// cref="Save"/> writes it to disk. Without an account nothing is stored.
-/// has not. It lasts from <see cref="Save"/> on; without an account it is forgotten.
+/// Key-value data that this machine stores for the logged-in account: what the player has seen, and which red points are shown.
+/// <see cref="Save"/> writes it to disk. Without an account nothing is stored.
 /// </summary>
 public static class AccountProfile
 {

@@ -10,14 +10,14 @@ internal sealed class OwnedPictures
     public List<uint> ValidIds => [.. _endTimes.Keys.Where(Has)];
 
     /// <summary>Returns 0 if the picture is permanent or not owned.</summary>
-    public long EndOf(uint id) => _endTimes.GetValueOrDefault(id);
+    public long GetEndTime(uint id) => _endTimes.GetValueOrDefault(id);
 
     public bool Has(uint id) =>
         _endTimes.TryGetValue(id, out var end) && (end == 0 || ServerClock.Instance.GetSvrTime() < end);
 
-    public bool HasForGood(uint id) => _endTimes.GetValueOrDefault(id, -1) == 0;
+    public bool HasPermanent(uint id) => _endTimes.GetValueOrDefault(id, -1) == 0;
 
-    public uint? FirstForGood() =>
+    public uint? FirstPermanent() =>
         _endTimes.Where(picture => picture.Value == 0).Select(picture => (uint?)picture.Key).FirstOrDefault();
 
     public void Add(uint id, long endTime) => _endTimes[id] = endTime;

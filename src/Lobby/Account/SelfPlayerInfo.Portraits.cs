@@ -21,9 +21,9 @@ public sealed partial class SelfPlayerInfo
     public bool IsTimeLimit(uint portraitId) => GetPortraitTimeLimit(portraitId) > 0;
 
     /// <summary>In server time; 0 if there is no limit.</summary>
-    public long GetPortraitTimeLimit(uint portraitId) => _headIds.EndOf(portraitId);
+    public long GetPortraitTimeLimit(uint portraitId) => _headIds.GetEndTime(portraitId);
 
-    public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.EndOf(picFrameId);
+    public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.GetEndTime(picFrameId);
 
     public void ChangePortraitReq(uint portraitId, Action<Msg.CSRspHeadPicSet?>? callback = null) =>
         Server.Ask(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
@@ -33,9 +33,9 @@ public sealed partial class SelfPlayerInfo
 
     private void RegisterPortraits()
     {
-        Holding.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasForGood((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        Holding.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
         Holding.Register(
-            Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasForGood(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
+            Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasPermanent(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
             got => AddPictureFrame((uint)got.Id, got.EndTime));
     }
 
@@ -80,7 +80,7 @@ public sealed partial class SelfPlayerInfo
         var worn = PlayerInfo.PortraitId;
         if (!IsTimeLimit(worn) || HasPortrait(worn))
             return;
-        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstForGood() ?? worn;
+        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstPermanent() ?? worn;
         if (next != worn)
             Wear(next);
     }

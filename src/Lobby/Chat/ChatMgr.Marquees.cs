@@ -59,5 +59,5 @@ public sealed partial class ChatMgr
         AddMarquee(marquee.Id, marquee.EndTime, marquee.Content, marquee.Frequency);
 
     [OnMessage]
-    private void NtfRemoveMarquee(Msg.CSNtfRemoveMarquee gone) => _marquees.RemoveAll(marquee => marquee.ID == gone.Id);
+    private void NtfRemoveMarquee(Msg.CSNtfRemoveMarquee removed) => _marquees.RemoveAll(marquee => marquee.ID == removed.Id);
 }

@@ -127,10 +127,10 @@ public sealed partial class CorpsManager
     }
 
     [OnMessage]
-    private void NtfQuitCorps(Msg.CSNtfQuitCorps gone)
+    private void NtfQuitCorps(Msg.CSNtfQuitCorps member)
     {
         if (Inited)
-            RemoveMember(gone.Id);
+            RemoveMember(member.Id);
     }
 
     [OnMessage]

@@ -57,14 +57,14 @@ public sealed partial class CorpsManager
         if (id == SelfCorpsInfo?.Id)
             return SelfCorpsInfo;
         if (id != "" && !_cachedCorpsList.ContainsKey(id))
-            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, answered => CacheMissing(answered, id));
+            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, hasReply => CacheMissing(hasReply, id));
         return _cachedCorpsList.GetValueOrDefault(id);
     }
 
     // A clan that does not exist is not requested again. Views try again on the callback, because only one such request can run at a time.
-    private void CacheMissing(bool answered, string id)
+    private void CacheMissing(bool hasReply, string id)
     {
-        if (answered && _cachedCorpsList.TryAdd(id, null))
+        if (hasReply && _cachedCorpsList.TryAdd(id, null))
             CorpsCacheUpdateCallback.Raise();
     }
 

@@ -82,7 +82,7 @@ public sealed partial class CorpsManager
 
     // Hides chat messages of blocked players, but not events in the clan.
     private static bool IsIgnored(Msg.CORPSCHATTYPE type, IReadOnlyList<string> para) =>
-        type == Msg.CORPSCHATTYPE.Null && para is [var who, ..] && Self.Blacklist.Contains(who);
+        type == Msg.CORPSCHATTYPE.Null && para is [var author, ..] && Self.Blacklist.Contains(author);
 
     private static CorpsRecruitInfo? Read(string senderId, long time, string content)
     {

@@ -7,7 +7,7 @@ public sealed partial class BagDataMgr
 
     /// <summary>Coupons that have not expired, sorted by type, the highest discount first.</summary>
     private IEnumerable<GoodsCoupon> Coupons => _coupons.Where(coupon => !coupon.IsExpired)
-        .OrderByDescending(coupon => coupon.DiscountTicketType).ThenBy(coupon => coupon.Discount).ThenBy(EndOf);
+        .OrderByDescending(coupon => coupon.DiscountTicketType).ThenBy(coupon => coupon.Discount).ThenBy(GetEndTime);
 
     /// <summary>Coupons for this kind of purchase, one of each ID, the best first.</summary>
     public List<GoodsCoupon> GetShopCoupons(Msg.DISCOUNT_TICKET_TYPE type) =>
@@ -16,7 +16,7 @@ public sealed partial class BagDataMgr
     /// <summary>The best coupon for this kind of purchase. Of several equal ones, the one that expires first.</summary>
     public GoodsCoupon? GetOwendCouponByType(Msg.DISCOUNT_TICKET_TYPE type) => GetShopCoupons(type).FirstOrDefault();
 
-    private static long EndOf(GoodsCoupon coupon) => coupon.FailureTime == 0 ? long.MaxValue : coupon.FailureTime;
+    private static long GetEndTime(GoodsCoupon coupon) => coupon.FailureTime == 0 ? long.MaxValue : coupon.FailureTime;
 
     private void InitCoupons(Msg.CSRspLogin login)
     {
@@ -40,7 +40,7 @@ public sealed partial class BagDataMgr
     // Removes the coupon that expires first, as the server does.
     private void UseCoupon(uint id)
     {
-        if (Coupons.Where(coupon => coupon.Id == id).MinBy(EndOf) is { } used)
+        if (Coupons.Where(coupon => coupon.Id == id).MinBy(GetEndTime) is { } used)
             _coupons.Remove(used);
     }
 }

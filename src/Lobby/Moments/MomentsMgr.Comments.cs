@@ -67,10 +67,10 @@ public sealed partial class MomentsMgr
             ReqGetMessages(state);
             return;
         }
-        var answered = state.MsgList.Find(message => message.Number == rsp.LeaveMessageId)?.From ?? "";
-        if (answered == Self.UserId)
-            answered = "";
-        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, answered, rsp.Message, ServerClock.Instance.GetSvrTime())]);
+        var repliesTo = state.MsgList.Find(message => message.Number == rsp.LeaveMessageId)?.From ?? "";
+        if (repliesTo == Self.UserId)
+            repliesTo = "";
+        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, repliesTo, rsp.Message, ServerClock.Instance.GetSvrTime())]);
         StateDataChgDlg.Raise(state);
     }
 

@@ -62,8 +62,8 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public bool CheckStateDeleted(ulong stateNum) => _deletedStates.Contains(stateNum);
 
     /// <summary>Data that were requested at this time may have changed since.</summary>
-    internal bool IsOutOfDate(double? asked) =>
-        asked is not { } time || time <= _lastChange || Clock.RealTime - time >= UpdateInterval;
+    internal bool IsOutOfDate(double? requestTime) =>
+        requestTime is not { } time || time <= _lastChange || Clock.RealTime - time >= UpdateInterval;
 
     /// <summary>Updates a post while it is visible. Can be called in every frame.</summary>
     public void Watch(ulong stateNum)
@@ -179,7 +179,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         foreach (var data in rsp.States)
             AddMomentsState(data);
         _reqStateNums.ExceptWith(rsp.Ids);
-        foreach (var gone in rsp.Ids.Except(rsp.States.Select(data => data.Id)))
-            DeleteMomentsState(gone);
+        foreach (var deleted in rsp.Ids.Except(rsp.States.Select(data => data.Id)))
+            DeleteMomentsState(deleted);
     }
 }

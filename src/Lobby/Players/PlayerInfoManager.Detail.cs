@@ -19,9 +19,9 @@ public sealed partial class PlayerInfoManager
             new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
             rsp =>
             {
-                var told = Interlocked.Exchange(ref _detailCallback, null);
+                var detailCallback = Interlocked.Exchange(ref _detailCallback, null);
                 if (rsp != null || isAnswered)
-                    told?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
+                    detailCallback?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
             },
             refused: _ =>
             {

@@ -41,10 +41,10 @@ internal sealed class PlayerInfoRequests(double interval, Func<string[], IMessag
             return;
         (_isPending, _lastTime) = (true, Clock.RealTime);
         string[] requested = _requested = [.. _ids.Take((int)Tables.CommonCfgInfo.RelationReqMaxNum)];
-        Server.Fetch(createRequest(requested), answered =>
+        Server.Fetch(createRequest(requested), hasReply =>
         {
             _isPending = false;
-            if (!answered || requested.All(_ids.Contains))
+            if (!hasReply || requested.All(_ids.Contains))
                 _ids.Clear();
         });
     }

@@ -56,14 +56,14 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     // A role whose outfit has expired wears its default one again.
     private void EndTrials()
     {
-        var over = Array.FindAll(All, static skin => skin is { ExpEndTime: > 0, IsExperiencing: false });
-        foreach (var skin in over)
+        var expired = Array.FindAll(All, static skin => skin is { ExpEndTime: > 0, IsExperiencing: false });
+        foreach (var skin in expired)
         {
             if (!_skinData[skin.RoleId].Any(other => other.IsUse))
                 SetUseSkin(SkinIds.PlainOf(skin.RoleId));
             skin.ExpEndTime = 0;
         }
-        if (over.Length > 0)
+        if (expired.Length > 0)
             skinDataChangeDlg.Raise();
     }
 

@@ -63,10 +63,10 @@ public sealed partial class RuneDataMgr
     /// <param name="blager">The friend who made the request.</param>
     public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null)
     {
-        var ask = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
-        Server.AskAndWait<Msg.CSRspDonateCrystal>(ask, Answered, Refused);
+        var request = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
+        Server.AskAndWait<Msg.CSRspDonateCrystal>(request, OnReply, OnRejected);
 
-        void Answered(Msg.CSRspDonateCrystal? rsp)
+        void OnReply(Msg.CSRspDonateCrystal? rsp)
         {
             // Each player can give only once.
             if (rsp != null)
@@ -74,7 +74,7 @@ public sealed partial class RuneDataMgr
             callback?.Invoke(rsp);
         }
 
-        string? Refused(Msg.RESULT code)
+        string? OnRejected(Msg.RESULT code)
         {
             if (code == Msg.RESULT.CrystalDonateFull)
                 ClearRequest();

@@ -19,9 +19,9 @@ public sealed partial class ShopMgr
     /// <param name="intervaldays">Number of days until the prompt is shown again.</param>
     public eShopPrompt GetShopPrompt(int intervaldays)
     {
-        var wasTold = AccountProfile.GetProfileInt(PromptKey, 0) == DanGiftDanLv
+        var wasShown = AccountProfile.GetProfileInt(PromptKey, 0) == DanGiftDanLv
             && Today - AccountProfile.GetProfileLong(PromptTimeKey, 0) / ServerClock.Day < intervaldays;
-        return HasDanGiftCanBuy && !wasTold ? eShopPrompt.DanGift : eShopPrompt.Null;
+        return HasDanGiftCanBuy && !wasShown ? eShopPrompt.DanGift : eShopPrompt.Null;
     }
 
     /// <summary>Marks the prompt as seen.</summary>

@@ -71,9 +71,9 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
         DataChgDlg.Raise();
     }
 
-    private void Remove(Predicate<ActivityData> over)
+    private void Remove(Predicate<ActivityData> isRemoved)
     {
-        foreach (var activity in _actList.FindAll(over))
+        foreach (var activity in _actList.FindAll(isRemoved))
         {
             activity.Detach();
             _actList.Remove(activity);

@@ -160,8 +160,8 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
-        (var risen, CurMedalCnt, var over) = PassportRules.Rise(lv, medals + medalCnt);
-        TradeMedal += over;
+        (var risen, CurMedalCnt, var surplus) = PassportRules.Rise(lv, medals + medalCnt);
+        TradeMedal += surplus;
 
         // If the previous rise has not been shown yet, both are shown as one.
         if (risen != lv && !IsBPLvChange)
