@@ -16,22 +16,26 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     private const int MaxBatchSize = 50;
 
     // These are sent immediately.
-    private static readonly HashSet<string> Urgent = ["startup", "register", "login"];
+    private static readonly HashSet<string> Urgent = ["startup", "register", "login", "online"];
 
     private readonly Task<JsonNode?> _configuration = service.Configure();
     private double _heartbeat = 30;
-    private double _lastHeartbeat = Clock.RealTime;
+    private double _lastHeartbeat = double.NegativeInfinity;
     private double _nextSend = Clock.RealTime + SendInterval;
     private double _retryTime;
     private long _clockOffset;
+    private long _onlineSince = MachineTime;
     private bool _isConfigured;
     private (Task<bool> Taken, List<JsonNode> Events)? _upload;
 
     /// <summary>The player's account, or "" before the login.</summary>
     public string Account { get; set; } = "";
 
-    /// <summary>Unix time in milliseconds, by the service's clock.</summary>
-    private long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + _clockOffset;
+    // Unix time in milliseconds.
+    private static long MachineTime => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>The same by the service's clock.</summary>
+    private long Now => MachineTime + _clockOffset;
 
     /// <param name="fields">Additional fields of this kind of event.</param>
     public void Record(string kind, JsonObject? fields = null)
@@ -46,6 +50,12 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     /// <summary>Records an event that only this game has.</summary>
     public void RecordOther(string name, JsonObject data) =>
         Record("other", new() { ["otherEvent"] = name, ["data"] = data.ToJsonString() });
+
+    /// <summary>Called when the player has logged in, or has resumed the game.</summary>
+    public void StartOnlineTime() => _onlineSince = Now;
+
+    /// <summary>Called when the game is paused.</summary>
+    public void RecordOnlineTime() => Record("online", new() { ["start"] = _onlineSince, ["end"] = Now });
 
     /// <summary>Called once per frame.</summary>
     public void Update()
@@ -92,9 +102,10 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
         var session = (reply?["sessionId"] as JsonValue)?.TryGetValue(out string? id) == true ? id : "";
         batch.Head["sessionId"] = session != "" ? session : RandomNumberGenerator.GetHexString(32);
         if ((reply?["serverTime"] as JsonValue)?.TryGetValue(out long time) == true)
-            _clockOffset = time - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+            _clockOffset = time - MachineTime;
         if ((reply?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= MaxHeartbeat)
             _heartbeat = seconds;
+        StartOnlineTime();
         Record("startup");
     }
 }

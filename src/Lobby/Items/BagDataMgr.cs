@@ -33,7 +33,8 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     /// <summary>Returns null if the player does not have the item.</summary>
     public GoodsData? GetGoodsData(Msg.ITEMTYPE type, uint id) => _goods.GetValueOrDefault((type, id));
 
-    public uint GetGoodsCount(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id)?.Count ?? 0;
+    /// <summary>Items that have expired are not counted.</summary>
+    public uint GetGoodsCount(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) is { IsExpired: false } goods ? goods.Count : 0;
 
     /// <summary>True if the player owns this pillow, moth or expression.</summary>
     public bool HasTCE(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) != null;

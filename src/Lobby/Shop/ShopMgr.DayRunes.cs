@@ -27,13 +27,14 @@ public sealed partial class ShopMgr
         DayRuneChgDlg.Raise();
     }
 
+    // The server only sends the number of refreshes at the login, so they are counted here.
     [OnMessage]
-    private void RspRefreshDayRune(Msg.CSRspRefreshDayCrystal rsp) => SetDayRunes(rsp.DayCrystal);
+    private void RspRefreshDayRune(Msg.CSRspRefreshDayCrystal rsp) => SetDayRunes(rsp.DayCrystal, DRRefCnt + 1);
 
-    private void SetDayRunes(Msg.CSDTDayCrystal? runes)
+    private void SetDayRunes(Msg.CSDTDayCrystal? runes, uint refreshes)
     {
         _dayRunes = [.. runes?.Crystals.Values.OrderBy(rune => rune.Id) ?? Enumerable.Empty<Msg.DayCrystalItem>()];
-        DRRefCnt = runes?.RereshCount ?? 0;
+        DRRefCnt = refreshes;
         DayRuneChgDlg.Raise();
     }
 }

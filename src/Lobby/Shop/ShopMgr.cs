@@ -84,7 +84,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         LotteryLuckValue = login.Lottery?.Lucky ?? 0;
         SetBoughtCounts(login.ShopBuyCounts);
         SetLossStreakOffer(login.StreakFailPackage);
-        SetDayRunes(login.DayCrystal);
+        SetDayRunes(login.DayCrystal, login.DayCrystal?.RereshCount ?? 0);
         SetChargeActivity(login.ChargeActivity);
         SetDanGift(login.CupPackage?.CupPackage ?? 0, login.CupPackage?.PackageEndTime ?? 0);
         MallDataChgDlg.Raise();
@@ -103,8 +103,8 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
             SetBoughtCounts(day.Shop.ShopBuyCounts);
             MallDataChgDlg.Raise();
         }
-        if (day.DayCrystal != null)
-            SetDayRunes(day.DayCrystal.DayCrystal);
+        if (day.DayCrystal?.DayCrystal is { } runes)
+            SetDayRunes(runes, refreshes: 0);
         if (day.CupPackage is { CupPackage: not 0 } gift && IsFuture(gift.CupPackageEndTime))
             SetDanGift(gift.CupPackage, gift.CupPackageEndTime);
     }

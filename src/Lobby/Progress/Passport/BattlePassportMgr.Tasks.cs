@@ -146,7 +146,8 @@ public sealed partial class BattlePassportMgr
     private void NtfNewTask(Msg.CSNtfNewBattleStageTask task)
     {
         AddTask(task.Id);
-        RestartTimer(ServerClock.Instance.GetSvrTime());
+        if (GetTaskData(task.Id) is { IsOfWeek: false })
+            RestartTimer(ServerClock.Instance.GetSvrTime());
         TaskDataChgDlg.Raise();
     }
 
