@@ -107,7 +107,13 @@ public partial class ComGameUnit
     }
 
     protected bool CanShoot(Weapon weapon, Entity target) =>
-        CheckSelection(target) && IsWithin(target, weapon.CastDistance) && weapon.CanAttakTargetAtCurrentPos(target);
+        CheckSelection(target)
+        && IsWithin(target, FixedMath.Max(weapon.CastDistance, DistanceAtSide(target)))
+        && weapon.CanAttakTargetAtCurrentPos(target);
+
+    /// <summary>How near one comes to the middle of the target. Some are so wide that it is farther than a weapon reaches.</summary>
+    private long DistanceAtSide(Entity target) =>
+        (Entity.Physics2D?.Radius ?? 0) + (target.Physics2D?.Radius ?? 0) + PathStopDist;
 
     protected bool IsWithin(Entity target, long distance) =>
         target.Transform2D.Pos.SqrDistance(Entity.Transform2D.Pos) <= FixedMath.FixSquare(FixedMath.Max(0, distance));

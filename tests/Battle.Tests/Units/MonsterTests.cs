@@ -85,6 +85,17 @@ public sealed class MonsterTests : BattleFixture
         Assert.Equal((2u, UnitState.Alive, tower.HpAttr.MaxValue), (tower.Entity.CampId, tower.UnitState, tower.HpAttr.Value));
     }
 
+    /// <summary>The peg's pin is shorter than half the house.</summary>
+    [Fact]
+    public void A_peg_gets_at_a_house_however_wide_that_is()
+    {
+        const uint peg = 553, house = 202;
+        var home = Create(house, 10 * One, 5 * One, camp: 2).Unit!;
+        Create(peg, 7 * One, 5 * One);
+        Run(150);
+        Assert.True(home.HpAttr.Value < home.HpAttr.MaxValue);
+    }
+
     private static void Define(ResMonsterUnit meta) => Define<ComMonsterUnit>(Monster, meta);
 
     private static void Define<T>(uint id, ResMetaGameUnit meta)
