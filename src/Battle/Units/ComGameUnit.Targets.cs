@@ -5,6 +5,9 @@ public partial class ComGameUnit
 {
     private const int ChaseIntervalMs = 2000;
 
+    /// <summary>Whoever thinks again with each step that a corner holds up turns to and fro there for ever.</summary>
+    private const int ChaseDynIntervalMs = 500;
+
     /// <summary>How close a unit walks to its goal, and how far off its path it looks for the way again.</summary>
     protected const long PathStopDist = 100_000;
     protected const long PathRepathDist = 2_000_000;
@@ -118,6 +121,6 @@ public partial class ComGameUnit
     protected bool IsWithin(Entity target, long distance) =>
         target.Transform2D.Pos.SqrDistance(Entity.Transform2D.Pos) <= FixedMath.FixSquare(FixedMath.Max(0, distance));
 
-    protected void Chase(Entity target, long stopDist, int dynIntervalMs = 0) =>
-        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, dynIntervalMs, false);
+    protected void Chase(Entity target, long stopDist) =>
+        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, ChaseDynIntervalMs, false);
 }
