@@ -22,7 +22,9 @@ public partial class ComPhysics2D
             RefreshTargetMask();
     }
 
-    /// <summary>How many causes want the layer to be detected, less those that do not.</summary>
+    /// <summary>
+    /// Number of requests to detect the layer minus the number of requests to ignore it. The configured mask counts as one request.
+    /// </summary>
     public int GetCategoryCount(PhysicsLayer mask)
     {
         var count = (ConfiguredTargets & mask) != 0 ? 1 : 0;
@@ -35,7 +37,7 @@ public partial class ComPhysics2D
         return count;
     }
 
-    // A removed layer stays removed whatever is added, and in whatever order.
+    // Removals take precedence over additions, regardless of their order.
     private void RefreshTargetMask()
     {
         var added = ConfiguredTargets;

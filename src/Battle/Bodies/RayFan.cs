@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rays from one point through everyone on their way. The first wall or foreign shield ahead ends them all.</summary>
+/// <summary>Casts a fan of rays that hit every unit on their way. <see cref="GetReach"/> returns how far they can go.</summary>
 public sealed class RayFan
 {
     private readonly Predicate<SimCollider> _blocks;
@@ -17,7 +17,7 @@ public sealed class RayFan
         _collect = Collect;
     }
 
-    /// <summary>Whom the rays met: each once, in that order.</summary>
+    /// <summary>The entities that were hit, each once, in the order of the hits.</summary>
     public PoolObjectHandleList<Entity> Hits { get; } = [];
 
     private CollisionManager Collisions => _source.GameContext.CollisionMgr;
@@ -31,7 +31,7 @@ public sealed class RayFan
         Hits.Clear();
     }
 
-    /// <summary>How much of the distance is free.</summary>
+    /// <summary>Distance to the first wall or enemy shield straight ahead, at most <paramref name="distance"/>.</summary>
     public long GetReach(Vector2d start, Vector2d dir, long distance)
     {
         var blocked = Collisions.RayCast(
@@ -58,7 +58,7 @@ public sealed class RayFan
 
     private static bool IsOn(SimCollider collider, PhysicsLayer layer) => (collider.Mask & (uint)layer) != 0;
 
-    // Shields of the own side let the rays through.
+    // Rays pass through shields of the same camp.
     private bool IsForeign(SimCollider collider) => collider.UserData is Entity ent && ent.CampId != _source.CampId;
 
     private bool CanHit(SimCollider collider)
