@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Whom it fights, from what distance, and when it has had enough.</content>
+/// <content>Chooses targets, keeps a distance to them, and retreats.</content>
 public partial class AiPlayerCommon
 {
     private const int RecentAttackMs = 1500;
@@ -46,7 +46,7 @@ public partial class AiPlayerCommon
             TryCastSkill(false, Entity, false, SkillUsage.Enhance | SkillUsage.Assist);
         }
 
-        // Whatever is in the pocket helps those best who are losing.
+        // Use the carried prop when health is low.
         if (Health < LowHealth)
             Entity.GetComponent<ComPropPackage>()?.UseProp(0);
 
@@ -57,7 +57,7 @@ public partial class AiPlayerCommon
         AutoAttack(target.Unit);
     }
 
-    /// <summary>Each of the Try questions answers whether it changed the state, which ends the update.</summary>
+    /// <summary>Like every TryEnter method, returns true if the state changed. The caller then ends its update.</summary>
     protected virtual bool TryEnterAttack(int minPriority)
     {
         if (!HasPassed(_attackTargetRefreshTime, Config.AttackRefreshTime))
@@ -88,7 +88,7 @@ public partial class AiPlayerCommon
 
     protected virtual bool CheckShouldAttackTarget(Entity target) => true;
 
-    /// <summary>Each one accepted raises the bar for those after it.</summary>
+    /// <summary>Accepts only targets with a higher priority than the best one found so far.</summary>
     private bool CheckIsEnemyCollider(SimCollider collider)
     {
         if (collider.UserData is not Entity target || target.CampId == Entity.CampId
@@ -103,7 +103,7 @@ public partial class AiPlayerCommon
         return true;
     }
 
-    /// <summary>Whoever hit it a moment ago is a target even from where it cannot be seen.</summary>
+    /// <summary>Attacks a recent attacker even if it is not visible.</summary>
     private void TurnOnAttacker(int minPriority)
     {
         if (Unit.LastAttacker.Value is not { IsAlive: true, Entity: { } attacker }
@@ -119,7 +119,7 @@ public partial class AiPlayerCommon
         _attackTargetPriority = priority;
     }
 
-    /// <summary>The target, or the next one when it is lost.</summary>
+    /// <summary>Returns the current target, or looks for another one if it is lost.</summary>
     private Entity? KeepTarget()
     {
         if (CurrentAttackTarget is { } target && !IsLost(target))
@@ -154,7 +154,7 @@ public partial class AiPlayerCommon
         return true;
     }
 
-    /// <summary>Beginners run when it is nearly too late, others from whoever is better off than they.</summary>
+    /// <summary>Beginners retreat late, better bots from players with more health, and the best ones from more dangerous players.</summary>
     private bool FearsFor(Entity target) => Level switch
     {
         <= 4 => Health < LowHealth / 2,
@@ -162,7 +162,7 @@ public partial class AiPlayerCommon
         _ => target.Unit is ComPlayerUnit && Context.GetEntityThreat(Entity) < Context.GetEntityThreat(target),
     };
 
-    /// <summary>Stays out of reach of whoever reaches less far, and closes in on whoever reaches farther.</summary>
+    /// <summary>Stays out of range of targets with a shorter range, and approaches those with a longer one.</summary>
     private void TakePosition(Entity target)
     {
         var interval = Config.PatrolAroundRefreshTime.GetVal(Level);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Ways to a healing item, to something to collect and to what the mode wants.</content>
+/// <content>Movement to healing items, to other items and to the target of the mode.</content>
 public partial class AiPlayerCommon
 {
     private const long Recovered = 800_000;
@@ -16,7 +16,7 @@ public partial class AiPlayerCommon
     private PoolObjectHandle<Entity> _collectionEnt;
     private int _collectionPriority;
 
-    /// <summary>How near to the target the mode wants the bot.</summary>
+    /// <summary>Maximum distance that the bot keeps to the target of the mode.</summary>
     protected long GameTargetRadius { get; private set; }
     protected int GameTargetPriority { get; private set; }
     protected long GameTargetRefreshTime { get; private set; }
@@ -24,7 +24,7 @@ public partial class AiPlayerCommon
     protected Entity? CollectionItem => _collectionEnt.Value;
     protected long CollectionRefreshTime { get; private set; }
 
-    /// <summary>Beginners don't look for things.</summary>
+    /// <summary>Bots up to level 5 do not collect items.</summary>
     protected virtual bool MayCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
@@ -123,7 +123,7 @@ public partial class AiPlayerCommon
         _gameTarget = target;
     }
 
-    /// <summary>For modes that want the bot at a place.</summary>
+    /// <summary>For modes whose target is a position.</summary>
     protected void SetGameTargetPos(Vector2d pos, long radius, int priority)
     {
         GameTargetRefreshTime = Now;
@@ -187,7 +187,7 @@ public partial class AiPlayerCommon
     private void GoTo(Entity item) => Move.PathFindingToTarget(
         item, PickUpDist, Config.MoveRefreshTime.GetVal(Level), Config.MoveDynRefreshTime.GetVal(Level), true);
 
-    /// <summary>Only with a weapon that doesn't slow it down; beginners don't think of it.</summary>
+    /// <summary>Shoots while walking, but only with a weapon that does not slow the bot down, and only from level 3.</summary>
     private void ShootOnTheRun()
     {
         if (Level < 3)

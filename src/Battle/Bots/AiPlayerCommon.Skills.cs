@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <content>Skills. One random number serves a whole attempt: as the chance, and as the slot to begin with.</content>
+/// <content>Skills. The same random number decides whether a skill is cast and at which slot the search starts.</content>
 public partial class AiPlayerCommon
 {
     private int _skillCastCheckCounter;
 
-    /// <summary>How far off a bot aims: everything at level 0, nothing at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
+    /// <summary>Aiming error: 1 at level 0, 0 at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
     private long AimBias => (MaxAiLevel - Level) * FixedMath.One / MaxAiLevel;
 
-    /// <summary>Counts for as long as the bot lives: it only holds its skills back in the beginning.</summary>
+    /// <summary>The counter is never reset during a life, so it only delays the first skill.</summary>
     protected virtual bool CheckCanCastSkill() => ++_skillCastCheckCounter >= Config.SkillCastItvl.GetVal(Level);
 
     protected virtual bool TryCastSkill(bool force, Entity target, bool checkDist, SkillUsage usg)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fetches the enemy's flag, brings it home, guards whoever has it and hunts whoever has the own one.</summary>
+/// <summary>Carries the enemy's flag home, protects a team mate who has it, and chases the carrier of its own flag.</summary>
 public class AiPlayerFlag : AiPlayerCommon
 {
     private const long PickUpDist = FixedMath.One / 100;
@@ -15,7 +15,7 @@ public class AiPlayerFlag : AiPlayerCommon
 
         if (target.DirectOwner is not { } carrier)
         {
-            // Whoever is nearer to the own flag stops the thief.
+            // The bot that is nearer to its own flag chases the thief.
             if (own.DirectOwner != null && DistanceTo(own) < DistanceTo(target))
                 Hunt(own);
             else
@@ -29,7 +29,7 @@ public class AiPlayerFlag : AiPlayerCommon
             Patrol(target, 4, 8, MoveDynItvlMs);
     }
 
-    // The flag only counts while the own one stands at home.
+    // A captured flag only counts while the team's own flag is in its base.
     private void BringHome(FlagModeContext mode, Entity own)
     {
         if (own.DirectOwner is not { } thief)

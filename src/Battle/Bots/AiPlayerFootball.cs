@@ -9,7 +9,7 @@ public class AiPlayerFootball : AiPlayerCommon
     private const int MoveItvlMs = 2000;
     private const int MoveDynItvlMs = 500;
 
-    // So near, whoever walked straight at the ball from its far side would push it home.
+    // Within this distance a bot walks around the ball, so that it does not push it towards its own goal.
     private const long BallNear = 3 * FixedMath.One;
     private const long Berth = 22 * FixedMath.One / 10;
     private const long HomeNear = 8 * FixedMath.One;
@@ -30,7 +30,7 @@ public class AiPlayerFootball : AiPlayerCommon
     private static Vector2d WayOut(Vector2d ball, Entity goal, Entity? home) =>
         (home != null && ball.Distance(home.Transform2D.Pos) < HomeNear ? ball - home.Transform2D.Pos : goal.Transform2D.Pos - ball).Normalized;
 
-    /// <summary>From between the ball and the goal, the way behind the ball leads past its side.</summary>
+    /// <summary>Returns true if the bot is in front of the ball, and makes it walk around the side of the ball.</summary>
     private bool WalksAround(Vector2d ball, Vector2d heading)
     {
         var away = Pos - ball;
@@ -38,7 +38,7 @@ public class AiPlayerFootball : AiPlayerCommon
         if (place < Behind || away.Magnitude() > BallNear)
             return false;
 
-        // Along the boards only one side is free.
+        // At the edge of the field only one side is free.
         var side = Vector2d.Cross(heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One, heading).FixMul(Berth);
         return place > Beside ? GoesTo(ball + side) || GoesTo(ball - side) : GoesTo(ball - heading.FixMul(Berth));
     }

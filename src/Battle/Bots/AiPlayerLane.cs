@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds the lane that it was sent to, wherever its front is, and chooses its talents.</summary>
+/// <summary>Holds its assigned lane, wherever the front is, and chooses talents.</summary>
 public abstract class AiPlayerLane : AiPlayerCommon
 {
     private const long DashDist = 8 * FixedMath.One;
@@ -24,10 +24,10 @@ public abstract class AiPlayerLane : AiPlayerCommon
         _talent = Entity.GetComponent<ComTalent>();
     }
 
-    /// <summary>Where on the lane, and how near to it.</summary>
+    /// <summary>The position to hold on the lane, and the maximum distance to it.</summary>
     protected abstract (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index);
 
-    /// <summary>The place is what counts, not who stands there.</summary>
+    /// <summary>The target is a position, not an entity.</summary>
     protected override void RefreshGameTargetInfo()
     {
         var lines = CampStates[Entity.CampId - 1].Lines;

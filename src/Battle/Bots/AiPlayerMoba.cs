@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stands before its own front, leaves soldiers to soldiers, and keeps away from towers.</summary>
+/// <summary>Stands ahead of its own front, leaves targets near its soldiers to them, and avoids towers.</summary>
 public class AiPlayerMoba : AiPlayerLane
 {
     private const long Forward = FixedMath.One / 5;
@@ -28,7 +28,7 @@ public class AiPlayerMoba : AiPlayerLane
         return unit is not ComPlayerUnit || Health > 3 * unit.HpAttr.ValueRatio || !IsGuarded(target);
     }
 
-    /// <summary>Things are worth a detour, over land or not.</summary>
+    /// <summary>Items are worth a detour, even on other land.</summary>
     protected override void RefreshCollectionEntity() => SetCollection(FindItem(ScaledSearchRadius, null), factor: 10);
 
     private bool IsGuarded(Entity target)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What a survivor takes: things to eat, better skills, supplies.</content>
+/// <content>Items that the bot uses: healing items, better skills and supplies.</content>
 public partial class AiPlayerSurvival
 {
     private const long UseDist = FixedMath.One / 3;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gathers skills and supplies, fights the weaker, and keeps inside the square.</summary>
+/// <summary>Gathers skills and supplies, fights, and stays inside the safe area.</summary>
 public partial class AiPlayerSurvival : AiPlayerCommon
 {
     private const long WanderRadius = 15 * FixedMath.One;
@@ -30,7 +30,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
         AutoAttack();
     }
 
-    /// <summary>Only the edge of the square drives the bot away from what it does.</summary>
+    /// <summary>Only the edge of the safe area interrupts other activities.</summary>
     protected override bool TryEnterGamePlay(int minPriority)
     {
         if (Mode.GetSafeFactor(Pos) > FleeFactor)

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>An operation with its arguments, translated once so that a tick costs no more than the call itself.</summary>
+/// <summary>Calls an operation of <see cref="EntityAgent"/> with fixed arguments. Compiled once, because trees run often.</summary>
 public sealed class AgentCall
 {
     private static readonly Dictionary<string, MethodInfo> Operations = typeof(EntityAgent)
@@ -52,7 +52,7 @@ public sealed class AgentCall
             : throw new InvalidDataException($"'{text}' is no {type.Name}.");
     }
 
-    // As everywhere in records, 64-bit numbers are written as decimals.
+    // Parameters of type long are fixed-point numbers, written as decimals like everywhere in records.
     private static long? ReadNumber(string text, Type type)
     {
         if (type.IsEnum)
@@ -74,6 +74,6 @@ public sealed class AgentCall
     }
 }
 
-/// <summary>Trees may call this.</summary>
+/// <summary>Marks a method that an <see cref="AgentTree"/> may call.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AgentOperationAttribute : Attribute;

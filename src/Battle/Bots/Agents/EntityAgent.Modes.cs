@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Homes, and what each mode is about. In other modes nothing happens.</content>
+/// <content>Born points and the goals of each mode. Operations for other modes do nothing.</content>
 public partial class EntityAgent
 {
     private const long Near = FixedMath.One / 100;
@@ -47,7 +47,7 @@ public partial class EntityAgent
         return true;
     }
 
-    /// <summary>True only while there is no ball.</summary>
+    /// <summary>Returns true only while there is no ball.</summary>
     [AgentOperation]
     public bool MoveRugby()
     {
@@ -91,7 +91,7 @@ public partial class EntityAgent
     public bool CheckInSafeArea() => Context is SurvivalModeContext mode
         && (mode.CurRadius <= SmallestArea || IsWithin(mode.CurCenter, mode.CurRadius));
 
-    /// <summary>Shortly before the square shrinks, halfway to the next one is still near enough.</summary>
+    /// <summary>Shortly before the safe area shrinks, a place halfway between the current and the next area is good enough.</summary>
     [AgentOperation]
     public bool CheckNeedMoveToSafeArea()
     {
