@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>The buffs of one entity, one of a kind. A life time of 0 or less means that of the buff's level.</summary>
+/// <summary>The buffs of one entity, at most one for each id. A life time of 0 or less stands for the one in the buff's record.</summary>
 public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 {
-    /// <summary>The buff, its source and whether it was there before.</summary>
+    /// <summary>Raised with the buff, its source, and true if the entity already had the buff.</summary>
     public Action<Buff, Entity?, bool>? BuffAddDelg;
 
-    /// <summary>Raised before the buff is torn down.</summary>
+    /// <summary>Raised before the buff is uninitialized.</summary>
     public Action<Buff>? BuffRemoveDelg;
 
-    /// <summary>Each subscriber may refuse a removable buff.</summary>
+    /// <summary>Each subscriber can reject a removable buff by returning false.</summary>
     public Func<Entity?, BuffRes, bool>? BuffFilter;
 
     private readonly List<Buff> _removed = new(Room.Few);
@@ -18,10 +18,10 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     public Entity Owner { get; } = owner;
 
-    /// <summary>In the order of their creation.</summary>
+    /// <summary>In order of creation.</summary>
     public List<Buff> BuffList { get; } = new(Room.Few);
 
-    /// <summary>Adds the buff or refreshes it; none when it is refused or unknown.</summary>
+    /// <summary>Adds or refreshes the buff. Returns null if it is rejected or unknown.</summary>
     public Buff? AddBuff(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
     {
         if (GetBuff(resId) is not { } buff)
@@ -34,14 +34,18 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return Announce(buff, source, true);
     }
 
-    /// <summary>For a buff that lasts as long as a condition: adds it again when something else, as a rebirth, has removed it.</summary>
+    /// <summary>
+    /// For buffs that last as long as a condition. Adds the buff again if something else removed it, for example a rebirth.
+    /// </summary>
     public void KeepBuff(uint resId, uint skinId, Entity source, int lvl)
     {
         if (resId != 0 && !HasBuffFromSource(resId, source))
             AddBuff(resId, skinId, source, lvl, 0);
     }
 
-    /// <summary>Adds the buff or raises it by a level. One that is full may give way to functions instead.</summary>
+    /// <summary>
+    /// Adds the buff or raises its level by one. At the maximum level, buffs with FullLvlFn are removed and run these functions instead.
+    /// </summary>
     public Buff? IncBuffLevel(uint resId, uint skinId, Entity? source, int lifeTime)
     {
         if (GetBuff(resId) is not { } buff)
@@ -61,7 +65,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return Announce(buff, source, true);
     }
 
-    /// <summary>As <see cref="IncBuffLevel"/>, but reaching the level removes the buff and answers true.</summary>
+    /// <summary>Like <see cref="IncBuffLevel"/>, but at the trigger level the buff is removed and true is returned.</summary>
     public bool IncBuffLevelAndTrigger(uint resId, uint skinId, Entity? source, int triggerLvl, int lifeTime)
     {
         if (GetBuff(resId) is not { } buff)
@@ -105,7 +109,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return true;
     }
 
-    /// <summary>True only when this was the last source and the buff is gone.</summary>
+    /// <summary>Returns true only if this was the last source, so that the whole buff was removed.</summary>
     public bool RemoveBuff(uint resId, Entity? source)
     {
         if (GetBuff(resId) is not { } buff || !buff.RemoveSource(source) || buff.SourceList != null)
@@ -140,7 +144,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return false;
     }
 
-    /// <summary>Nobody hears of the buffs that end here.</summary>
+    /// <summary>Removes all buffs without raising events.</summary>
     public void Reset()
     {
         BuffAddDelg = null;
@@ -178,7 +182,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private Buff? Create(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
     {
-        // An entity at its end takes no more buffs, whatever its last ones start when they go.
+        // An entity that is being destroyed accepts no buffs, even if its last buffs add others when they end.
         if (!Owner.Initialized || ResMetaManager<BuffRes>.Instance.GetRes(resId) is not { } res || !Admits(source, res))
             return null;
 
@@ -195,7 +199,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return buff;
     }
 
-    /// <summary>Removable buffs can be kept off.</summary>
+    /// <summary>Removable buffs can be rejected.</summary>
     private bool Admits(Entity? source, BuffRes res)
     {
         if (!res.Removable)
@@ -213,7 +217,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return true;
     }
 
-    /// <summary>Answers the buff, or none when its own actions removed it already.</summary>
+    /// <summary>Returns null if the buff was already removed by its own actions.</summary>
     private Buff? Announce(Buff buff, Entity? source, bool readd)
     {
         if (buff.IsOver)
@@ -225,7 +229,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private void Remove(Buff buff)
     {
-        // A buff may be removed once more from what happens at its end.
+        // Listeners may remove the buff again while it is being removed.
         if (!buff.IsOver)
         {
             BuffRemoveDelg.Raise(buff);
@@ -236,7 +240,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
             _removed.Add(buff);
     }
 
-    // Not at once: a buff may be removed in the middle of its own update.
+    // Deferred, because a buff may be removed during its own update.
     private void RecycleRemoved()
     {
         foreach (var buff in _removed)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hands the buff over to whoever kills its owner.</summary>
+/// <summary>Passes the buff to the killer of the owner.</summary>
 [ResMeta(typeof(BaDeathTransferMeta))]
 public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
 {
@@ -13,7 +13,7 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
         _onDeath = (_, causer) => HandOver(causer.GetOwnerUnit()?.Entity);
     }
 
-    // Players know better who killed them than their characters do.
+    // The killer of a player is more precise than the causer of their unit's death.
     protected override void OnStart()
     {
         if (Owner.Unit is ComPlayerUnit)
