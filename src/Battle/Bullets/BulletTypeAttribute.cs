@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>What a creator must aim a bullet class at.</summary>
+/// <summary>The kind of target that a class of bullets needs.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class BulletTypeAttribute(BulletType type) : Attribute
 {

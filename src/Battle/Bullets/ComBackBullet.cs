@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Flies out to its range and back to its owner, and hits on both ways.</summary>
+/// <summary>Flies to the end of its range and back to its owner, and hits on both ways.</summary>
 [ResMeta(typeof(ResDirBullet))]
 public class ComBackBullet : ComDirectionBullet
 {
@@ -39,10 +39,10 @@ public class ComBackBullet : ComDirectionBullet
         _turnedAt = null;
     }
 
-    /// <summary>A wall on its way out sends it home before its time; another one on the way home breaks it.</summary>
+    /// <summary>A wall on the way out makes the bullet return early. A wall on the way back destroys it.</summary>
     protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
     {
-        // Past a corner it meets the same wall once more.
+        // After the turn, the bullet may touch the same wall once more.
         if (collider == _turnedAt)
             return;
 
@@ -63,7 +63,7 @@ public class ComBackBullet : ComDirectionBullet
             HitOnce(touched);
     }
 
-    /// <summary>After the owner, wherever it goes; where it was last when it is gone.</summary>
+    /// <summary>Follows the owner. If the owner no longer exists, flies to its last position.</summary>
     private void FlyHome()
     {
         if (Entity.DirectOwner is { } owner)
@@ -72,14 +72,14 @@ public class ComBackBullet : ComDirectionBullet
         Move!.MoveToPosition(_endPos);
     }
 
-    /// <summary>True when the bullet flew against an entity that stops bullets, even if it flies on.</summary>
+    /// <summary>Returns true if the bullet hit an entity that blocks bullets, even if it flies through it.</summary>
     private bool ProcessHitEntityBlock(Entity touched, Vector2d contactPos)
     {
         var collider = touched.Physics2D!.MainCollider;
         if (!IsBlock(collider))
             return false;
 
-        // On the way back, the bullet flies against the sides that it left on its way out.
+        // On the way back, the bullet enters through the sides that it left on its way out.
         var leavesSide = _targetDir.Dot(collider.Shape!.GetNormalizeDir(contactPos)) >= 0;
         if (leavesSide != _isBack)
             return false;

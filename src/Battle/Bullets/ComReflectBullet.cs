@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Bounces off whatever blocks it, until it has gone its distance or bounced often enough.</summary>
+/// <summary>Bounces off obstacles until it reaches its range or its maximum number of bounces.</summary>
 [ResMeta(typeof(ResMetaReflectBullet))]
 public class ComReflectBullet : ComDirectionBullet
 {
     private Vector2d _curDir;
     private Vector2d _legStart;
 
-    /// <summary>The way before the present leg.</summary>
+    /// <summary>Distance flown before the current leg.</summary>
     private long _dist;
 
-    /// <summary>Only those off walls count.</summary>
+    /// <summary>Only counts bounces off terrain, not off units.</summary>
     private int _reflCnt;
 
     private bool IsSpent => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;
@@ -69,7 +69,7 @@ public class ComReflectBullet : ComDirectionBullet
 
     private void DoReflection(SimCollider collider, Vector2d contactPos)
     {
-        // At corners and round bodies the way outward has any length.
+        // At corners and round shapes this vector is not normalized.
         var normal = collider.Shape!.GetNormalizeDir(contactPos).Normalized;
         _curDir -= normal.FixMul(2 * _curDir.Dot(normal));
         _dist += contactPos.Distance(_legStart);

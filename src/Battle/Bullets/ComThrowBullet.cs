@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Flies over everything to its place, which is marked on the ground, and hits all who stand there.</summary>
+/// <summary>Flies over all obstacles to a marked position, and hits every unit there.</summary>
 [ResMeta(typeof(ResMetaThrowBullet))]
 public class ComThrowBullet : ComPosBullet
 {
@@ -14,7 +14,7 @@ public class ComThrowBullet : ComPosBullet
     public ResMetaThrowBullet ThrowMeta => (ResMetaThrowBullet)BulletMeta;
     public Vector2d TargetPos { get; private set; }
 
-    /// <summary>The width of the place that the bullet will hit.</summary>
+    /// <summary>Diameter of the area that the bullet will hit.</summary>
     public long TargetSize => FixedMath.FixMul(EffectScale, Entity.Transform2D.RelativeScale);
 
     protected override long EffectScale => 2 * ThrowMeta.TargetEffectRadius;
@@ -27,11 +27,11 @@ public class ComThrowBullet : ComPosBullet
         var way = TargetPos - _from;
         _totalTimeMs = GetFlightTimeMs(ThrowMeta.MinThrowTimeMs, ThrowMeta.MaxThrowTimeMs, way, AtkDistance);
 
-        // The speed upward that has the bullet on the ground at the end.
+        // Initial vertical speed with which the bullet reaches the ground at the end.
         _startHeight = Entity.Transform2D.HeightPos;
         _startSpeedY = _totalTimeMs * ThrowMeta.Gravity / 2000 - FixedMath.Quotient(_startHeight * 1000, _totalTimeMs);
 
-        // The bullet moves by itself; what changes this speed changes the pace of the flight.
+        // The bullet moves itself. Changes of this attribute change the speed of the flight.
         var speed = way.Magnitude() / FixedMath.Max(FrameSynchr.MsPerFrame, _totalTimeMs) * 1000;
         Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, speed);
         Entity.Transform2D.SetDirection(way.Normalized, null);
@@ -74,7 +74,7 @@ public class ComThrowBullet : ComPosBullet
         base.OnUninitialize();
     }
 
-    /// <summary>The first unit counts as the one that was hit.</summary>
+    /// <summary>The first unit that is hit is passed to the explosion as its target.</summary>
     private void Explode()
     {
         Entity? target = null;
