@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns the server's records into those of a battle.</summary>
+/// <summary>Converts the server's records to the data of a battle.</summary>
 public static class Extnesion
 {
     private const int StrongestAiLvl = 12;
@@ -65,7 +65,7 @@ public static class Extnesion
         }
     }
 
-    /// <summary>And those that everybody may play for a while.</summary>
+    /// <summary>Adds the player's own roles, and those that are free for a limited time.</summary>
     private static void AddOwnRoles(BattlePlayerData data, Msg.CSDTRole roles, GameCreateInfo info)
     {
         data.ValidRoles.AddRange(roles.Roles);
@@ -76,9 +76,7 @@ public static class Extnesion
         }
     }
 
-    /// <summary>
-    /// A computer player plays everything. Its skins follow from the battle's id, so that all clients dress it alike.
-    /// </summary>
+    /// <summary>Bots can play every role. Their skins depend on the battle id, so that all clients choose the same ones.</summary>
     private static void AddAllRoles(BattlePlayerData data, GameCreateInfo info)
     {
         var first = data.ID + info.BattleId;

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Looks at every record that a battle may come to, from the map and the players' roles on, so that a mistake ends the loading
-/// with the name of the record and never a frame.
+/// Validates every record that a battle can reach, starting with the map and the players' roles. An invalid record therefore stops the
+/// loading with its name, instead of causing an error during the battle.
 /// </summary>
 public sealed class RecordWalk
 {
@@ -17,17 +17,17 @@ public sealed class RecordWalk
     private readonly HashSet<(Type Type, uint Id)> _seen = [];
     private readonly Queue<(string Name, object Record)> _open = new();
 
-    /// <summary>A field that names records or holds them.</summary>
+    /// <summary>A field that contains the ids of other records, or nested records if <paramref name="Names"/> is null.</summary>
     private readonly record struct Member(FieldInfo Field, Type? Names);
 
-    /// <exception cref="InvalidDataException">A record has a fault.</exception>
+    /// <exception cref="InvalidDataException">A record is invalid.</exception>
     public static void Check(GameCreateInfo info)
     {
         var walk = new RecordWalk();
         walk._open.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
         foreach (var player in info.PlayerDatas)
         {
-            // A player with newer content may bring roles that nobody else knows: they give no entity.
+            // Players with newer content may have roles that are unknown here. No entity is created for them.
             foreach (var role in player.ValidRoles.Where(role => GetRes<EntityRes>(role.Id) != null))
                 walk.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
         }
@@ -62,7 +62,7 @@ public sealed class RecordWalk
         }
     }
 
-    /// <summary>An id of 0 names nothing.</summary>
+    /// <summary>Queues the records with these ids. An id of 0 stands for none.</summary>
     private void Follow(string from, Type type, params ReadOnlySpan<uint> ids)
     {
         foreach (var id in ids)
@@ -104,7 +104,7 @@ public sealed class RecordWalk
         }
     }
 
-    /// <summary>Kinds keep their settings in fields of type object; numbers and colours have nothing to say.</summary>
+    /// <summary>Fields of type object contain the settings of a kind. Types of other assemblies contain no records.</summary>
     private static bool HoldsRecords(Type type)
     {
         if (type.IsArray)
