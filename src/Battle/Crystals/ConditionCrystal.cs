@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attributes while something is so.</summary>
+/// <summary>Changes attributes while a condition is true.</summary>
 public abstract class ConditionCrystal<TMeta> : ShownCrystal<TMeta>
     where TMeta : ConditionCrystalMeta
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for something, answers it once, and needs its time before it waits again.</summary>
+/// <summary>Waits for an event, reacts to it once, and then has a cooldown before it waits again.</summary>
 public abstract class CooldownCrystal<TMeta> : RestingCrystal<TMeta>
     where TMeta : class
 {

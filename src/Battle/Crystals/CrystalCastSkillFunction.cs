@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to its entity when that casts a skill, but not too often.</summary>
+/// <summary>Runs functions on the entity when it casts a skill, with an optional cooldown.</summary>
 [ResMeta(typeof(CrystalCastSkillFunctionMeta))]
 public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillFunctionMeta>
 {
-    /// <summary>0 as long as it has never come to it.</summary>
+    /// <summary>0 if the functions have never run.</summary>
     private int _lastFrame;
 
     public override CrystalState State
@@ -53,6 +53,6 @@ public class CrystalCastSkillFunctionMeta : FunctionCrystalMeta
 {
     public SkillTypeMask St = SkillTypeMask.Normal | SkillTypeMask.Ultimate;
 
-    /// <summary>0 lets it act every time.</summary>
+    /// <summary>0 for no cooldown.</summary>
     public int CdTimeMs;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Saves its entity from a death, and needs its time for the next one.</summary>
+/// <summary>Revives the entity instead of letting it die, and then has a cooldown.</summary>
 [ResMeta(typeof(ResCrystalRevive))]
 public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGieProcessor
 {
@@ -9,7 +9,7 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
     protected override int CdMs => Meta.CdMs;
     protected override bool IsEffectShown => IsReady;
 
-    /// <summary>Whether the unit may die now.</summary>
+    /// <summary>Returns true if the unit dies, false if the crystal prevents its death.</summary>
     public bool ProcessGoDie(Entity? causer)
     {
         if (_windowMs > 0)
@@ -24,7 +24,7 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
         return false;
     }
 
-    // The rest begins when the unit is up again.
+    // The cooldown starts when the unit has been revived.
     public override void UpdateFrame()
     {
         if (_windowMs > 0)

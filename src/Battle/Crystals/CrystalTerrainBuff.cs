@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives its entity a buff while some terrain is near.</summary>
+/// <summary>Gives the entity a buff while it is near certain terrain.</summary>
 [ResMeta(typeof(CrystalTerrainBuffMeta))]
 public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A crystal that needs its time after it has acted.</summary>
+/// <summary>A crystal with a cooldown.</summary>
 public abstract class RestingCrystal<TMeta> : ShownCrystal<TMeta>
     where TMeta : class
 {
