@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Which camp sees the entity.</content>
+/// <content>Visibility of the entity for each camp.</content>
 public partial class Entity
 {
     public bool CheckVisableForCampIgnroePos(uint viewCamp) =>
@@ -11,7 +11,7 @@ public partial class Entity
 
     private bool CanBeSeen => Enabled && !Abnormity.Check(EntityAbnormityType.Invisable);
 
-    /// <summary>Whether nothing can hide the entity from the camp. Camp 0 stands for nobody's view.</summary>
+    /// <summary>True if the camp always sees the entity. Camp 0 stands for a view without a camp.</summary>
     private bool IsOpenTo(uint viewCamp) =>
         viewCamp == 0 || viewCamp == CampId || Abnormity.Check(EntityAbnormityType.Expose);
 }
