@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires a fan or a ring of bullets from the executor.</summary>
+/// <summary>Fires bullets from the executor, spread over an angle.</summary>
 [ResMeta(typeof(FnCreateBulletMeta))]
 public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
 {
@@ -67,19 +67,19 @@ public class FnCreateBulletMeta
     [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount;
 
-    /// <summary>Where the middle of the fan points.</summary>
+    /// <summary>Direction of the center of the spread.</summary>
     public CreateBulletDir Dir;
     [FixedRad] public long DirAngle;
     [FixedRad] public long Angle = 6_283_184;
     public EntitySelection Target;
 
-    /// <summary>The unit that the bullets pass.</summary>
+    /// <summary>A unit that the bullets cannot hit.</summary>
     public EntitySelection Ignore;
 }
 
 public enum CreateBulletDir
 {
-    /// <summary>Where the executor looks, while there is no target.</summary>
+    /// <summary>Uses the direction of the executor if there is no target.</summary>
     TargetDir,
     ExecutorDir,
     RandomDir,

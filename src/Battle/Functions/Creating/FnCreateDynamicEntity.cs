@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates an entity with settings of its own.</summary>
+/// <summary>Creates an entity with additional settings.</summary>
 [ResMeta(typeof(FnCreateDynamicEntityMeta))]
 public sealed class FnCreateDynamicEntity : CreateEntityFunction<FnCreateDynamicEntityMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates an entity and does something with it.</summary>
+/// <summary>Creates an entity and runs functions on it.</summary>
 [ResMeta(typeof(FnCreateEntityMeta))]
 public sealed class FnCreateEntity : CreateEntityFunction<FnCreateEntityMeta>
 {
@@ -20,6 +20,6 @@ public class FnCreateEntityMeta : CreateEntityFunctionMeta
 {
     [ResId(typeof(EntityRes))] public uint EntityResId;
 
-    /// <summary>Run on the new entity.</summary>
+    /// <summary>Functions that run on the new entity.</summary>
     public FunctionRes[] Fns = [];
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with the nearest entity that fits.</summary>
+/// <summary>Runs functions on the nearest entity that meets the conditions.</summary>
 [ResMeta(typeof(FnFindNearestEntityMeta))]
 public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 {
     private readonly Func<Entity, int, int> _rate;
 
-    // The search asks back about its candidates. It is over before any function runs, so searches never mix.
+    // Parameters for the callback of the search. The search ends before any function runs, so it is never re-entered.
     private FnFindNearestEntityMeta _meta = null!;
     private Entity? _executor;
     private Entity? _ignored;
@@ -37,16 +37,16 @@ public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 
 public class FnFindNearestEntityMeta
 {
-    /// <summary>The middle of the search.</summary>
+    /// <summary>The center of the search.</summary>
     public EntitySelection Selector = EntitySelection.Executer;
     public long Dist = 1_000_000;
     public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
     public PhysicsLayer Mask = PhysicsLayer.All;
 
-    /// <summary>Leaves out whoever passes through others.</summary>
+    /// <summary>Ignores entities without collisions.</summary>
     public bool CheckCollision = true;
 
-    /// <summary>Leaves out whom the executor cannot choose.</summary>
+    /// <summary>Ignores entities that the executor cannot select.</summary>
     public bool CheckSelection;
     public EntitySelection Ignore;
     public TargetFilterRes[] Filter = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each entity of the battle that fits, also with those that come in the meantime.</summary>
+/// <summary>Runs functions on each entity of the battle that passes the filters, including entities that are created meanwhile.</summary>
 [ResMeta(typeof(FnSearchAllEntityMeta))]
 public sealed class FnSearchAllEntity : Function<FnSearchAllEntityMeta>
 {

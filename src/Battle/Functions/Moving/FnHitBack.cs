@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Pushes the target over the ground.</summary>
+/// <summary>Pushes the target along the ground.</summary>
 [ResMeta(typeof(FnHitBackMeta))]
 public sealed class FnHitBack : PushFunction<FnHitBackMeta>
 {
@@ -22,7 +22,7 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
         _ => Vector2d.Zero,
     };
 
-    // The executor ran straight ahead: the push goes from where it stood when the two circles began to touch.
+    // Assumes that the executor moved straight ahead, and pushes away from its position at the first contact.
     private static Vector2d GetCollisionWay(Entity executor, Entity target)
     {
         if (executor.Physics2D is not { } own || target.Physics2D is not { } other)
@@ -44,10 +44,10 @@ public class FnHitBackMeta
     public HitBackDir Dir;
     public long HitDistance = 100_000;
 
-    /// <summary>Units a second; nothing is pushed without speed.</summary>
+    /// <summary>In units per second. 0 for no push.</summary>
     public long HitSpeed = 8_000_000;
 
-    /// <summary>The target cannot move, attack or cast on its way.</summary>
+    /// <summary>The target cannot move, attack or cast skills during the push.</summary>
     public bool ForbidOperation = true;
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Knocks the target up and away.</summary>
+/// <summary>Throws the target into the air and away from the executor.</summary>
 [ResMeta(typeof(FnHitFlyMeta))]
 public sealed class FnHitFly : PushFunction<FnHitFlyMeta>
 {
