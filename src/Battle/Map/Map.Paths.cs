@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Which cell leads to which. Changes wait in a queue and are worked off over the frames.</content>
+/// <content>Connections between neighbouring cells. Updates are queued and processed over several frames.</content>
 public partial class Map
 {
     private const int PathsPerFrame = 30;
@@ -8,7 +8,7 @@ public partial class Map
 
     private readonly Queue<MapGrid> _dirtyPathGrids = new(128);
 
-    /// <summary>The cell's ways are computed again at the end of the frame.</summary>
+    /// <summary>Queues the cell, so that its connections are updated at the end of one of the next frames.</summary>
     public void AddDirtyPathGrid(MapGrid grid) => _dirtyPathGrids.Enqueue(grid);
 
     private void RefreshAllPaths()

@@ -1,24 +1,24 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A map as authors draw it: a sign for each cell, the top row first. The legend says what each sign stands for. Terrain has its
-/// sign on every cell that it covers.
+/// A map that is drawn with one character per cell, starting with the top row. The legend defines the characters. A terrain needs its
+/// character on every cell that it covers.
 /// </summary>
 public class MapPicture : ICheckedRecord
 {
-    // Enough for any surface: each has a few looks, which follow one another again and again.
+    // Upper limit for the random variant of a surface. Surfaces with fewer variants repeat them.
     private const int Looks = 60;
 
     public MapSign[] Legend = [];
     public string[] Rows = [];
 
-    /// <summary>The rows are the upper half; the lower half is the same, turned by half a circle.</summary>
+    /// <summary>If true, the rows are the upper half of the map. The lower half is the same, rotated by 180 degrees.</summary>
     public bool HalfTurn;
 
-    /// <summary>The row between two such halves: with it the middle of the map is the middle of a cell.</summary>
+    /// <summary>A row between the two halves, for maps with an odd height.</summary>
     public string Middle = "";
 
-    /// <summary>The surface of the cells beyond the edges, 0 for none.</summary>
+    /// <summary>The surface of the cells around the map. 0 for none.</summary>
     [ResId(typeof(SurfaceDefine))] public uint Around;
 
     public IEnumerable<string> FindProblems()
@@ -27,7 +27,7 @@ public class MapPicture : ICheckedRecord
             yield return "a picture has rows, all of one length";
         else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
             yield return "the middle row lies between halves, is as long as the others and reads the same from both ends";
-        // The last one: of two halves, the upper one is drawn.
+        // Report the last one, because it is in the upper half, which the author has drawn.
         else if (FindTerrains(RowsUpward()).LastOrDefault(terrain => !terrain.IsWhole) is { Config: { } torn })
             yield return $"the terrain {torn.Id} at {torn.X}, {torn.Y} needs its sign on all cells that it covers, and each for itself";
 
@@ -35,7 +35,7 @@ public class MapPicture : ICheckedRecord
             yield return $"the legend has no '{sign}'";
     }
 
-    /// <summary>Gives the map its size and its surfaces, and adds the terrain.</summary>
+    /// <summary>Sets the size and the surfaces of the map, and adds the terrain.</summary>
     public void Apply(MapConfig map)
     {
         var rows = RowsUpward();
@@ -56,8 +56,8 @@ public class MapPicture : ICheckedRecord
     }
 
     /// <summary>
-    /// Upward and to the right, the next cell that nothing covers yet is the corner of the next terrain. So there is one way only
-    /// to take a picture apart, and it is the same for a turned one.
+    /// Searches upwards and to the right. The next cell that is not covered yet is the corner of the next terrain. The result is therefore
+    /// unambiguous, also for the rotated half.
     /// </summary>
     private IEnumerable<(TerrainConfig Config, bool IsWhole)> FindTerrains(string[] rows)
     {
@@ -72,7 +72,7 @@ public class MapPicture : ICheckedRecord
         }
     }
 
-    /// <summary>False when some of its cells belong to something else.</summary>
+    /// <summary>Returns false if the terrain does not have its character on all of its cells.</summary>
     private static bool Cover(string[] rows, bool[,] isCovered, int left, int bottom, TerrainDefine? terrain)
     {
         var isWhole = true;
@@ -89,7 +89,7 @@ public class MapPicture : ICheckedRecord
         return isWhole;
     }
 
-    /// <summary>The whole map, the bottom row first as its cells are counted.</summary>
+    /// <summary>All rows of the map, starting with the bottom row, like the cells.</summary>
     private string[] RowsUpward()
     {
         string[] middle = Middle == "" ? [] : [Middle];
@@ -101,7 +101,7 @@ public class MapPicture : ICheckedRecord
     private MapSign? GetMeaning(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
 }
 
-/// <summary>What lies on the cells with a sign; 0 is nothing.</summary>
+/// <summary>The surface and the terrain of the cells with a character. 0 for none.</summary>
 public class MapSign
 {
     public string Sign = "";
