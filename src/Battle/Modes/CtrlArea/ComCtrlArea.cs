@@ -1,26 +1,26 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The area that both camps want. A camp that stands in it alone captures it; whoever holds it comes nearer to winning, but can't
-/// finish while the other camp is there.
+/// The area that both camps want to control. A camp captures it while only its own players are inside. The camp that holds it approaches
+/// victory, but cannot win while enemies are inside.
 /// </summary>
 [ResMeta(typeof(ResCtrlArea))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 {
-    /// <summary>As far as a camp gets while the area is contested: one step below all.</summary>
+    /// <summary>The maximum progress while the area is contested, just below 100%.</summary>
     public const long OverTimeRatio = FixedMath.One - 1;
 
-    /// <summary>The camp that took the area.</summary>
+    /// <summary>Raised with the camp that has captured the area.</summary>
     public Action<uint>? AreaCtrlCallback;
 
-    /// <summary>Of camp 1 and camp 2.</summary>
+    /// <summary>The state of camp 1 and camp 2.</summary>
     public readonly CampInfo[] CampInfos = [new(), new()];
 
     private readonly PlayersAround _players = new();
     private int _stopOccupyTimeMs;
 
-    /// <summary>How near a camp is to winning, and how many of its players are inside.</summary>
+    /// <summary>A camp's progress towards victory, and the number of its players in the area.</summary>
     public sealed class CampInfo
     {
         public long OccupyRatio;
@@ -29,16 +29,16 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 
     public long Radius => Meta.Raidus;
 
-    /// <summary>The camp whose capture is under way, and how far it is.</summary>
+    /// <summary>The camp that is capturing the area, and its progress.</summary>
     public uint CurrentOccupyCamp { get; private set; }
     public long CurrentOccupyRatio { get; private set; }
 
-    /// <summary>The camp that is inside alone, 0 for none; all bits are set when both are.</summary>
+    /// <summary>The only camp that has players inside. 0 for none, <see cref="PlayersAround.BothCamps"/> for both.</summary>
     public uint CurrentOccupyingCamp => _players.Camp;
 
     public bool AnyPlayerInArea => CurrentOccupyingCamp != 0;
 
-    /// <summary>Only the other camp's players keep the holder from winning.</summary>
+    /// <summary>True if only players of the other camp prevent the holder from winning.</summary>
     public bool IsOverTime =>
         Holder is { } holder && holder.OccupyRatio >= OverTimeRatio && OtherOf(holder).PlayerCount > 0;
 
@@ -116,7 +116,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         AreaCtrlCallback.Raise(camp);
     }
 
-    // A capture that nobody goes on with lasts a while.
+    // The progress of an interrupted capture only decreases after a delay.
     private void LoseCapture()
     {
         if (CurrentOccupyCamp == 0)
@@ -145,7 +145,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
             holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + ShareOf(Meta.CtrlTimeMs));
     }
 
-    /// <summary>More players capture faster, up to the last number that the record names.</summary>
+    /// <summary>The speed increases with the number of players, up to the last entry in the record.</summary>
     private long GetStep(int players) => ShareOf(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
 
     private long ShareOf(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);

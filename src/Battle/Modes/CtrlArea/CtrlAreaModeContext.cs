@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two camps fight over one area. The first that held it long enough wins, however long that takes.</summary>
+/// <summary>Two camps fight for one area. The first one that has held it long enough wins. There is no time limit.</summary>
 [GameMode(GameMode.CtrlArea)]
 public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAreaMonitor
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A race for the enemy's base. Shortly before the end the bases rise and walk towards each other.</summary>
+/// <summary>Two camps attack each other's base. Shortly before the time is up, the bases start to walk towards each other.</summary>
 [GameMode(GameMode.Dota)]
 public class DotaModeContext : BaseRaceContext<DotaModeConfig>
 {
@@ -33,7 +33,7 @@ public class DotaModeContext : BaseRaceContext<DotaModeConfig>
         }
     }
 
-    /// <summary>True in the one frame in which the time that is left falls to so much.</summary>
+    /// <summary>True only in the frame in which the remaining time falls to this value.</summary>
     private bool PassesTimeLeft(int timeMs)
     {
         var leftMs = GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Camp 1 brings a cart to its goal, camp 2 stops it until the time is up. Each check point brings more time.</summary>
+/// <summary>Camp 1 brings a cart to its goal. Camp 2 has to stop it until the time is up. Each check point adds time.</summary>
 [GameMode(GameMode.Escort)]
 public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
 {
@@ -30,7 +30,7 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         return true;
     }
 
-    /// <summary>How far the cart is, or how much of the time is over.</summary>
+    /// <summary>The progress of the cart for camp 1, the elapsed share of the time for camp 2.</summary>
     public override long GetTeamWinPower(BattleTeam team)
     {
         if (EscortObject is not { } cart)

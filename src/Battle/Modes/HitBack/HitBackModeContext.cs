@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>The arena crumbles from its edges, and each camp has only so many lives.</summary>
+/// <summary>The arena disappears from its edges inwards, and each camp has a limited number of lives.</summary>
 [GameMode(GameMode.HitBack)]
 public class HitBackModeContext : GameContext<HitBackModeConfig>
 {
     private const uint Role = 101;
     private const uint RoleEntity = 105033;
 
-    // So many cells from the edge nobody comes back.
+    // Players do not revive within this many cells of the edge.
     private const int ReviveMargin = 2;
 
     private readonly int[] _extraLifeCnt = new int[2];
     private readonly EntityCreateInfo _gap = new();
 
-    /// <summary>Rings of cells that are gone.</summary>
+    /// <summary>The number of outer rings of cells that were removed.</summary>
     private int _curDamageLayer;
 
     public override GameOptions GetDefaultOption() => new()
@@ -24,7 +24,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         RoleReplaceList = [new() { OrgRoleId = Role, DestRoleId = RoleEntity }],
     };
 
-    /// <summary>Extra lives, and everyone who lives or is on the way back.</summary>
+    /// <summary>The extra lives, plus all players who are alive or waiting to revive.</summary>
     public int GetCampLifeCnt(uint camp)
     {
         var count = _extraLifeCnt[camp - 1];
@@ -116,7 +116,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         EntityMgr.CreateEntity(_gap);
     }
 
-    // Well inside what is left, as long as there is such a place.
+    // Keeps the margin to the edge as long as the remaining area is large enough.
     private bool CheckGridCanRevive(int x, int y)
     {
         var (edge, width, height) = (_curDamageLayer, Map.Width, Map.Height);

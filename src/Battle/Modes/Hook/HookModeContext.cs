@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Everyone throws hooks, at crystals and at each other.</summary>
+/// <summary>Players throw hooks at crystals and at each other.</summary>
 [GameMode(GameMode.Hook)]
 public partial class HookModeContext : CrystalRaceContext<HookModeConfig>, IModeSkillAi
 {

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>How each lane stands, for the bots, and which of them goes where.</content>
+/// <content>The state of each lane, and the assignment of bots to lanes.</content>
 public abstract partial class LaneModeContext<TCfg>
 {
-    // A lane's number is that of its path, its first spawner and its first towers.
+    // A lane has the same id as its path, its first spawner and its first towers.
     private const uint FirstLane = 101;
     private const uint CampStep = 100;
     private const uint LaneStep = 10;
@@ -11,10 +11,10 @@ public abstract partial class LaneModeContext<TCfg>
     private const long LaneReach = 10 * FixedMath.One;
     private const int ClearLead = 5;
 
-    // So many of a spawner's soldiers, the oldest ones, may be the front.
+    // The number of soldiers per spawner, starting with the oldest, that are considered for the front.
     private const int Vanguard = 3;
 
-    /// <summary>Of camp 1 and of camp 2.</summary>
+    /// <summary>The state of camp 1 and camp 2.</summary>
     public CampStateInfo[] CampStates { get; } = [new(), new()];
 
     public void RefreshSoldierLineInfo()
@@ -36,7 +36,7 @@ public abstract partial class LaneModeContext<TCfg>
 
     protected CampStateInfo StateOf(uint camp) => CampStates[camp - 1];
 
-    /// <summary>Sends all free players of the camp to one lane; false when each is to find its own.</summary>
+    /// <summary>Assigns all free players of the camp to one lane. Returns false if each player is assigned separately.</summary>
     protected virtual bool AssignTogether(uint camp) => false;
 
     protected Vector2d PosOf(BattlePlayer player) => player.RoleEntity is { Unit.IsAlive: true } role
@@ -89,7 +89,7 @@ public abstract partial class LaneModeContext<TCfg>
         line.NeedPlayerCnt = line.VisiblePlayerCnt = 0;
     }
 
-    /// <summary>Who is farthest along the path: past more nodes, or nearer to the same one.</summary>
+    /// <summary>Finds the entity that is farthest along the path.</summary>
     private struct Front(GridPathInfo path)
     {
         private int _node;
@@ -149,7 +149,9 @@ public abstract partial class LaneModeContext<TCfg>
             nearest.VisiblePlayerCnt++;
     }
 
-    /// <summary>As many as the enemy shows; nobody where the soldiers lead clearly.</summary>
+    /// <summary>
+    /// A lane needs as many players as the enemy shows there. It needs none if its soldiers clearly outnumber the enemy's.
+    /// </summary>
     private static void RefreshNeeds(SoldierLineInfo a, SoldierLineInfo b)
     {
         a.NeedPlayerCnt = b.VisiblePlayerCnt;
@@ -198,7 +200,7 @@ public abstract partial class LaneModeContext<TCfg>
         return choice;
     }
 
-    /// <summary>The first or the last lane, where there are fewer than needed.</summary>
+    /// <summary>Chooses the first or the last lane, depending on which one needs players more.</summary>
     private (SoldierLineInfo? Line, BattlePlayer? Player) FindOuter(List<SoldierLineInfo> lines, List<BattlePlayer> players)
     {
         var (choice, best) = (((SoldierLineInfo?)null, (BattlePlayer?)null), (Over: int.MaxValue, Distance: long.MaxValue));

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tug of war: the camp that pushes the thing to the end of its way wins, or has it when the time is up.</summary>
+/// <summary>Two camps push the same object. A camp wins at the end of its route, or if it owns the object when the time is up.</summary>
 [GameMode(GameMode.TwoWayEscort)]
 public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 {
