@@ -25,7 +25,7 @@ public partial class AiPlayerCommon
 
     protected override void UpdateAttack()
     {
-        if (KeepTarget() is not { } target)
+        if (GetOrFindTarget() is not { } target)
         {
             ChangeState(PlayerAiState.Idle);
             return;
@@ -53,7 +53,7 @@ public partial class AiPlayerCommon
         if (UserModeSkill())
             return;
 
-        TakePosition(target);
+        KeepDistance(target);
         AutoAttack(target.Unit);
     }
 
@@ -83,7 +83,7 @@ public partial class AiPlayerCommon
 
         _attackTargetPriority = 0;
         if (Level >= 4)
-            TurnOnAttacker(minPriority);
+            TargetRecentAttacker(minPriority);
     }
 
     protected virtual bool CheckShouldAttackTarget(Entity target) => true;
@@ -104,7 +104,7 @@ public partial class AiPlayerCommon
     }
 
     /// <summary>Attacks a recent attacker even if it is not visible.</summary>
-    private void TurnOnAttacker(int minPriority)
+    private void TargetRecentAttacker(int minPriority)
     {
         if (Unit.LastAttacker.Value is not { IsAlive: true, Entity: { } attacker }
             || Context.FrameSynchr.MsSince(Unit.LastBeAttackFrame) >= RecentAttackMs
@@ -120,7 +120,7 @@ public partial class AiPlayerCommon
     }
 
     /// <summary>Returns the current target, or looks for another one if it is lost.</summary>
-    private Entity? KeepTarget()
+    private Entity? GetOrFindTarget()
     {
         if (CurrentAttackTarget is { } target && !IsLost(target))
             return target;
@@ -142,7 +142,7 @@ public partial class AiPlayerCommon
 
     private bool TryRetreat(Entity target)
     {
-        if (Health >= LowHealth || !FearsFor(target))
+        if (Health >= LowHealth || !ShouldRetreatFrom(target))
             return false;
 
         if (HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime))
@@ -155,7 +155,7 @@ public partial class AiPlayerCommon
     }
 
     /// <summary>Beginners retreat late, better bots from players with more health, and the best ones from more dangerous players.</summary>
-    private bool FearsFor(Entity target) => Level switch
+    private bool ShouldRetreatFrom(Entity target) => Level switch
     {
         <= 4 => Health < LowHealth / 2,
         <= 8 => target.Unit is ComPlayerUnit { HpAttr.ValueRatio: var health } && health > Health,
@@ -163,7 +163,7 @@ public partial class AiPlayerCommon
     };
 
     /// <summary>Stays out of range of targets with a shorter range, and approaches those with a longer one.</summary>
-    private void TakePosition(Entity target)
+    private void KeepDistance(Entity target)
     {
         var interval = Config.PatrolAroundRefreshTime.GetVal(Level);
         if (Entity.WeaponCtrl is not { } weapons)

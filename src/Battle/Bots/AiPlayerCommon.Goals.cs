@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Movement to healing items, to other items and to the target of the mode.</content>
 public partial class AiPlayerCommon
 {
-    private const long Recovered = 800_000;
+    private const long RecoveredHealth = 800_000;
     private const long PickUpDist = FixedMath.One / 4;
     private const long DashDist = 8 * FixedMath.One;
 
@@ -25,7 +25,7 @@ public partial class AiPlayerCommon
     protected long CollectionRefreshTime { get; private set; }
 
     /// <summary>Bots up to level 5 do not collect items.</summary>
-    protected virtual bool MayCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
+    protected virtual bool CanCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
     public Vector2d CurrentGameTargetPos { get; private set; }
@@ -48,10 +48,10 @@ public partial class AiPlayerCommon
 
     protected override void UpdateRecover()
     {
-        if (Health < Recovered && (_recoverEnt.Value == null || HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime)))
+        if (Health < RecoveredHealth && (_recoverEnt.Value == null || HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime)))
             RefreshRecoverEntity();
 
-        if (Health >= Recovered || _recoverEnt.Value is not { } item)
+        if (Health >= RecoveredHealth || _recoverEnt.Value is not { } item)
         {
             ChangeState(PlayerAiState.Idle);
             return;
@@ -64,12 +64,12 @@ public partial class AiPlayerCommon
             TryCastSkill(false, way, SkillUsage.Enhance | SkillUsage.Assist | SkillUsage.Dart);
         }
 
-        ShootOnTheRun();
+        ShootWhileMoving();
     }
 
     protected virtual bool TryEnterCollection(int minPriority)
     {
-        if (!MayCollect)
+        if (!CanCollect)
             return false;
 
         RefreshCollectionEntity();
@@ -176,10 +176,10 @@ public partial class AiPlayerCommon
     {
         _itemFilter = filter;
         return Context.CollisionMgr.FindNearestInCircle(
-            Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, _mayTake);
+            Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, _canTake);
     }
 
-    private bool MayTake(Entity item) =>
+    private bool CanTake(Entity item) =>
         item.GetComponent<ComItem>()?.IsFor(Entity) != false
         && (item.GetComponent<ComPropItem>() == null || Entity.GetComponent<ComPropPackage>() is { IsFull: false })
         && _itemFilter?.Invoke(item) != false;
@@ -188,7 +188,7 @@ public partial class AiPlayerCommon
         item, PickUpDist, Config.MoveRefreshTime.GetVal(Level), Config.MoveDynRefreshTime.GetVal(Level), true);
 
     /// <summary>Shoots while walking, but only with a weapon that does not slow the bot down, and only from level 3.</summary>
-    private void ShootOnTheRun()
+    private void ShootWhileMoving()
     {
         if (Level < 3)
             Entity.WeaponCtrl?.SetAutoAttack(false, null, 0);

@@ -5,12 +5,12 @@ public partial class AiPlayerCommon
 {
     private LogicCoroutine? _idleLc;
 
-    private BornPoint? LockedHome => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
+    private BornPoint? LockedBornPoint => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
 
     protected override void EnterIdle()
     {
-        if (LockedHome != null)
-            _idleLc = Context.StartCoroutine(WaitAtHome());
+        if (LockedBornPoint != null)
+            _idleLc = Context.StartCoroutine(WaitAtBornPoint());
     }
 
     protected override void ExitIdle()
@@ -33,9 +33,9 @@ public partial class AiPlayerCommon
     }
 
     /// <summary>Waits behind the locked gate and leaves shortly before it opens.</summary>
-    private IEnumerator<int> WaitAtHome()
+    private IEnumerator<int> WaitAtBornPoint()
     {
-        if (LockedHome is not { } home)
+        if (LockedBornPoint is not { } home)
             yield break;
 
         var random = Context.Random;

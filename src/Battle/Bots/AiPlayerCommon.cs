@@ -11,7 +11,7 @@ public partial class AiPlayerCommon : AiPlayer
     private readonly Predicate<SimCollider> _isEnemy;
     private readonly Predicate<Entity> _isRecoverEntity;
     private readonly Predicate<Entity> _isInSameLand;
-    private readonly Predicate<Entity> _mayTake;
+    private readonly Predicate<Entity> _canTake;
     private Predicate<Entity>? _itemFilter;
 
     public AiPlayerCommon()
@@ -19,7 +19,7 @@ public partial class AiPlayerCommon : AiPlayer
         _isEnemy = CheckIsEnemyCollider;
         _isRecoverEntity = IsValidRecoverEntity;
         _isInSameLand = CheckInSameLand;
-        _mayTake = MayTake;
+        _canTake = CanTake;
     }
 
     protected int Level => Player.AiLvl;

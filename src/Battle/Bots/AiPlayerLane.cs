@@ -5,7 +5,7 @@ public abstract class AiPlayerLane : AiPlayerCommon
 {
     private const long DashDist = 8 * FixedMath.One;
     private const long PriorityStep = 5 * FixedMath.One;
-    private const int HighestPriority = 20;
+    private const int MaxPriority = 20;
 
     private ComTalent? _talent;
 
@@ -38,7 +38,7 @@ public abstract class AiPlayerLane : AiPlayerCommon
         var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(GameCommon.OtherCamp(Entity.CampId))?.Transform2D.Pos
             ?? CurrentGameTargetPos;
         var (pos, radius) = index < lines.Count ? GetPost(lines[index], index) : (enemyBase, GetRadius());
-        SetGameTargetPos(pos, radius, (int)Math.Max(0, HighestPriority - pos.Distance(Pos) / PriorityStep));
+        SetGameTargetPos(pos, radius, (int)Math.Max(0, MaxPriority - pos.Distance(Pos) / PriorityStep));
     }
 
     protected virtual long GetRadius() => 6 * FixedMath.One;

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public class AiPlayerMoba : AiPlayerLane
 {
     private const long Forward = FixedMath.One / 5;
-    private const long TowerReach = 10 * FixedMath.One;
+    private const long TowerRange = 10 * FixedMath.One;
 
     private MobaModeContext Mode => (MobaModeContext)Context;
 
@@ -38,7 +38,7 @@ public class AiPlayerMoba : AiPlayerLane
         {
             if (Mode.TowerList[i] is { Unit.IsAlive: true } tower
                 && tower.CampId == target.CampId
-                && tower.Transform2D.Pos.SqrDistance(middle) < FixedMath.FixSquare(TowerReach))
+                && tower.Transform2D.Pos.SqrDistance(middle) < FixedMath.FixSquare(TowerRange))
                 return true;
         }
         return false;

@@ -4,10 +4,10 @@ namespace Skirmish.Battle;
 public partial class AiPlayerSurvival : AiPlayerCommon
 {
     private const long WanderRadius = 15 * FixedMath.One;
-    private const long SmallestArea = 2 * FixedMath.One;
+    private const long MinAreaRadius = 2 * FixedMath.One;
     private const int FleeFactor = 9;
     private const int SafeFactor = 25;
-    private const int LongestItvlMs = 15_000;
+    private const int MaxItvlMs = 15_000;
 
     private SurvivalModeContext Mode => (SurvivalModeContext)Context;
 
@@ -25,7 +25,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
             return;
 
         UserModeSkill();
-        var itvlMs = Move.Speed > 0 ? (int)Math.Min(WanderRadius * 1000 / Move.Speed, LongestItvlMs) : LongestItvlMs;
+        var itvlMs = Move.Speed > 0 ? (int)Math.Min(WanderRadius * 1000 / Move.Speed, MaxItvlMs) : MaxItvlMs;
         Move.RandomTargetMove(WanderRadius, itvlMs, true);
         AutoAttack();
     }
@@ -43,7 +43,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
     protected override void UpdateGamePlay()
     {
         if (Mode.GetSafeFactor(Pos) < SafeFactor)
-            Move.PathFindingToTarget(Mode.DestCenter, SmallestArea, 3000, true);
+            Move.PathFindingToTarget(Mode.DestCenter, MinAreaRadius, 3000, true);
         else if (!TryEnterAttack(-1) && !TryEnterRecover(-1) && !TryEnterCollection(-1))
             ChangeState(PlayerAiState.Idle);
     }

@@ -19,7 +19,7 @@ public sealed class SkillNeeds
         _ultimateSkillMinLvl = LevelOf(slots[^1]);
     }
 
-    public bool Wants(ComSkillItem item) =>
+    public bool IsImprovement(ComSkillItem item) =>
         item.SkillRes is { } skill && item.Entity.Transform2D.LandId == _landId
         && skill.Lvl > (item.IsUltimate ? _ultimateSkillMinLvl : _normalSkillMinLvl);
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public sealed partial class BuffContainer
 {
     // Limit for buffs that add each other again when they are removed.
-    private const int MostRemoved = 256;
+    private const int MaxRemoved = 256;
 
     private readonly List<BuffActionFlag> _forbidActionFlags = [];
 
@@ -39,7 +39,7 @@ public sealed partial class BuffContainer
     private int Cleanse(BuffTypeMask mask, BuffActionFlag? flag)
     {
         var removed = 0;
-        for (var i = 0; i < BuffList.Count && removed < MostRemoved;)
+        for (var i = 0; i < BuffList.Count && removed < MaxRemoved;)
         {
             var buff = BuffList[i];
             var fits = buff.Removable && mask.Contains(buff.Res.BuffType);

@@ -27,11 +27,11 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         if (GetBuff(resId) is not { } buff)
             return Create(resId, skinId, source, lvl, lifeTime);
 
-        if (!Admits(source, buff.Res))
+        if (!CanAdd(source, buff.Res))
             return null;
 
         buff.Refresh(source, lvl, lifeTime);
-        return Announce(buff, source, true);
+        return NotifyAdded(buff, source, true);
     }
 
     /// <summary>
@@ -51,7 +51,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         if (GetBuff(resId) is not { } buff)
             return Create(resId, skinId, source, 1, lifeTime);
 
-        if (!Admits(source, buff.Res))
+        if (!CanAdd(source, buff.Res))
             return null;
 
         if (buff.Lvl >= buff.LvlCnt && buff.Res.FullLvlFn is not [])
@@ -62,7 +62,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         }
 
         buff.IncLevel(source, lifeTime);
-        return Announce(buff, source, true);
+        return NotifyAdded(buff, source, true);
     }
 
     /// <summary>Like <see cref="IncBuffLevel"/>, but at the trigger level the buff is removed and true is returned.</summary>
@@ -74,7 +74,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
             return false;
         }
 
-        if (!Admits(source, buff.Res))
+        if (!CanAdd(source, buff.Res))
             return false;
 
         if (buff.Lvl >= triggerLvl - 1)
@@ -84,19 +84,19 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         }
 
         buff.IncLevel(source, lifeTime);
-        Announce(buff, source, true);
+        NotifyAdded(buff, source, true);
         return false;
     }
 
     public void RefreshBuffTime(uint resId, Entity? source)
     {
-        if (GetBuff(resId) is { } buff && Admits(source, buff.Res))
+        if (GetBuff(resId) is { } buff && CanAdd(source, buff.Res))
             buff.RefreshTime(source);
     }
 
     public void ExtensionBuffTime(uint resId, Entity? source, int extTime, int maxTime)
     {
-        if (GetBuff(resId) is { } buff && Admits(source, buff.Res))
+        if (GetBuff(resId) is { } buff && CanAdd(source, buff.Res))
             buff.ExtensionTime(source, extTime, maxTime);
     }
 
@@ -183,14 +183,14 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     private Buff? Create(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
     {
         // An entity that is being destroyed accepts no buffs, even if its last buffs add others when they end.
-        if (!Owner.Initialized || ResMetaManager<BuffRes>.Instance.GetRes(resId) is not { } res || !Admits(source, res))
+        if (!Owner.Initialized || ResMetaManager<BuffRes>.Instance.GetRes(resId) is not { } res || !CanAdd(source, res))
             return null;
 
         _updateNode ??= Owner.GameContext.UpdateMdl.AddUpdator(FrameUpdatePriority.Buff, this);
         var buff = ObjectPool<Buff>.DefaultAlloc();
         BuffList.Add(buff);
         buff.Initialize(source, Owner, res, skinId, lvl, lifeTime);
-        if (Announce(buff, source, false) == null)
+        if (NotifyAdded(buff, source, false) == null)
             return null;
 
         if ((res.RecordFlag & eBuffRecordFlag.Obtain) != 0 && Owner.Unit is ComPlayerUnit)
@@ -200,7 +200,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     }
 
     /// <summary>Removable buffs can be rejected.</summary>
-    private bool Admits(Entity? source, BuffRes res)
+    private bool CanAdd(Entity? source, BuffRes res)
     {
         if (!res.Removable)
             return true;
@@ -218,7 +218,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     }
 
     /// <summary>Returns null if the buff was already removed by its own actions.</summary>
-    private Buff? Announce(Buff buff, Entity? source, bool readd)
+    private Buff? NotifyAdded(Buff buff, Entity? source, bool readd)
     {
         if (buff.IsOver)
             return null;

@@ -36,7 +36,7 @@ public class BuffRes : ICheckedRecord
     public IEnumerable<string> FindProblems()
     {
         if (Acts is [])
-            yield return "a buff has at least one level";
+            yield return "a buff needs at least one level";
 
         var actions = Acts.SelectMany(level => level.Res).ToList();
         if (Removable && actions.Exists(action => action.Type == typeof(BaForbidBuff)))

@@ -40,7 +40,7 @@ public class ComAroundBullet : ComDirectionBullet
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (CheckTarget(touched) && !IsSpared(touched))
+        if (CheckTarget(touched) && !IsIgnored(touched))
             Hit(touched);
     }
 

@@ -5,15 +5,15 @@ namespace Skirmish.Battle;
 public class ComBackBullet : ComDirectionBullet
 {
     private Vector2d _targetDir;
-    private Vector2d _from;
+    private Vector2d _startPos;
     private Vector2d _endPos;
     private bool _isBack;
-    private SimCollider? _turnedAt;
+    private SimCollider? _turnCollider;
 
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
-        _from = _endPos = Entity.Transform2D.Pos;
+        _startPos = _endPos = Entity.Transform2D.Pos;
         _targetDir = data.TargetDirAxis.Normalized;
         Move!.MoveDirection(_targetDir);
     }
@@ -26,24 +26,24 @@ public class ComBackBullet : ComDirectionBullet
             return;
         }
 
-        _isBack |= Entity.Transform2D.Pos.SqrDistance(_from) >= FixedMath.FixSquare(Range);
+        _isBack |= Entity.Transform2D.Pos.SqrDistance(_startPos) >= FixedMath.FixSquare(Range);
         if (_isBack)
-            FlyHome();
+            FlyBack();
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        _targetDir = _from = _endPos = Vector2d.Zero;
+        _targetDir = _startPos = _endPos = Vector2d.Zero;
         _isBack = false;
-        _turnedAt = null;
+        _turnCollider = null;
     }
 
     /// <summary>A wall on the way out makes the bullet return early. A wall on the way back destroys it.</summary>
     protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
     {
         // After the turn, the bullet may touch the same wall once more.
-        if (collider == _turnedAt)
+        if (collider == _turnCollider)
             return;
 
         if (_isBack || !IsBlock(collider) || CheckFlag(BulletFlag.HitThroughBlock))
@@ -54,17 +54,17 @@ public class ComBackBullet : ComDirectionBullet
 
         ShowHitBlockEffect(collider);
         _isBack = true;
-        _turnedAt = collider;
+        _turnCollider = collider;
     }
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (!ProcessHitEntityBlock(touched, contactPos) && CheckTarget(touched) && !IsSpared(touched))
+        if (!ProcessHitEntityBlock(touched, contactPos) && CheckTarget(touched) && !IsIgnored(touched))
             HitOnce(touched);
     }
 
     /// <summary>Follows the owner. If the owner no longer exists, flies to its last position.</summary>
-    private void FlyHome()
+    private void FlyBack()
     {
         if (Entity.DirectOwner is { } owner)
             _endPos = owner.Transform2D.Pos;

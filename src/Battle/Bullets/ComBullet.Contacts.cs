@@ -56,7 +56,7 @@ public partial class ComBullet
         && GameCommon.Check(BulletMeta.TargetType, touched);
 
     /// <summary>True if the bullet ignores the unit, regardless of its record.</summary>
-    protected bool IsSpared(Entity touched) =>
+    protected bool IsIgnored(Entity touched) =>
         touched.Unit == IgnoreTarget.Value || touched.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 
     /// <summary>Returns true if the contact with another bullet is fully handled.</summary>

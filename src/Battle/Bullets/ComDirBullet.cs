@@ -59,7 +59,7 @@ public class ComDirBullet : ComDirectionBullet
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
         if (!ProcessHitEntityBlock(touched, contactPos)
-            && CheckTarget(touched) && !IsSpared(touched) && touched != Entity.DirectOwner)
+            && CheckTarget(touched) && !IsIgnored(touched) && touched != Entity.DirectOwner)
             HitOnce(touched);
     }
 

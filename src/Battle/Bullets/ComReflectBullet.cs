@@ -13,7 +13,7 @@ public class ComReflectBullet : ComDirectionBullet
     /// <summary>Only counts bounces off terrain, not off units.</summary>
     private int _reflCnt;
 
-    private bool IsSpent => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;
+    private bool HasMaxReflections => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;
 
     public override void InitBullet(in BulletDynamicData data)
     {
@@ -43,7 +43,7 @@ public class ComReflectBullet : ComDirectionBullet
             return;
 
         ShowHitBlockEffect(collider);
-        if (IsSpent)
+        if (HasMaxReflections)
         {
             ProcessExplode(null);
             return;
@@ -55,13 +55,13 @@ public class ComReflectBullet : ComDirectionBullet
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (!CheckTarget(touched) || IsSpared(touched) || !CheckFilter(touched))
+        if (!CheckTarget(touched) || IsIgnored(touched) || !CheckFilter(touched))
             return;
 
         ProcessHitUnit(touched.Unit!);
         if (!CheckFlag(BulletFlag.DontDestroyOnHit))
             ProcessExplode(touched);
-        else if (IsSpent)
+        else if (HasMaxReflections)
             ProcessExplode(null);
         else
             DoReflection(touched.Physics2D!.MainCollider, contactPos);

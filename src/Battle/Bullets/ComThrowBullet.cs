@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResMetaThrowBullet))]
 public class ComThrowBullet : ComPosBullet
 {
-    private Vector2d _from;
+    private Vector2d _startPos;
     private long _startHeight;
     private long _startSpeedY;
     private long _totalTimeMs;
@@ -22,9 +22,9 @@ public class ComThrowBullet : ComPosBullet
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
-        _from = Entity.Transform2D.Pos;
+        _startPos = Entity.Transform2D.Pos;
         TargetPos = data.TargetDirAxis;
-        var way = TargetPos - _from;
+        var way = TargetPos - _startPos;
         _totalTimeMs = GetFlightTimeMs(ThrowMeta.MinThrowTimeMs, ThrowMeta.MaxThrowTimeMs, way, AtkDistance);
 
         // Initial vertical speed with which the bullet reaches the ground at the end.
@@ -49,7 +49,7 @@ public class ComThrowBullet : ComPosBullet
             return;
         }
 
-        var pos = Vector2d.Lerp(_from, TargetPos, FixedMath.FixDiv(_timeMs, _totalTimeMs));
+        var pos = Vector2d.Lerp(_startPos, TargetPos, FixedMath.FixDiv(_timeMs, _totalTimeMs));
         Entity.Transform2D.SetPosition(pos, TransformType.Move, null);
         Entity.Transform2D.HeightPos = _startHeight + _timeMs * (_startSpeedY - _timeMs * ThrowMeta.Gravity / 2000) / 1000;
     }
@@ -63,7 +63,7 @@ public class ComThrowBullet : ComPosBullet
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        _from = TargetPos = Vector2d.Zero;
+        _startPos = TargetPos = Vector2d.Zero;
         _startHeight = _startSpeedY = _totalTimeMs = _timeMs = 0;
     }
 
@@ -81,7 +81,7 @@ public class ComThrowBullet : ComPosBullet
         foreach (var touched in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
             if (GameCommon.Check(BulletMeta.TargetCamp, Entity, touched)
-                && GameCommon.Check(BulletMeta.TargetType, touched) && !IsSpared(touched))
+                && GameCommon.Check(BulletMeta.TargetType, touched) && !IsIgnored(touched))
             {
                 ProcessHitUnit(touched.Unit!);
                 target ??= touched;

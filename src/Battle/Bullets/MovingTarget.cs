@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 internal readonly struct MovingTarget
 {
     /// <summary>If the speeds differ by less than this, they are treated as equal.</summary>
-    private const long SameSpeed = 100;
+    private const long SpeedTolerance = 100;
 
     private readonly Vector2d _offset;
     private readonly Vector2d _velocity;
@@ -18,7 +18,7 @@ internal readonly struct MovingTarget
         Distance = offset.Magnitude();
         SpeedRatio = FixedMath.FixDiv(velocity.Magnitude(), bulletSpeed);
         Approach = FixedMath.FixCos(velocity.ToAngle() - _angle - FixedMath.Pi);
-        Lag = FixedMath.One - FixedMath.FixSquare(SpeedRatio);
+        QuadraticFactor = FixedMath.One - FixedMath.FixSquare(SpeedRatio);
     }
 
     public long Distance { get; }
@@ -30,11 +30,11 @@ internal readonly struct MovingTarget
     public long Approach { get; }
 
     /// <summary>1 minus the squared <see cref="SpeedRatio"/>. Negative if the target is faster than the bullet.</summary>
-    public long Lag { get; }
+    public long QuadraticFactor { get; }
 
     /// <summary>
     /// The direction to the point where the bullet meets the target. The time of the meeting is a root of a quadratic equation with
-    /// <see cref="Lag"/> as its quadratic coefficient.
+    /// <see cref="QuadraticFactor"/> as its quadratic coefficient.
     /// </summary>
     /// <param name="b">Half the linear coefficient.</param>
     /// <param name="discriminant">Negative if the bullet never meets the target.</param>
@@ -48,19 +48,19 @@ internal readonly struct MovingTarget
             return AimAt(_velocity, ratio);
 
         long travel;
-        if (FixedMath.Abs(Lag) <= SameSpeed)
+        if (FixedMath.Abs(QuadraticFactor) <= SpeedTolerance)
             travel = Approach <= 0 ? maxDist : FixedMath.FixDiv(Distance, Approach + Approach);
         else
-            travel = FixedMath.FixMul(FixedMath.FixMul(FirstMeeting(b, discriminant), unit) + start, SpeedRatio);
+            travel = FixedMath.FixMul(FixedMath.FixMul(GetMeetingTime(b, discriminant), unit) + start, SpeedRatio);
 
         return AimAt(_offset + _velocity.Normalized.FixMul(travel), ratio);
     }
 
-    private long FirstMeeting(long b, long discriminant)
+    private long GetMeetingTime(long b, long discriminant)
     {
         var root = FixedMath.FixSqrt(discriminant);
-        var x1 = FixedMath.FixDiv(root - b, Lag);
-        var x2 = FixedMath.FixDiv(-(root + b), Lag);
+        var x1 = FixedMath.FixDiv(root - b, QuadraticFactor);
+        var x2 = FixedMath.FixDiv(-(root + b), QuadraticFactor);
         return x1 < 0 || x2 < 0 ? FixedMath.Max(x1, x2) : FixedMath.Min(x1, x2);
     }
 

@@ -59,7 +59,7 @@ public partial class GameContext
             }
             catch (Exception e)
             {
-                Log.Exception(e, $"The battle could not be cleared up, {step.Method.DeclaringType?.Name}.{step.Method.Name}");
+                Log.Exception(e, $"Cleaning up the battle failed in {step.Method.DeclaringType?.Name}.{step.Method.Name}");
             }
         }
     }
@@ -93,7 +93,7 @@ public partial class GameContext
         }
     }
 
-    private static void EmptyPools()
+    private static void ClearPools()
     {
         ObjectPoolManager.Clear();
         ResMetaManager<SurfaceDefine>.Instance.Reload();

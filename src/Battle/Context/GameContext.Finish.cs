@@ -42,7 +42,7 @@ public partial class GameContext
     {
     }
 
-    private void FinishWhenDue()
+    private void FinishIfNeeded()
     {
         if (Finished || !(CheckFinish() || WantFinish))
             return;

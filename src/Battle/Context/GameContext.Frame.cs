@@ -15,7 +15,7 @@ public partial class GameContext
     protected virtual void UpdateFrame()
     {
         RunFrameUpdates();
-        FinishWhenDue();
+        FinishIfNeeded();
         FrameActionCallback.Raise();
     }
 

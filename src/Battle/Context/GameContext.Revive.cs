@@ -39,21 +39,21 @@ public partial class GameContext
     /// <summary>Does nothing if the player is already waiting.</summary>
     public virtual void AddToRevivePlayer(BattlePlayer player, int delayTimeMs)
     {
-        if (FindWaiting(player) >= 0)
+        if (FindReviveIndex(player) >= 0)
             return;
 
         PlayerReviveList.Add(new(player.ID, FrameSynchr.CurrentTimeMs + delayTimeMs));
         if ((ModeOption & GameModeOption.EnableGhost) != 0)
-            GiveGhost(player);
+            CreateGhost(player);
     }
 
     public void RemoveRevivePlayer(BattlePlayer player)
     {
-        if (FindWaiting(player) is >= 0 and var index)
+        if (FindReviveIndex(player) is >= 0 and var index)
             PlayerReviveList.RemoveAt(index);
     }
 
-    public virtual bool IsWaittingRevive(BattlePlayer player) => FindWaiting(player) >= 0;
+    public virtual bool IsWaittingRevive(BattlePlayer player) => FindReviveIndex(player) >= 0;
 
     /// <summary>Returns true to destroy the dead role entity, false to keep it for the revival.</summary>
     public virtual bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
@@ -93,13 +93,13 @@ public partial class GameContext
                 break;
 
             case RoleChooseType.GlobalRandomOnStart:
-                GiveEveryoneOneRole();
-                ReviveEveryone();
+                GiveAllTheSameRole();
+                ReviveAll();
                 break;
 
             case RoleChooseType.RandomOnStart:
             case RoleChooseType.RandomOnDeath:
-                ReviveEveryone();
+                ReviveAll();
                 break;
         }
     }
@@ -121,7 +121,7 @@ public partial class GameContext
         }
     }
 
-    private int FindWaiting(BattlePlayer player)
+    private int FindReviveIndex(BattlePlayer player)
     {
         for (var i = 0; i < PlayerReviveList.Count; i++)
         {
@@ -132,7 +132,7 @@ public partial class GameContext
         return -1;
     }
 
-    private static void GiveGhost(BattlePlayer player)
+    private static void CreateGhost(BattlePlayer player)
     {
         if (player is { TmpCtrlEntity: null, RoleEntity: { Unit: not { IsAlive: true } } role })
             player.CreateTmpEntity(GameConfig.Instance.PlayerGhostResId, role.Transform2D.Pos, player.GhostSkinId, false);
@@ -164,14 +164,14 @@ public partial class GameContext
         return Random.NextInt(latest / 4, latest);
     }
 
-    private void ReviveEveryone()
+    private void ReviveAll()
     {
         foreach (var player in PlayerMgr.PlayerList)
             AddToRevivePlayer(player, 0);
         UpdatePlayerRevive();
     }
 
-    private void GiveEveryoneOneRole()
+    private void GiveAllTheSameRole()
     {
         if (PlayerMgr.PlayerList is not [{ ValidRoles: { Count: > 0 } roles }, ..])
             return;

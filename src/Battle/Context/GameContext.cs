@@ -72,7 +72,7 @@ public abstract partial class GameContext
     /// <exception cref="InvalidDataException">A record that the battle needs is invalid.</exception>
     public void Initialize(GameCreateInfo info)
     {
-        RecordWalk.Check(info);
+        RecordValidator.Check(info);
         BattleId = info.BattleId;
         CreateInfo = info;
         Random.InitSeed(BattleId);
@@ -96,7 +96,7 @@ public abstract partial class GameContext
     {
         // Removing a weapon may still cause a death. The mode must no longer react to it.
         UnitDeathCallback = null;
-        RunAll(EntityMgr.DestroyAllEntities, OnUninitialize, UnloadEnvironment, UnloadModules, DropFrameSynchr, EmptyPools);
+        RunAll(EntityMgr.DestroyAllEntities, OnUninitialize, UnloadEnvironment, UnloadModules, DestroyFrameSynchr, ClearPools);
     }
 
     public virtual void Start()
@@ -148,7 +148,7 @@ public abstract partial class GameContext
         BattleHost.Synchr = synchr;
     }
 
-    private void DropFrameSynchr()
+    private void DestroyFrameSynchr()
     {
         if (FrameSynchr is not BaseFrameSynchr synchr)
             return;

@@ -7,7 +7,7 @@ public partial class GameCreateInfo
     private const uint SecondGuideBattle = 801;
     private const uint SurvivalMap = 1301;
     private const int SurvivalPlayers = 20;
-    private const int SteadyAiLvl = 10;
+    private const int DefaultAiLvl = 10;
 
     /// <summary>
     /// Creates a battle of the local player against bots. Battle id 0 and map id 0 select random ones, role id 0 allows any role. The
@@ -154,7 +154,7 @@ public partial class GameCreateInfo
             ID = id,
             CampId = GetCampIdByPlayerId(info.Mode, id),
             UserName = name,
-            AiLvl = SteadyAiLvl,
+            AiLvl = DefaultAiLvl,
         };
         info.PlayerDatas.Add(player);
         return player;

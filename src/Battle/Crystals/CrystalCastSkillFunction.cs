@@ -14,7 +14,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
             if (Meta.CdTimeMs < 1)
                 return CrystalState.Normal;
 
-            return IsResting ? CrystalState.Cooldown : CrystalState.Active;
+            return IsOnCooldown ? CrystalState.Cooldown : CrystalState.Active;
         }
     }
 
@@ -32,7 +32,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
     public override string? RatioText =>
         Meta.CdTimeMs < 1 || _lastFrame == 0 ? null : ToSeconds(Meta.CdTimeMs - MsSince(_lastFrame));
 
-    private bool IsResting => _lastFrame != 0 && MsSince(_lastFrame) < Meta.CdTimeMs;
+    private bool IsOnCooldown => _lastFrame != 0 && MsSince(_lastFrame) < Meta.CdTimeMs;
 
     protected override void OnInitialize() => _lastFrame = 0;
     protected override void OnAttach() => Entity!.Skill!.SkillCastCallback += OnCastSkill;
@@ -40,7 +40,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
 
     private void OnCastSkill(Skill skill)
     {
-        if (!skill.Res.IsOfType(Meta.St) || IsResting)
+        if (!skill.Res.IsOfType(Meta.St) || IsOnCooldown)
             return;
 
         _lastFrame = Context.FrameSynchr.CurrentFrame;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Revives the entity instead of letting it die, and then has a cooldown.</summary>
 [ResMeta(typeof(ResCrystalRevive))]
-public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGieProcessor
+public sealed class CrystalRevive : CrystalWithCooldown<ResCrystalRevive>, IUnitGieProcessor
 {
     private int _windowMs;
 
@@ -35,7 +35,7 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
         }
         else if (!IsReady)
         {
-            PassCd();
+            UpdateCd();
             RefreshEffect();
         }
     }

@@ -18,7 +18,7 @@ public abstract class BaseAttr : IAttr
     public long ValueRatio => _maxValAttr == null ? FixedMath.One : FixedMath.FixDiv(Value, _maxValAttr.Value);
 
     /// <summary>The limit from the range attribute. Unlimited without one.</summary>
-    protected long Ceiling => _maxValAttr?.Value ?? long.MaxValue;
+    protected long UpperLimit => _maxValAttr?.Value ?? long.MaxValue;
 
     public virtual void Initialize(long initialValue, BaseAttr? maxValAttr)
     {

@@ -30,7 +30,7 @@ public abstract class ComBase : PoolObject
     {
         _disableCnt = 0;
         StateChangeCallback = null;
-        TakeMeta(resMeta);
+        SetMeta(resMeta);
         OnInitialize(createInfo);
     }
 
@@ -96,7 +96,7 @@ public abstract class ComBase : PoolObject
     protected void UpdateAt(FrameUpdatePriority priority) =>
         _updateNode = Entity.GameContext.UpdateMdl.AddUpdator(priority, (IFrameUpdator)this);
 
-    private protected virtual void TakeMeta(object? resMeta)
+    private protected virtual void SetMeta(object? resMeta)
     {
     }
 

@@ -17,5 +17,5 @@ public abstract class ComBase<TMeta> : ComBase
     {
     }
 
-    private protected sealed override void TakeMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
+    private protected sealed override void SetMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
 }

@@ -3,9 +3,9 @@ namespace Skirmish.Battle;
 /// <content>The components. Each component with a property here sets it when it is initialized.</content>
 public partial class Entity
 {
-    private const int UsualComponents = 8;
+    private const int ComponentCapacity = 8;
 
-    public readonly List<ComBase> Components = new(UsualComponents);
+    public readonly List<ComBase> Components = new(ComponentCapacity);
 
     /// <summary>Never null. Created before all other components.</summary>
     public ComTransform2D Transform2D { get; set; } = null!;

@@ -6,12 +6,12 @@ public class EntityManager
     public Action<Entity>? EntityCreateCallback;
     public Action<Entity>? EntityDestroyCallback;
 
-    private const int UsualCount = 512;
+    private const int InitialCapacity = 512;
 
     private readonly IdGenerator _idGenerator = new();
 
     // Ids are small and reused, so an array is faster than a dictionary.
-    private Entity?[] _entityById = new Entity?[UsualCount];
+    private Entity?[] _entityById = new Entity?[InitialCapacity];
     private ObjectPool<Entity> _free = null!;
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
@@ -19,7 +19,7 @@ public class EntityManager
     public GameContext GameContext { get; private set; } = null!;
 
     /// <summary>Includes entities that are marked for destruction.</summary>
-    public FastList<Entity> EntityList { get; } = new(UsualCount);
+    public FastList<Entity> EntityList { get; } = new(InitialCapacity);
 
     public void Initialize(GameContext context)
     {

@@ -93,7 +93,7 @@ public sealed class NormalAttr : BaseAttr
     {
         get
         {
-            var bound = Ceiling;
+            var bound = UpperLimit;
             for (var i = 0; i < _overlappedMax?.Count; i++)
                 bound = Math.Min(bound, _overlappedMax[i]);
 

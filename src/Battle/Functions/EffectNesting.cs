@@ -20,7 +20,7 @@ internal readonly ref struct EffectNesting
         if (_depth > MaxDepth && !_stopped)
         {
             _stopped = true;
-            Log.Error("Functions or sequences start each other without end.");
+            Log.Error("Infinite recursion of functions or sequences.");
         }
 
         TooDeep = _stopped;

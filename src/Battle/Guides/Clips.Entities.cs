@@ -28,7 +28,7 @@ public class GcRandomCreateEntityMeta : GcCreateEntityMeta, ICheckedRecord
     public IEnumerable<string> FindProblems()
     {
         if (AreaSize.x < 0 || AreaSize.y < 0 || AreaSize.IsZero())
-            yield return "AreaSize has no edge";
+            yield return "AreaSize must not be zero or negative";
     }
 }
 

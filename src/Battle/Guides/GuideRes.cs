@@ -25,7 +25,7 @@ public class GuideRes : ICheckedRecord
     public IEnumerable<string> FindProblems()
     {
         if (!Reports([Clip]))
-            yield return "not every way through the guide comes to a GcFinishGuide";
+            yield return "not every path through the guide reaches a GcFinishGuide";
     }
 
     private static bool Reports(GuideClipRes[] clips) => Array.Exists(clips, static clip => clip.Settings is GcFinishGuideMeta

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public partial class Map
 {
     private const int PathsPerFrame = 30;
-    private const int LongQueue = 300;
+    private const int LongQueueLength = 300;
 
     private readonly Queue<MapGrid> _dirtyPathGrids = new(128);
 
@@ -22,7 +22,7 @@ public partial class Map
     private void RefreshDirtyPaths()
     {
         var count = _dirtyPathGrids.Count;
-        count = count >= LongQueue ? count / 10 : Math.Min(PathsPerFrame, count);
+        count = count >= LongQueueLength ? count / 10 : Math.Min(PathsPerFrame, count);
         for (var i = 0; i < count; i++)
             _dirtyPathGrids.Dequeue().RefreshPathData();
     }

@@ -39,7 +39,7 @@ public partial class Map
         PlaceSurfaces();
         CreateBushes();
         CreateColliders();
-        NumberLands();
+        AssignLandIds();
         foreach (var terrain in _terrains)
             terrain.InitPerformer();
     }
@@ -107,7 +107,7 @@ public partial class Map
     }
 
     /// <summary>Gives all cells of connected ground the same number.</summary>
-    private void NumberLands() => VisitRegions(grid => grid.HasGround ? 1u : 0, (grid, number) => grid.LandId = number);
+    private void AssignLandIds() => VisitRegions(grid => grid.HasGround ? 1u : 0, (grid, number) => grid.LandId = number);
 
     /// <summary>
     /// Visits regions of cells that have the same kind and share sides. Cells of kind 0 belong to no region, but may still use up a number.

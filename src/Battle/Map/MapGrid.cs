@@ -11,9 +11,9 @@ public partial class MapGrid
     public Action<Entity>? EntityEnterGridCallback;
 
     // One for the ground and one for an object on it.
-    private const int UsualMasks = 2;
+    private const int MaskCapacity = 2;
 
-    private readonly List<PhysicsLayer> _masks = new(UsualMasks);
+    private readonly List<PhysicsLayer> _masks = new(MaskCapacity);
     private PoolObjectHandle<Entity> _terrainEntity;
 
     public Map Map = null!;

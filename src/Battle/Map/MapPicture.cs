@@ -24,21 +24,21 @@ public class MapPicture : ICheckedRecord
     public IEnumerable<string> FindProblems()
     {
         if (Rows.Length == 0 || Array.Exists(Rows, row => row.Length != Rows[0].Length))
-            yield return "a picture has rows, all of one length";
+            yield return "a picture needs rows of equal length";
         else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
-            yield return "the middle row lies between halves, is as long as the others and reads the same from both ends";
+            yield return "the middle row needs HalfTurn, the length of the other rows, and the same characters in reverse order";
         // Report the last one, because it is in the upper half, which the author has drawn.
-        else if (FindTerrains(RowsUpward()).LastOrDefault(terrain => !terrain.IsWhole) is { Config: { } torn })
-            yield return $"the terrain {torn.Id} at {torn.X}, {torn.Y} needs its sign on all cells that it covers, and each for itself";
+        else if (FindTerrains(GetRowsFromBottom()).LastOrDefault(terrain => !terrain.IsComplete) is { Config: { } broken })
+            yield return $"the terrain {broken.Id} at {broken.X}, {broken.Y} needs its sign on all cells that it covers, without overlaps";
 
-        foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => GetMeaning(sign) == null))
+        foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => FindSign(sign) == null))
             yield return $"the legend has no '{sign}'";
     }
 
     /// <summary>Sets the size and the surfaces of the map, and adds the terrain.</summary>
     public void Apply(MapConfig map)
     {
-        var rows = RowsUpward();
+        var rows = GetRowsFromBottom();
         map.Width = rows[0].Length;
         map.Height = rows.Length;
         var look = new FastRandom();
@@ -49,7 +49,7 @@ public class MapPicture : ICheckedRecord
         for (var y = 0; y < map.Height; y++)
         {
             for (var x = 0; x < map.Width; x++)
-                map.GridCfgs[map.GetGridCfgIndex(x, y)].SId = GetMeaning(rows[y][x])!.Surface;
+                map.GridCfgs[map.GetGridCfgIndex(x, y)].SId = FindSign(rows[y][x])!.Surface;
         }
 
         map.TerrainCfgs = [.. map.TerrainCfgs, .. FindTerrains(rows).Select(terrain => terrain.Config)];
@@ -59,14 +59,14 @@ public class MapPicture : ICheckedRecord
     /// Searches upwards and to the right. The next cell that is not covered yet is the corner of the next terrain. The result is therefore
     /// unambiguous, also for the rotated half.
     /// </summary>
-    private IEnumerable<(TerrainConfig Config, bool IsWhole)> FindTerrains(string[] rows)
+    private IEnumerable<(TerrainConfig Config, bool IsComplete)> FindTerrains(string[] rows)
     {
         var isCovered = new bool[rows[0].Length, rows.Length];
         for (var y = 0; y < rows.Length; y++)
         {
             for (var x = 0; x < rows[y].Length; x++)
             {
-                if (!isCovered[x, y] && GetMeaning(rows[y][x]) is { Terrain: not 0 and var id })
+                if (!isCovered[x, y] && FindSign(rows[y][x]) is { Terrain: not 0 and var id })
                     yield return (new() { X = x, Y = y, Id = id }, Cover(rows, isCovered, x, y, ResMetaManager<TerrainDefine>.Instance.GetRes(id)));
             }
         }
@@ -75,7 +75,7 @@ public class MapPicture : ICheckedRecord
     /// <summary>Returns false if the terrain does not have its character on all of its cells.</summary>
     private static bool Cover(string[] rows, bool[,] isCovered, int left, int bottom, TerrainDefine? terrain)
     {
-        var isWhole = true;
+        var isComplete = true;
         for (var y = bottom; y < bottom + (terrain?.GridY ?? 1); y++)
         {
             for (var x = left; x < left + (terrain?.GridX ?? 1); x++)
@@ -83,14 +83,14 @@ public class MapPicture : ICheckedRecord
                 var isFree = y < rows.Length && x < rows[y].Length && rows[y][x] == rows[bottom][left] && !isCovered[x, y];
                 if (isFree)
                     isCovered[x, y] = true;
-                isWhole &= isFree;
+                isComplete &= isFree;
             }
         }
-        return isWhole;
+        return isComplete;
     }
 
     /// <summary>All rows of the map, starting with the bottom row, like the cells.</summary>
-    private string[] RowsUpward()
+    private string[] GetRowsFromBottom()
     {
         string[] middle = Middle == "" ? [] : [Middle];
         return HalfTurn ? [.. Rows.Select(Turn), .. middle, .. Rows.Reverse()] : [.. Rows.Reverse()];
@@ -98,7 +98,7 @@ public class MapPicture : ICheckedRecord
 
     private static string Turn(string row) => new([.. row.Reverse()]);
 
-    private MapSign? GetMeaning(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
+    private MapSign? FindSign(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
 }
 
 /// <summary>The surface and the terrain of the cells with a character. 0 for none.</summary>

@@ -10,7 +10,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     private const long SearchRadius = 100 * FixedMath.One;
     private const long TargetRadius = 6 * FixedMath.One;
     private const int CrystalPriority = 20;
-    private const int SpillRadii = 6;
+    private const int DropRadii = 6;
 
     /// <summary>The camp whose countdown is running, 0 for none, and the remaining time.</summary>
     public uint CountDownCamp { get; private set; }
@@ -56,7 +56,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     protected abstract int GetAttackPriority(BattlePlayer player);
 
     /// <summary>The height from which the crystals of a dead player fly away.</summary>
-    protected virtual long SpillHeight(Entity fallen) => fallen.Transform2D.Height;
+    protected virtual long GetDropHeight(Entity fallen) => fallen.Transform2D.Height;
 
     protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
     protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
@@ -97,6 +97,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     {
         var crystal = new EntityCreateInfo { ResId = ModeCfg.ScoreResId, Pos = entity.Transform2D.Pos };
         for (var i = 0; i < count; i++)
-            ThrowOut(crystal, SpillHeight(entity), SpillRadii * entity.Physics2D!.Radius);
+            ThrowOut(crystal, GetDropHeight(entity), DropRadii * entity.Physics2D!.Radius);
     }
 }

@@ -39,7 +39,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
         || IsTimeUpWith(ModeCfg.ExtraTimeSec);
 
     /// <summary>If true, the levels of the bots are balanced when a goal leads to a draw.</summary>
-    protected virtual bool DrawsLevelTheBots => true;
+    protected virtual bool BalancesBotsOnDraw => true;
 
     /// <summary>True if no living team mate is nearer to the target. Only this player pursues it, the others fight.</summary>
     protected bool IsNearestOfCamp(Entity entity, Entity target)
@@ -56,7 +56,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
     protected void AddGoal(uint campId)
     {
         ScoreOf(campId)++;
-        if (IsDraw && DrawsLevelTheBots)
+        if (IsDraw && BalancesBotsOnDraw)
             AiMgr.BalanceAiLevel();
     }
 

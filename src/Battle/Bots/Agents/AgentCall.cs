@@ -13,7 +13,7 @@ public sealed class AgentCall
         .ToDictionary(method => method.Name);
 
     private static readonly ParameterExpression Agent = Expression.Parameter(typeof(EntityAgent));
-    private static readonly MethodInfo Recall = typeof(EntityAgent).GetMethod(nameof(EntityAgent.Recall))!;
+    private static readonly MethodInfo GetVariable = typeof(EntityAgent).GetMethod(nameof(EntityAgent.GetVariable))!;
 
     public AgentCall(string name, string[] arguments, string than)
     {
@@ -26,7 +26,7 @@ public sealed class AgentCall
         var type = operation.ReturnType;
         Kind = type == typeof(void) ? Answer.None : type == typeof(AgentStatus) ? Answer.Status : Answer.Number;
         if (Kind == Answer.Number)
-            Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is no number.");
+            Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is not a number.");
         Run = Expression.Lambda<Func<EntityAgent, long>>(ToNumber(call), Agent).Compile();
     }
 
@@ -48,8 +48,8 @@ public sealed class AgentCall
             return Expression.Call(Agent, operation);
 
         return type.IsPrimitive
-            ? Expression.Convert(Expression.Call(Agent, Recall, Expression.Constant(text)), type)
-            : throw new InvalidDataException($"'{text}' is no {type.Name}.");
+            ? Expression.Convert(Expression.Call(Agent, GetVariable, Expression.Constant(text)), type)
+            : throw new InvalidDataException($"'{text}' is not a valid {type.Name}.");
     }
 
     // Parameters of type long are fixed-point numbers, written as decimals like everywhere in records.

@@ -5,7 +5,7 @@ public partial class EntityAgent
 {
     private const long Near = FixedMath.One / 100;
     private const long Around = 4 * FixedMath.One;
-    private const long SmallestArea = 2 * FixedMath.One;
+    private const long MinAreaRadius = 2 * FixedMath.One;
 
     private FlagModeContext? Flags => Context as FlagModeContext;
     private Entity? OwnFlag => Flags?.GetFlag(GetCampID());
@@ -89,7 +89,7 @@ public partial class EntityAgent
 
     [AgentOperation]
     public bool CheckInSafeArea() => Context is SurvivalModeContext mode
-        && (mode.CurRadius <= SmallestArea || IsWithin(mode.CurCenter, mode.CurRadius));
+        && (mode.CurRadius <= MinAreaRadius || IsWithin(mode.CurCenter, mode.CurRadius));
 
     /// <summary>Shortly before the safe area shrinks, a place halfway between the current and the next area is good enough.</summary>
     [AgentOperation]
@@ -102,14 +102,14 @@ public partial class EntityAgent
             ? (new Vector2d((mode.CurCenter.x + mode.DestCenter.x) / 2, (mode.CurCenter.y + mode.DestCenter.y) / 2),
                 (mode.CurRadius + mode.DestRadius) / 2)
             : (mode.DestCenter, mode.DestRadius);
-        return radius > SmallestArea && !IsWithin(center, radius);
+        return radius > MinAreaRadius && !IsWithin(center, radius);
     }
 
     [AgentOperation]
     public void MoveToSafeArea()
     {
         if (Context is SurvivalModeContext mode)
-            PathFindingToPos(mode.DestCenter, SmallestArea, 3000);
+            PathFindingToPos(mode.DestCenter, MinAreaRadius, 3000);
     }
 
     private bool IsWithin(Vector2d center, long radius) =>

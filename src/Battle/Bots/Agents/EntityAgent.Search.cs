@@ -26,7 +26,7 @@ public partial class EntityAgent
             return 0;
 
         _needs.Note(Entity);
-        return Search(radius, PhysicsLayer.MapObj, item => item.GetComponent<ComSkillItem>() is { } skill && _needs.Wants(skill));
+        return Search(radius, PhysicsLayer.MapObj, item => item.GetComponent<ComSkillItem>() is { } skill && _needs.IsImprovement(skill));
     }
 
     [AgentOperation]

@@ -48,7 +48,7 @@ public sealed partial class EntityAgent
     public AgentStatus Tick() => _tree?.Root.Run(this) ?? AgentStatus.Failure;
 
     /// <summary>0 if the variable was never stored.</summary>
-    public long Recall(string name) => Kept.GetValueOrDefault(name);
+    public long GetVariable(string name) => Kept.GetValueOrDefault(name);
 
     [AgentOperation] public int GetAgentLevel() => AgentLevel;
     [AgentOperation] public AgentState GetAgentState() => _agentState;

@@ -9,7 +9,7 @@ public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
     public override void UpdateFrame()
     {
         Revert(_applied);
-        Follow(GetPlace());
+        Follow(GetCurvePosition());
     }
 
     protected override void OnStart() => Follow(0);
@@ -22,7 +22,7 @@ public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
     }
 
     // For a buff without a life time, both ratios are 0.
-    private long GetPlace() => Meta.Mode switch
+    private long GetCurvePosition() => Meta.Mode switch
     {
         CurveEvaluateMode.LastTimeRatio => FixedMath.FixDiv(Buff.LastTimeMs, Buff.LifeTimeMs),
         CurveEvaluateMode.LeftTimeRatio => FixedMath.FixDiv(Buff.LeftTimeMs, Buff.LifeTimeMs),

@@ -9,8 +9,8 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
 
     public BaDeathTransfer()
     {
-        _onPlayerDeath = (_, killer) => HandOver(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
-        _onDeath = (_, causer) => HandOver(causer.GetOwnerUnit()?.Entity);
+        _onPlayerDeath = (_, killer) => PassTo(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
+        _onDeath = (_, causer) => PassTo(causer.GetOwnerUnit()?.Entity);
     }
 
     // The killer of a player is more precise than the causer of their unit's death.
@@ -30,7 +30,7 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
             Owner.Unit?.DeathCallback -= _onDeath;
     }
 
-    private void HandOver(Entity? killer)
+    private void PassTo(Entity? killer)
     {
         if (!IsActive)
             return;

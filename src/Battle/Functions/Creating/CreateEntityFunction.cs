@@ -19,7 +19,7 @@ public abstract class CreateEntityFunction<T> : Function<T>
             Pos = place.Transform2D.Pos,
             Scale = GameCommon.GetEntity(meta.Scale, executor, target)?.Transform2D.RelativeScale ?? FixedMath.One,
         };
-        Describe(meta, info);
+        SetUp(meta, info);
         if (context.EntityMgr.CreateEntity(info) is not { } entity)
             return false;
 
@@ -28,7 +28,7 @@ public abstract class CreateEntityFunction<T> : Function<T>
     }
 
     /// <summary>Sets the record and the settings of the new entity.</summary>
-    protected abstract void Describe(T meta, EntityCreateInfo info);
+    protected abstract void SetUp(T meta, EntityCreateInfo info);
 
     protected virtual void OnCreated(T meta, GameContext context, Entity executor, Entity entity)
     {

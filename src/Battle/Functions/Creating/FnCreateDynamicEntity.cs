@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCreateDynamicEntityMeta))]
 public sealed class FnCreateDynamicEntity : CreateEntityFunction<FnCreateDynamicEntityMeta>
 {
-    protected override void Describe(FnCreateDynamicEntityMeta meta, EntityCreateInfo info)
+    protected override void SetUp(FnCreateDynamicEntityMeta meta, EntityCreateInfo info)
     {
         info.ResId = meta.Data.ResId;
         info.AddMetas(meta.Data.Metas);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCreateEntityMeta))]
 public sealed class FnCreateEntity : CreateEntityFunction<FnCreateEntityMeta>
 {
-    protected override void Describe(FnCreateEntityMeta meta, EntityCreateInfo info) => info.ResId = meta.EntityResId;
+    protected override void SetUp(FnCreateEntityMeta meta, EntityCreateInfo info) => info.ResId = meta.EntityResId;
 
     protected override void OnCreated(FnCreateEntityMeta meta, GameContext context, Entity executor, Entity entity) =>
         FunctionManager.ExecFunction(meta.Fns, context, executor, entity);

@@ -14,7 +14,7 @@ public sealed class FnSearchAllEntity : Function<FnSearchAllEntityMeta>
         {
             if (i == limit)
             {
-                Log.Error("Functions create entities on which the same functions run without end.");
+                Log.Error("Infinite loop: functions create entities on which the same functions run.");
                 break;
             }
 

@@ -15,18 +15,18 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
 
     private static Vector2d GetDirection(HitBackDir dir, Entity executor, Entity target) => dir switch
     {
-        HitBackDir.Default => GetWayOut(executor, target),
+        HitBackDir.Default => GetPushDirection(executor, target),
         HitBackDir.SourceDir => executor.Transform2D.Direction,
         HitBackDir.TargetBackDir => -target.Transform2D.Direction,
-        HitBackDir.CollisionDir => GetCollisionWay(executor, target),
+        HitBackDir.CollisionDir => GetCollisionPushDirection(executor, target),
         _ => Vector2d.Zero,
     };
 
     // Assumes that the executor moved straight ahead, and pushes away from its position at the first contact.
-    private static Vector2d GetCollisionWay(Entity executor, Entity target)
+    private static Vector2d GetCollisionPushDirection(Entity executor, Entity target)
     {
         if (executor.Physics2D is not { } own || target.Physics2D is not { } other)
-            return GetWayOut(executor, target);
+            return GetPushDirection(executor, target);
 
         var way = target.Transform2D.Pos - executor.Transform2D.Pos;
         var back = -executor.Transform2D.Direction;

@@ -6,7 +6,7 @@ public sealed class FnHitFly : PushFunction<FnHitFlyMeta>
 {
     protected override void Push(FnHitFlyMeta meta, GameContext context, Entity executor, Entity target)
     {
-        context.Throw(target, meta.FlyHeight, GetWayOut(executor, target).FixMul(meta.HitDistance));
+        context.Throw(target, meta.FlyHeight, GetPushDirection(executor, target).FixMul(meta.HitDistance));
         BattleHost.View.Text(TextKind.OwnState, "StateFloatText_HitFly", target, 0);
     }
 }

@@ -18,7 +18,7 @@ public abstract class PushFunction<T> : Function<T>
     protected abstract void Push(T meta, GameContext context, Entity executor, Entity target);
 
     /// <summary>The direction away from the executor. Its own direction if both have the same position.</summary>
-    protected static Vector2d GetWayOut(Entity executor, Entity target)
+    protected static Vector2d GetPushDirection(Entity executor, Entity target)
     {
         var way = target.Transform2D.Pos - executor.Transform2D.Pos;
         return way.IsZero() ? executor.Transform2D.Direction : way.Normalized;

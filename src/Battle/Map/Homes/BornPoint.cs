@@ -96,7 +96,7 @@ public abstract class BornPoint : IFrameUpdator
 
         // When the point unlocks, the timer stops at a multiple of the interval. From then on, the buff is renewed every frame.
         if (Context.BpBuffId != 0 && Context.FrameSynchr.HasTicked(_timeMs, BuffItvlMs))
-            StrengthenPlayers();
+            AddBuffToPlayers();
     }
 
     /// <summary>Keeps the camp's players inside while the point is locked.</summary>
@@ -155,7 +155,7 @@ public abstract class BornPoint : IFrameUpdator
         _collider.Ready();
     }
 
-    private void StrengthenPlayers()
+    private void AddBuffToPlayers()
     {
         foreach (var contact in _collider.CollisionList)
         {

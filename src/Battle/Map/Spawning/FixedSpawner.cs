@@ -56,7 +56,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         }
 
         _counterMs += frameMs;
-        while (_counterMs >= Config.ItvlMs && SpawnDue())
+        while (_counterMs >= Config.ItvlMs && SpawnBatch())
         {
             _counterMs = WaitsForDeaths ? 0 : _counterMs - Config.ItvlMs;
             _spawnCount = 0;
@@ -94,7 +94,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
     }
 
     /// <summary>Returns true if the batch is complete. An inactive spawner skips entities instead of delaying them.</summary>
-    private bool SpawnDue()
+    private bool SpawnBatch()
     {
         for (; _spawnCount < _maxSpawnCnt; _spawnCount++)
         {

@@ -59,7 +59,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 
         var camp = CurrentOccupyingCamp;
         if (camp == 0)
-            LoseCapture();
+            DecayCapture();
         else
             _stopOccupyTimeMs = 0;
         if (camp is 1 or 2)
@@ -99,7 +99,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         var step = GetStep(InfoOf(camp)!.PlayerCount);
         if (camp != CurrentOccupyCamp)
         {
-            PushBack(step);
+            ReduceCapture(step);
             return;
         }
 
@@ -117,17 +117,17 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
     }
 
     // The progress of an interrupted capture only decreases after a delay.
-    private void LoseCapture()
+    private void DecayCapture()
     {
         if (CurrentOccupyCamp == 0)
             return;
 
         _stopOccupyTimeMs += FrameSynchr.MsPerFrame;
         if (_stopOccupyTimeMs >= Meta.StopOccupyDelayMs)
-            PushBack(GetStep(1));
+            ReduceCapture(GetStep(1));
     }
 
-    private void PushBack(long step)
+    private void ReduceCapture(long step)
     {
         CurrentOccupyRatio = FixedMath.FixClamp01(CurrentOccupyRatio - step);
         if (CurrentOccupyRatio == 0)
@@ -142,13 +142,13 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         var contested = CurrentOccupyCamp != 0 || OtherOf(holder).PlayerCount > 0;
         var target = contested ? OverTimeRatio : FixedMath.One;
         if (holder.OccupyRatio < target)
-            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + ShareOf(Meta.CtrlTimeMs));
+            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + GetFrameShare(Meta.CtrlTimeMs));
     }
 
     /// <summary>The speed increases with the number of players, up to the last entry in the record.</summary>
-    private long GetStep(int players) => ShareOf(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
+    private long GetStep(int players) => GetFrameShare(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
 
-    private long ShareOf(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
+    private long GetFrameShare(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
 
     private CampInfo? InfoOf(uint camp) => camp is 1 or 2 ? CampInfos[camp - 1] : null;
     private CampInfo OtherOf(CampInfo info) => info == CampInfos[0] ? CampInfos[1] : CampInfos[0];

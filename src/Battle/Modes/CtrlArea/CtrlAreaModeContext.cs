@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.CtrlArea)]
 public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAreaMonitor
 {
-    private const int NotOursPriority = 30;
+    private const int NotOwnedPriority = 30;
 
     private bool _inKeyTime;
 
@@ -23,7 +23,7 @@ public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAre
         var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
         priority = 10 * (area.CampInfos[other].PlayerCount - area.CampInfos[own].PlayerCount + DistanceTo(srcEnt, targetEnt));
         if (targetEnt.CampId != srcEnt.CampId)
-            priority += NotOursPriority;
+            priority += NotOwnedPriority;
         return true;
     }
 

@@ -162,15 +162,15 @@ public partial class DefenseModeContext
     {
         monster.DestroyCallback += OnMonsterDestroy;
         _batchEntities.Add(monster);
-        Strengthen(monster, AttrType.MaxHp, ModeCfg.BatchMonsterHpGrow);
-        Strengthen(monster, AttrType.AttackPointRatio, ModeCfg.BatchMonsterDamageGrow);
+        GrowAttr(monster, AttrType.MaxHp, ModeCfg.BatchMonsterHpGrow);
+        GrowAttr(monster, AttrType.AttackPointRatio, ModeCfg.BatchMonsterDamageGrow);
 
         long timeMs = IsBoss(monster) ? ModeCfg.BossKillTimeMs : ModeCfg.MonsterKillTimeMs;
         _batchMonsterNormalKillTimeMs += (int)(timeMs * (FixedMath.One + _curBatchIdx * ModeCfg.BatchTimeGrow) / FixedMath.One);
         _batchTotalMonsterScore += ModeCfg.MonsterScore;
     }
 
-    private void Strengthen(Entity monster, AttrType attr, long growth)
+    private void GrowAttr(Entity monster, AttrType attr, long growth)
     {
         if (growth > 0)
             monster.Attr.ChangeAttr(attr, AttrParam.AddRatio1, _curBatchIdx * growth, monster, false);

@@ -5,7 +5,7 @@ namespace Skirmish.Battle;
 public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
 {
     private const long NearCart = 25 * FixedMath.One;
-    private const int LonelyPriority = 50;
+    private const int UnattendedPriority = 50;
 
     public ComEscortObject? EscortObject { get; set; }
     public int LeftTimeMs { get; private set; }
@@ -26,7 +26,7 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         if (srcEnt.CampId != 1)
             priority = (distance + lead) * 10;
         else
-            priority = distance * 10 - lead * 15 + (cart.OccupyState == EscortOccupyState.None ? LonelyPriority : 0);
+            priority = distance * 10 - lead * 15 + (cart.OccupyState == EscortOccupyState.None ? UnattendedPriority : 0);
         return true;
     }
 
@@ -52,7 +52,7 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         base.OnInitialize();
         if (EscortObject is not { Nodes: [var first, ..] } cart)
         {
-            Log.Error($"Map {Map.Config.ResId} has no cart with a way: its battle never ends by itself.");
+            Log.Error($"Map {Map.Config.ResId} has no escort cart with a route, so the battle never ends by itself.");
             return;
         }
 

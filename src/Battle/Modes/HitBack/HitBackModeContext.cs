@@ -11,7 +11,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     private const int ReviveMargin = 2;
 
     private readonly int[] _extraLifeCnt = new int[2];
-    private readonly EntityCreateInfo _gap = new();
+    private readonly EntityCreateInfo _createInfo = new();
 
     /// <summary>The number of outer rings of cells that were removed.</summary>
     private int _curDamageLayer;
@@ -53,19 +53,19 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     public override void Warmup(GameCreateInfo info)
     {
         base.Warmup(info);
-        Warmupper.WarmupEntities(ModeCfg.SpreadEntResId, CountCellsThatGo(info.MapConfig));
+        Warmupper.WarmupEntities(ModeCfg.SpreadEntResId, CountRemovedCells(info.MapConfig));
     }
 
     protected override void OnInitialize()
     {
         _extraLifeCnt[0] = _extraLifeCnt[1] = ModeCfg.ExtraLifeCnt;
-        Crumble(ModeCfg.InitLayerCnt);
+        RemoveLayers(ModeCfg.InitLayerCnt);
     }
 
     protected override void UpdateGame()
     {
         var steps = (FrameSynchr.CurrentTimeMs + ModeCfg.SpreadItvlMs - ModeCfg.SpreadDelayMs) / Math.Max(ModeCfg.SpreadItvlMs, 1);
-        Crumble((int)Math.Min(ModeCfg.InitLayerCnt + steps, GetMostLayers(Map.Width, Map.Height)));
+        RemoveLayers((int)Math.Min(ModeCfg.InitLayerCnt + steps, GetMaxLayers(Map.Width, Map.Height)));
     }
 
     protected override bool CheckFinish() => base.CheckFinish() || GetCampLifeCnt(1) <= 0 || GetCampLifeCnt(2) <= 0;
@@ -76,15 +76,15 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         result.CampValues[1] = (uint)GetCampLifeCnt(2);
     }
 
-    private int GetMostLayers(int width, int height) => (Math.Min(width, height) - ModeCfg.MinLeftLayerWidth) / 2;
+    private int GetMaxLayers(int width, int height) => (Math.Min(width, height) - ModeCfg.MinLeftLayerWidth) / 2;
 
-    private int CountCellsThatGo(MapConfig map)
+    private int CountRemovedCells(MapConfig map)
     {
-        var edges = 2 * Math.Max(GetMostLayers(map.Width, map.Height), ModeCfg.InitLayerCnt);
+        var edges = 2 * Math.Max(GetMaxLayers(map.Width, map.Height), ModeCfg.InitLayerCnt);
         return map.Width * map.Height - Math.Max(map.Width - edges, 0) * Math.Max(map.Height - edges, 0);
     }
 
-    private void Crumble(int layers)
+    private void RemoveLayers(int layers)
     {
         for (; _curDamageLayer < layers; _curDamageLayer++)
             RemoveRing(_curDamageLayer);
@@ -112,8 +112,8 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     {
         if (Map.GetGrid(x, y).Terrain is { } terrain)
             Map.RemoveTerrain(terrain);
-        (_gap.ResId, _gap.Pos) = (ModeCfg.SpreadEntResId, new IntVec2(x, y).Center);
-        EntityMgr.CreateEntity(_gap);
+        (_createInfo.ResId, _createInfo.Pos) = (ModeCfg.SpreadEntResId, new IntVec2(x, y).Center);
+        EntityMgr.CreateEntity(_createInfo);
     }
 
     // Keeps the margin to the edge as long as the remaining area is large enough.

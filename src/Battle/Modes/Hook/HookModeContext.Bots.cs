@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public partial class HookModeContext
 {
     private const long SearchRange = 15 * FixedMath.One;
-    private const long TooNear = 3 * FixedMath.One;
+    private const long MinDistance = 3 * FixedMath.One;
     private const int Tries = 3;
 
     /// <summary>Throws the hook at a target that it can catch. Better bots aim more precisely.</summary>
@@ -51,7 +51,7 @@ public partial class HookModeContext
         {
             var other = found[(start + i) % found.Count];
             if (other.CampId != entity.CampId
-                && other.Transform2D.Pos.Distance(entity.Transform2D.Pos) >= TooNear
+                && other.Transform2D.Pos.Distance(entity.Transform2D.Pos) >= MinDistance
                 && IsCaught(entity, other, hook))
                 target = other;
         }

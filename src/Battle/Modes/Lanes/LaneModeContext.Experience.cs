@@ -23,7 +23,7 @@ public abstract partial class LaneModeContext<TCfg>
     {
         if (unit is ComPlayerUnit)
         {
-            ShareHeroDeath(unit.Entity);
+            ShareHeroExp(unit.Entity);
             return;
         }
 
@@ -33,18 +33,18 @@ public abstract partial class LaneModeContext<TCfg>
 
         var flag = unit.UnitFlag & Special;
         if ((flag & UnitTypeFlag.Building) != 0)
-            ShareBuildingDeath(unit.Entity, exp, causer, team);
+            ShareBuildingExp(unit.Entity, exp, causer, team);
         else if (causer.CampId == unit.Entity.CampId)
             return;
         else if ((flag & UnitTypeFlag.BossMonster) != 0)
-            ShareBossDeath(unit.Entity, exp, causer, team);
+            ShareBossExp(unit.Entity, exp, causer, team);
         else if (flag != 0)
-            ShareWildMonsterDeath(unit.Entity, exp, causer, team);
+            ShareWildMonsterExp(unit.Entity, exp, causer, team);
         else
-            ShareSoldierDeath(unit.Entity, exp, causer, team);
+            ShareSoldierExp(unit.Entity, exp, causer, team);
     }
 
-    private void ShareHeroDeath(Entity dead)
+    private void ShareHeroExp(Entity dead)
     {
         if (dead.OwnerPlayer?.Stat is not { LastDeathKiller: { } killer } victim || PlayerMgr.GetTeam(killer.CampId) is not { } team)
             return;
@@ -78,7 +78,7 @@ public abstract partial class LaneModeContext<TCfg>
         ? ModeCfg.HeroExpLvlRatioUp * Math.Min(lead, ModeCfg.HeroExpLvlRatioCntUp)
         : ModeCfg.HeroExpLvlRatioLow * Math.Min(-lead, ModeCfg.HeroExpLvlRatioCntLow));
 
-    private void ShareBuildingDeath(Entity building, long exp, Entity causer, BattleTeam team)
+    private void ShareBuildingExp(Entity building, long exp, Entity causer, BattleTeam team)
     {
         if (!_towerFirstBlood)
             exp += FixedMath.FixMul(exp, ModeCfg.TowerFirstBloodExpRatio);
@@ -94,7 +94,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void ShareBossDeath(Entity boss, long exp, Entity causer, BattleTeam team)
+    private void ShareBossExp(Entity boss, long exp, Entity causer, BattleTeam team)
     {
         ShareWithTeam(boss, exp, ModeCfg.BossExpDivideRatio, causer.OwnerPlayer, team);
         foreach (var player in team.PlayerList)
@@ -119,7 +119,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void ShareWildMonsterDeath(Entity monster, long exp, Entity causer, BattleTeam team)
+    private void ShareWildMonsterExp(Entity monster, long exp, Entity causer, BattleTeam team)
     {
         var killer = causer.OwnerPlayer;
         if (killer == null)
@@ -133,7 +133,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void ShareSoldierDeath(Entity soldier, long exp, Entity causer, BattleTeam team)
+    private void ShareSoldierExp(Entity soldier, long exp, Entity causer, BattleTeam team)
     {
         var sharers = ObjectPool<List<BattlePlayer>>.DefaultAlloc();
         if (causer.OwnerPlayer is { } killer)

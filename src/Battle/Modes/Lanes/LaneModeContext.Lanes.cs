@@ -9,10 +9,10 @@ public abstract partial class LaneModeContext<TCfg>
     private const uint LaneStep = 10;
 
     private const long LaneReach = 10 * FixedMath.One;
-    private const int ClearLead = 5;
+    private const int MinSoldierLead = 5;
 
     // The number of soldiers per spawner, starting with the oldest, that are considered for the front.
-    private const int Vanguard = 3;
+    private const int MaxFrontSoldiers = 3;
 
     /// <summary>The state of camp 1 and camp 2.</summary>
     public CampStateInfo[] CampStates { get; } = [new(), new()];
@@ -79,7 +79,7 @@ public abstract partial class LaneModeContext<TCfg>
             var soldiers = spawner.EntList;
             soldiers.Trim();
             line.SoliderCnt += soldiers.Count;
-            for (var i = 0; i < Math.Min(Vanguard, soldiers.Count); i++)
+            for (var i = 0; i < Math.Min(MaxFrontSoldiers, soldiers.Count); i++)
                 front.Compare(soldiers[i]);
         }
 
@@ -156,9 +156,9 @@ public abstract partial class LaneModeContext<TCfg>
     {
         a.NeedPlayerCnt = b.VisiblePlayerCnt;
         b.NeedPlayerCnt = a.VisiblePlayerCnt;
-        if (a.SoliderCnt >= b.SoliderCnt + ClearLead)
+        if (a.SoliderCnt >= b.SoliderCnt + MinSoldierLead)
             a.NeedPlayerCnt = Math.Min(0, a.NeedPlayerCnt - 1);
-        else if (b.SoliderCnt >= a.SoliderCnt + ClearLead)
+        else if (b.SoliderCnt >= a.SoliderCnt + MinSoldierLead)
             b.NeedPlayerCnt = Math.Min(0, b.NeedPlayerCnt - 1);
     }
 

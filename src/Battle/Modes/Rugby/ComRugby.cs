@@ -35,7 +35,7 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
             return;
 
         if (State == RugbyState.Dropping)
-            EndFall();
+            StopFalling();
         else if (State == RugbyState.Holding)
             EndHold();
 
@@ -128,7 +128,7 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
     }
 
     // Moves the ball out of born points, so that no player has to fetch it from the enemy's.
-    private void EndFall()
+    private void StopFalling()
     {
         (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);
         Entity.Transform2D.HeightPos = 0;

@@ -11,7 +11,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
     public override Type PlayerAiScriptType => typeof(AiPlayerRugby);
 
     protected override int DelayAfterGoalMs => ModeCfg.BallRecreateDelayMs;
-    protected override bool DrawsLevelTheBots => false;
+    protected override bool BalancesBotsOnDraw => false;
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {

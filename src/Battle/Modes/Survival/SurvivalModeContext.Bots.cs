@@ -3,12 +3,12 @@ namespace Skirmish.Battle;
 /// <content>Rates positions and supplies for bots.</content>
 public partial class SurvivalModeContext
 {
-    private const long SmallestArea = 2 * FixedMath.One;
+    private const long MinAreaRadius = 2 * FixedMath.One;
 
     /// <summary>The distance to the edge of the safe area, from 0 outside to 100 in the center.</summary>
     public int GetSafeFactor(Vector2d pos)
     {
-        if (CurRadius <= SmallestArea)
+        if (CurRadius <= MinAreaRadius)
             return 100;
 
         var distance = DistanceToCenter(pos);

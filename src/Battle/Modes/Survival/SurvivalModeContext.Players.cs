@@ -36,7 +36,7 @@ public partial class SurvivalModeContext
             return false;
 
         DropSkill(unit.Entity);
-        DropRemains(unit.Entity);
+        DropItem(unit.Entity);
         if (unit.Entity.OwnerPlayer is { } player && LeftPlayerCnt > 1)
             SetPlayerFinish(player);
         return false;
@@ -69,7 +69,7 @@ public partial class SurvivalModeContext
         }
 
         if (player is { IsComputer: true, TmpCtrlEntity: { Movable: ComMovement move } ghost })
-            Haunt(player, ghost, move);
+            FollowLivingPlayer(player, ghost, move);
         PlayerDeathCallback.Raise(player);
     }
 
@@ -122,14 +122,14 @@ public partial class SurvivalModeContext
             ComSkillItem.Drop(this, ModeCfg.SkillItemResId, role.Transform2D.Pos, 2 * role.Physics2D!.Radius, skill);
     }
 
-    private void DropRemains(Entity role)
+    private void DropItem(Entity role)
     {
         if (ModeCfg.DeathDropEntResId != 0)
             ThrowOut(new() { ResId = ModeCfg.DeathDropEntResId, Pos = role.Transform2D.Pos }, ThrowHeight, 2 * role.Physics2D!.Radius);
     }
 
     /// <summary>Keeps the ghost of a bot near a living player.</summary>
-    private void Haunt(BattlePlayer player, Entity ghost, ComMovement move)
+    private void FollowLivingPlayer(BattlePlayer player, Entity ghost, ComMovement move)
     {
         var players = PlayerMgr.PlayerList;
         BattlePlayer? chosen = null;

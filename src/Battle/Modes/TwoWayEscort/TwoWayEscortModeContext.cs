@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.TwoWayEscort)]
 public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 {
-    private const int LonelyPriority = 50;
+    private const int UnattendedPriority = 50;
 
     public Action? KeyTimeCallback;
 
@@ -25,7 +25,7 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
         var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
         priority = (thing.CampPlayerCount[other] - thing.CampPlayerCount[own]) * 15 + DistanceTo(srcEnt, targetEnt) * 10;
         if (thing.CurrentOccupyCamp == 0)
-            priority += LonelyPriority;
+            priority += UnattendedPriority;
         return true;
     }
 

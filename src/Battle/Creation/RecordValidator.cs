@@ -9,13 +9,13 @@ namespace Skirmish.Battle;
 /// Validates every record that a battle can reach, starting with the map and the players' roles. An invalid record therefore stops the
 /// loading with its name, instead of causing an error during the battle.
 /// </summary>
-public sealed class RecordWalk
+public sealed class RecordValidator
 {
     private static readonly ConcurrentDictionary<Type, Member[]> MemberTable = new();
     private static readonly ConcurrentDictionary<Type, Func<uint, object?>> FinderTable = new();
 
     private readonly HashSet<(Type Type, uint Id)> _seen = [];
-    private readonly Queue<(string Name, object Record)> _open = new();
+    private readonly Queue<(string Name, object Record)> _queue = new();
 
     /// <summary>A field that contains the ids of other records, or nested records if <paramref name="Names"/> is null.</summary>
     private readonly record struct Member(FieldInfo Field, Type? Names);
@@ -23,17 +23,17 @@ public sealed class RecordWalk
     /// <exception cref="InvalidDataException">A record is invalid.</exception>
     public static void Check(GameCreateInfo info)
     {
-        var walk = new RecordWalk();
-        walk._open.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
+        var validator = new RecordValidator();
+        validator._queue.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
         foreach (var player in info.PlayerDatas)
         {
             // Players with newer content may have roles that are unknown here. No entity is created for them.
             foreach (var role in player.ValidRoles.Where(role => GetRes<EntityRes>(role.Id) != null))
-                walk.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
+                validator.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
         }
 
-        while (walk._open.TryDequeue(out var next))
-            walk.Visit(next.Name, next.Record);
+        while (validator._queue.TryDequeue(out var next))
+            validator.Visit(next.Name, next.Record);
     }
 
     private void Visit(string name, object? value)
@@ -71,7 +71,7 @@ public sealed class RecordWalk
                 continue;
 
             var name = $"{type.Name} {id}";
-            _open.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{from}: there is no {name}")));
+            _queue.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{from}: there is no {name}")));
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class RecordWalk
     {
         try
         {
-            return FinderTable.GetOrAdd(type, static type => typeof(RecordWalk)
+            return FinderTable.GetOrAdd(type, static type => typeof(RecordValidator)
                 .GetMethod(nameof(GetRes), BindingFlags.NonPublic | BindingFlags.Static)!
                 .MakeGenericMethod(type)
                 .CreateDelegate<Func<uint, object?>>())(id);
@@ -112,6 +112,7 @@ public sealed class RecordWalk
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return HoldsRecords(type.GetGenericArguments()[0]);
 
-        return type == typeof(object) || (type.Assembly == typeof(RecordWalk).Assembly && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate)));
+        return type == typeof(object)
+            || (type.Assembly == typeof(RecordValidator).Assembly && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate)));
     }
 }
