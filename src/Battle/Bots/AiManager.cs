@@ -30,7 +30,7 @@ public class AiManager : IInitializable<GameContext>
         RefreshAiLevel();
     }
 
-    /// <summary>Changes every player's level by half of its difference from the average.</summary>
+    /// <summary>Moves every player's level halfway towards the average.</summary>
     public void BalanceAiLevel()
     {
         var players = _context.PlayerMgr.PlayerList;

@@ -34,7 +34,7 @@ public abstract class BuffAction
     /// <summary>The main source of the buff. Null if it no longer exists.</summary>
     protected Entity? Source => Buff.MainSource;
 
-    /// <summary>Preloads what the record needs. Called on an object that belongs to no buff.</summary>
+    /// <summary>Collects the assets that the record needs, for preloading. Called on an object that belongs to no buff.</summary>
     public virtual void Warmup(BuffActionRes res, uint skinId)
     {
     }

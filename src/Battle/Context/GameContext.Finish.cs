@@ -19,7 +19,7 @@ public partial class GameContext
         PlayerFinishCallback.Raise(player);
     }
 
-    /// <summary>The winning camp. 0 for a draw.</summary>
+    /// <summary>The winning camp. 0 if there is none.</summary>
     public virtual uint GetWinCamp() => 0;
 
     /// <summary>The time limit of the map. No limit if it is less than 1.</summary>

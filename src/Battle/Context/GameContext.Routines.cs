@@ -11,7 +11,7 @@ public partial class GameContext
     /// </summary>
     public LogicCoroutine StartCoroutine(IEnumerator<int> itor)
     {
-        // Not pooled, because the caller may read <c>Active</c> after the coroutine has ended.
+        // Not pooled, because the caller may read Active after the coroutine has ended.
         var coroutine = new LogicCoroutine();
         coroutine.Start(itor);
         coroutine.AddToList(ref _coroutineList);

@@ -51,7 +51,7 @@ public abstract partial class GameContext
         return context;
     }
 
-    /// <summary>Preloads what the battle needs. Called before <see cref="Initialize"/>.</summary>
+    /// <summary>Collects the assets that the battle needs, so that they can be preloaded. Called before <see cref="Initialize"/>.</summary>
     public virtual void Warmup(GameCreateInfo info)
     {
         TargetFilter.Init();

@@ -70,7 +70,7 @@ public abstract class ComBase : PoolObject
         StateChangeCallback.Raise(enabled);
     }
 
-    /// <summary>Preloads what the record needs. Called on an object that belongs to no entity.</summary>
+    /// <summary>Collects the assets that the record needs, for preloading. Called on an object that belongs to no entity.</summary>
     public virtual void Warmup(object? resMeta, uint skinId)
     {
     }

@@ -107,7 +107,7 @@ public partial class Map
         return first.Center;
     }
 
-    // The first <see cref="ProbeCnt"/> draws only shuffle the cells.
+    // The first ProbeCnt draws only shuffle the cells.
     private Vector2d Draw(Predicate<MapGrid> test)
     {
         for (var i = 0; i < GridCnt; i++)

@@ -16,7 +16,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
 
     public Entity? Artifact => _artifact.Value;
 
-    /// <summary>Keeps the role entity for the revival. The player cannot change roles.</summary>
+    /// <summary>Keeps the role entity for the revival. The player's role does not change.</summary>
     public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
     {
         if (unit?.Entity.OwnerPlayer is { } player)
