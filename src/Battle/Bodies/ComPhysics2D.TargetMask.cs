@@ -5,7 +5,7 @@ public partial class ComPhysics2D
 {
     private readonly List<LayerChangeInfo> _targetMaskChanges = new(Room.Few);
 
-    private PhysicsLayer ConfiguredTargets => Meta.TargetMask | Meta.TargetCMask;
+    private PhysicsLayer ConfiguredTargetMask => Meta.TargetMask | Meta.TargetCMask;
 
     /// <summary>
     /// Adds or removes target layers of the main collider until <see cref="RevertTargetMask"/> with the same arguments.
@@ -27,7 +27,7 @@ public partial class ComPhysics2D
     /// </summary>
     public int GetCategoryCount(PhysicsLayer mask)
     {
-        var count = (ConfiguredTargets & mask) != 0 ? 1 : 0;
+        var count = (ConfiguredTargetMask & mask) != 0 ? 1 : 0;
         foreach (var change in _targetMaskChanges)
         {
             if ((change.Mask & mask) != 0)
@@ -40,7 +40,7 @@ public partial class ComPhysics2D
     // Removals take precedence over additions, regardless of their order.
     private void RefreshTargetMask()
     {
-        var added = ConfiguredTargets;
+        var added = ConfiguredTargetMask;
         var removed = PhysicsLayer.None;
         foreach (var change in _targetMaskChanges)
         {

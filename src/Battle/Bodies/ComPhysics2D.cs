@@ -53,11 +53,11 @@ public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
     /// <summary>True if the main colliders of both bodies touch in this frame.</summary>
     public bool CheckContract(ComPhysics2D? phy) => phy != null && MainCollider.CheckContract(phy.MainCollider);
 
-    public static long GetPhysicsRadius(uint resId) => ScaledSize(resId, shape => shape.ShapeRadius);
-    public static long GetPhysicsWidth(uint resId) => ScaledSize(resId, shape => shape.ShapeWidth);
-    public static long GetPhysicsHeight(uint resId) => ScaledSize(resId, shape => shape.ShapeHeight);
+    public static long GetPhysicsRadius(uint resId) => GetScaledSize(resId, shape => shape.ShapeRadius);
+    public static long GetPhysicsWidth(uint resId) => GetScaledSize(resId, shape => shape.ShapeWidth);
+    public static long GetPhysicsHeight(uint resId) => GetScaledSize(resId, shape => shape.ShapeHeight);
 
-    private static long ScaledSize(uint resId, Func<IShapeDefine, long> size) =>
+    private static long GetScaledSize(uint resId, Func<IShapeDefine, long> size) =>
         GetComMeta<ResMetaPhysics2D>(resId)?.Def.Meta is IShapeDefine shape
             ? FixedMath.FixMul(ComTransform2D.GetEntityScale(resId), size(shape))
             : 0;

@@ -25,7 +25,7 @@ public struct EntityContactInfo
 
         foreach (var entity in updateList)
         {
-            if (!EnterAll(entList, entity))
+            if (!TryMarkContact(entList, entity))
                 entList.Add(new() { Entity = entity, Status = Now });
         }
 
@@ -40,7 +40,7 @@ public struct EntityContactInfo
         }
     }
 
-    private static bool EnterAll(List<EntityContactInfo> entList, Entity entity)
+    private static bool TryMarkContact(List<EntityContactInfo> entList, Entity entity)
     {
         var found = false;
         foreach (ref var info in CollectionsMarshal.AsSpan(entList))

@@ -12,7 +12,7 @@ public sealed class RayFan
 
     public RayFan()
     {
-        _blocks = collider => IsOn(collider, PhysicsLayer.BulletBlock) || IsForeign(collider);
+        _blocks = collider => HasLayer(collider, PhysicsLayer.BulletBlock) || IsOtherCamp(collider);
         _canHit = CanHit;
         _collect = Collect;
     }
@@ -54,12 +54,12 @@ public sealed class RayFan
         }
     }
 
-    public static bool IsShield(SimCollider? collider) => collider != null && IsOn(collider, PhysicsLayer.Shield);
+    public static bool IsShield(SimCollider? collider) => collider != null && HasLayer(collider, PhysicsLayer.Shield);
 
-    private static bool IsOn(SimCollider collider, PhysicsLayer layer) => (collider.Mask & (uint)layer) != 0;
+    private static bool HasLayer(SimCollider collider, PhysicsLayer layer) => (collider.Mask & (uint)layer) != 0;
 
     // Rays pass through shields of the same camp.
-    private bool IsForeign(SimCollider collider) => collider.UserData is Entity ent && ent.CampId != _source.CampId;
+    private bool IsOtherCamp(SimCollider collider) => collider.UserData is Entity ent && ent.CampId != _source.CampId;
 
     private bool CanHit(SimCollider collider)
     {
@@ -67,7 +67,7 @@ public sealed class RayFan
             return false;
 
         return IsShield(collider)
-            ? IsForeign(collider)
+            ? IsOtherCamp(collider)
             : _source.CheckSelection(ent) && GameCommon.Check(_camps, _source, ent) && GameCommon.Check(_kinds, ent);
     }
 

@@ -42,14 +42,14 @@ public partial class AiPlayerCommon
         {
             if (slots[(first + k) % slots.Count].Skill is { State: SkillState.Ready } skill
                 && chance < skill.Res.AiCastProb && (skill.Res.Usg & usg) != 0
-                && (target == null || Suits(skill, target, checkDist)))
+                && (target == null || CanTarget(skill, target, checkDist)))
                 return skill;
         }
 
         return null;
     }
 
-    private bool Suits(Skill skill, Entity target, bool checkDist) =>
+    private bool CanTarget(Skill skill, Entity target, bool checkDist) =>
         GameCommon.Check(skill.CampType, Entity, target) && GameCommon.Check(skill.TargetType, target)
         && !(checkDist && skill.AiCastDistance is > 0 and var reach
             && FixedMath.FastSquare(reach) < Pos.FastDistance(target.Transform2D.Pos));

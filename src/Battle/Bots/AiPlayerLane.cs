@@ -25,7 +25,7 @@ public abstract class AiPlayerLane : AiPlayerCommon
     }
 
     /// <summary>The position to hold on the lane, and the maximum distance to it.</summary>
-    protected abstract (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index);
+    protected abstract (Vector2d Pos, long Radius) GetLanePosition(SoldierLineInfo line, int index);
 
     /// <summary>The target is a position, not an entity.</summary>
     protected override void RefreshGameTargetInfo()
@@ -37,7 +37,7 @@ public abstract class AiPlayerLane : AiPlayerCommon
 
         var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(GameCommon.OtherCamp(Entity.CampId))?.Transform2D.Pos
             ?? CurrentGameTargetPos;
-        var (pos, radius) = index < lines.Count ? GetPost(lines[index], index) : (enemyBase, GetRadius());
+        var (pos, radius) = index < lines.Count ? GetLanePosition(lines[index], index) : (enemyBase, GetRadius());
         SetGameTargetPos(pos, radius, (int)Math.Max(0, MaxPriority - pos.Distance(Pos) / PriorityStep));
     }
 
@@ -45,7 +45,7 @@ public abstract class AiPlayerLane : AiPlayerCommon
 
     protected override bool TryEnterGamePlay(int minPriority)
     {
-        RefreshWhenDue();
+        RefreshTargetIfNeeded();
         if (minPriority >= GameTargetPriority)
             return false;
 
@@ -55,22 +55,22 @@ public abstract class AiPlayerLane : AiPlayerCommon
 
     protected override void UpdateGamePlay()
     {
-        RefreshWhenDue();
+        RefreshTargetIfNeeded();
         if (TryEnterAttack(GameTargetPriority) || TryEnterRecover(GameTargetPriority))
             return;
 
         AutoAttack();
         UserModeSkill();
-        HoldPost();
+        HoldPosition();
     }
 
-    private void RefreshWhenDue()
+    private void RefreshTargetIfNeeded()
     {
         if (HasPassed(GameTargetRefreshTime, Config.TargetRefreshTime))
             RefreshGameTargetInfo();
     }
 
-    private void HoldPost()
+    private void HoldPosition()
     {
         if (CheckCanCastSkill())
         {

@@ -10,7 +10,7 @@ public class AiPlayerMoba : AiPlayerLane
 
     protected override CampStateInfo[] CampStates => Mode.CampStates;
 
-    protected override (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index)
+    protected override (Vector2d Pos, long Radius) GetLanePosition(SoldierLineInfo line, int index)
     {
         var enemy = CampStates[2 - Entity.CampId].Lines;
         var front = index < enemy.Count ? enemy[index].LineEndPos : line.LineEndPos;

@@ -5,8 +5,8 @@ public partial class AiPlayerSurvival : AiPlayerCommon
 {
     private const long WanderRadius = 15 * FixedMath.One;
     private const long MinAreaRadius = 2 * FixedMath.One;
-    private const int FleeFactor = 9;
-    private const int SafeFactor = 25;
+    private const int MinSafeFactor = 9;
+    private const int TargetSafeFactor = 25;
     private const int MaxItvlMs = 15_000;
 
     private SurvivalModeContext Mode => (SurvivalModeContext)Context;
@@ -33,7 +33,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
     /// <summary>Only the edge of the safe area interrupts other activities.</summary>
     protected override bool TryEnterGamePlay(int minPriority)
     {
-        if (Mode.GetSafeFactor(Pos) > FleeFactor)
+        if (Mode.GetSafeFactor(Pos) > MinSafeFactor)
             return false;
 
         ChangeState(PlayerAiState.GamePlay);
@@ -42,7 +42,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
 
     protected override void UpdateGamePlay()
     {
-        if (Mode.GetSafeFactor(Pos) < SafeFactor)
+        if (Mode.GetSafeFactor(Pos) < TargetSafeFactor)
             Move.PathFindingToTarget(Mode.DestCenter, MinAreaRadius, 3000, true);
         else if (!TryEnterAttack(-1) && !TryEnterRecover(-1) && !TryEnterCollection(-1))
             ChangeState(PlayerAiState.Idle);

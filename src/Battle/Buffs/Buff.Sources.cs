@@ -26,7 +26,7 @@ public sealed partial class Buff
 
         lvl = Math.Min(LvlCnt, lvl);
         var oldLvl = _mainSource?.Lvl ?? lvl;
-        var source = RenewSource(newSource, lvl, lifeTime);
+        var source = AddOrRefreshSource(newSource, lvl, lifeTime);
         if (lvl < oldLvl || !SetSource(source, force: lvl > oldLvl))
             RefreshActions();
     }
@@ -86,7 +86,7 @@ public sealed partial class Buff
         return source;
     }
 
-    private BuffSourceInfo RenewSource(Entity? entity, int lvl, int lifeTime)
+    private BuffSourceInfo AddOrRefreshSource(Entity? entity, int lvl, int lifeTime)
     {
         var source = FindSource(entity);
         if (source == null)

@@ -37,7 +37,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     /// <summary>
     /// For buffs that last as long as a condition. Adds the buff again if something else removed it, for example a rebirth.
     /// </summary>
-    public void KeepBuff(uint resId, uint skinId, Entity source, int lvl)
+    public void EnsureBuff(uint resId, uint skinId, Entity source, int lvl)
     {
         if (resId != 0 && !HasBuffFromSource(resId, source))
             AddBuff(resId, skinId, source, lvl, 0);

@@ -7,10 +7,10 @@ namespace Skirmish.Battle;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class BulletTypeAttribute(BulletType type) : Attribute
 {
-    private static readonly ConcurrentDictionary<Type, BulletType> Known = new();
+    private static readonly ConcurrentDictionary<Type, BulletType> Cache = new();
 
     public BulletType Type { get; } = type;
 
     public static BulletType Get(Type type) =>
-        Known.GetOrAdd(type, static type => type.GetCustomAttribute<BulletTypeAttribute>()?.Type ?? BulletType.None);
+        Cache.GetOrAdd(type, static type => type.GetCustomAttribute<BulletTypeAttribute>()?.Type ?? BulletType.None);
 }

@@ -4,15 +4,15 @@ namespace Skirmish.Battle;
 public partial class ComBullet
 {
     // Prevents recursion, because the functions of the explosion may explode the bullet again.
-    private bool _explodes;
+    private bool _isExploding;
 
     /// <summary>Ends the bullet with its explosion. Does nothing if it has already ended.</summary>
     public void ProcessExplode(Entity? target)
     {
-        if (_explodes || Entity.Destroyed)
+        if (_isExploding || Entity.Destroyed)
             return;
 
-        _explodes = true;
+        _isExploding = true;
         ShowDestroyEffect(EffectScale);
         FunctionManager.ExecFunction(BulletMeta.DestroyFunctions, Entity.GameContext, Entity, target);
         Entity.DestroySelf();

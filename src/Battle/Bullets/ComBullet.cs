@@ -83,7 +83,7 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
         IgnoreTarget = null;
         StartPos = createInfo.Pos;
         HitUnitCnt = 0;
-        _explodes = false;
+        _isExploding = false;
         AtkTriggers.Clear();
         Move?.IgnoreWind = true;
         ListenToContacts();

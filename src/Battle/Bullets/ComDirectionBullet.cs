@@ -12,7 +12,7 @@ public abstract class ComDirectionBullet : ComBullet
 
         // Uses the target's distance as the unit. The overload below uses world units, which rounds differently.
         var target = new MovingTarget(targetOffset, targetVel, selfSpeed);
-        var b = FixedMath.FixMul(target.Approach, target.SpeedRatio);
+        var b = FixedMath.FixMul(target.ApproachCos, target.SpeedRatio);
         var root = FixedMath.FixSquare(b) + target.QuadraticFactor;
         return target.GetLeadDir(b, root, target.Distance, 0, maxDist, predictRatio);
     }
@@ -25,7 +25,7 @@ public abstract class ComDirectionBullet : ComBullet
             return targetOffset.Normalized;
 
         var target = new MovingTarget(targetOffset, targetVel, selfSpeed);
-        var b = FixedMath.FixMul(FixedMath.FixMul(target.SpeedRatio, target.Distance), target.Approach) + atkOffset;
+        var b = FixedMath.FixMul(FixedMath.FixMul(target.SpeedRatio, target.Distance), target.ApproachCos) + atkOffset;
         var root = FixedMath.FixSquare(b)
             - FixedMath.FixMul(target.QuadraticFactor, FixedMath.FixSquare(atkOffset) - FixedMath.FixSquare(target.Distance));
         return target.GetLeadDir(b, root, FixedMath.One, atkOffset, maxDist, predictRatio);

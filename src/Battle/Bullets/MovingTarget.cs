@@ -17,7 +17,7 @@ internal readonly struct MovingTarget
         _angle = offset.ToAngle();
         Distance = offset.Magnitude();
         SpeedRatio = FixedMath.FixDiv(velocity.Magnitude(), bulletSpeed);
-        Approach = FixedMath.FixCos(velocity.ToAngle() - _angle - FixedMath.Pi);
+        ApproachCos = FixedMath.FixCos(velocity.ToAngle() - _angle - FixedMath.Pi);
         QuadraticFactor = FixedMath.One - FixedMath.FixSquare(SpeedRatio);
     }
 
@@ -27,7 +27,7 @@ internal readonly struct MovingTarget
     public long SpeedRatio { get; }
 
     /// <summary>1.0 if the target moves straight towards the shooter, -1.0 if it moves straight away.</summary>
-    public long Approach { get; }
+    public long ApproachCos { get; }
 
     /// <summary>1 minus the squared <see cref="SpeedRatio"/>. Negative if the target is faster than the bullet.</summary>
     public long QuadraticFactor { get; }
@@ -49,7 +49,7 @@ internal readonly struct MovingTarget
 
         long travel;
         if (FixedMath.Abs(QuadraticFactor) <= SpeedTolerance)
-            travel = Approach <= 0 ? maxDist : FixedMath.FixDiv(Distance, Approach + Approach);
+            travel = ApproachCos <= 0 ? maxDist : FixedMath.FixDiv(Distance, ApproachCos + ApproachCos);
         else
             travel = FixedMath.FixMul(FixedMath.FixMul(GetMeetingTime(b, discriminant), unit) + start, SpeedRatio);
 

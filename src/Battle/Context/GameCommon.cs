@@ -22,7 +22,7 @@ public static class GameCommon
     public static uint OtherCamp(uint campId) => 3 - campId;
 
     /// <summary>The camp with the higher value. 0 if both are equal.</summary>
-    public static uint LeaderOf(long camp1, long camp2) => camp1 == camp2 ? 0u : camp1 > camp2 ? 1u : 2u;
+    public static uint GetLeader(long camp1, long camp2) => camp1 == camp2 ? 0u : camp1 > camp2 ? 1u : 2u;
 
     public static bool IsTeamMode(GameMode mode) => mode != GameMode.Survival;
     public static bool NeedTeamResult(GameMode mode) => mode is not (GameMode.Survival or GameMode.Defense);

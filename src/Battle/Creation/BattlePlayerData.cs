@@ -11,7 +11,7 @@ public class BattlePlayerData
     public string UserName = "";
 
     /// <summary>A bot that is shown with the name of its role.</summary>
-    public bool IsNameless;
+    public bool UsesRoleName;
     public string CorpsName = "";
     public uint Lvl;
     public uint VipLvl;

@@ -46,7 +46,7 @@ public partial class GameCreateInfo
             var data = player.ToPlayerData(info);
             // Only for bots that fill free places. Players whom the server simulates have names of their own.
             if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
-                (data.UserName, data.IsNameless) = (Texts.Get("Computer"), true);
+                (data.UserName, data.UsesRoleName) = (Texts.Get("Computer"), true);
             if (hostPlayerId != "" && hostPlayerId == player.Id)
                 info.HostPlayerId = player.Index;
             info.PlayerDatas.Add(data);

@@ -99,18 +99,18 @@ public sealed class RecordValidator
         {
             if (field.GetCustomAttribute<ResIdAttribute>() is { } id)
                 yield return new(field, id.ResType);
-            else if (HoldsRecords(field.FieldType))
+            else if (ContainsRecords(field.FieldType))
                 yield return new(field, null);
         }
     }
 
     /// <summary>Fields of type object contain the settings of a kind. Types of other assemblies contain no records.</summary>
-    private static bool HoldsRecords(Type type)
+    private static bool ContainsRecords(Type type)
     {
         if (type.IsArray)
-            return HoldsRecords(type.GetElementType()!);
+            return ContainsRecords(type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return HoldsRecords(type.GetGenericArguments()[0]);
+            return ContainsRecords(type.GetGenericArguments()[0]);
 
         return type == typeof(object)
             || (type.Assembly == typeof(RecordValidator).Assembly && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate)));

@@ -12,7 +12,7 @@ public class EntityManager
 
     // Ids are small and reused, so an array is faster than a dictionary.
     private Entity?[] _entityById = new Entity?[InitialCapacity];
-    private ObjectPool<Entity> _free = null!;
+    private ObjectPool<Entity> _pool = null!;
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
 
@@ -24,7 +24,7 @@ public class EntityManager
     public void Initialize(GameContext context)
     {
         GameContext = context;
-        _free = BattleHost.Entities;
+        _pool = BattleHost.Entities;
         _needDestroyEnt = _isDestroyingAll = false;
     }
 
@@ -36,7 +36,7 @@ public class EntityManager
         if (_isDestroyingAll || ResMetaManager<EntityRes>.Instance.GetRes(createInfo.ResId) is not { } res)
             return null;
 
-        var entity = _free.Alloc();
+        var entity = _pool.Alloc();
         Register(entity);
         entity.Initialize(GameContext, res, createInfo);
         EntityCreateCallback.Raise(entity);
@@ -144,7 +144,7 @@ public class EntityManager
             _idGenerator.Return(entity.ID);
             _entityById[entity.ID] = null;
             entity.ID = 0;
-            _free.Recycle(entity);
+            _pool.Recycle(entity);
         }
     }
 }

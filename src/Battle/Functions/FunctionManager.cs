@@ -21,7 +21,7 @@ public static class FunctionManager
     /// <summary>Runs all functions and returns true, regardless of their results.</summary>
     public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target)
     {
-        using var nesting = new EffectNesting();
+        using var nesting = new RecursionGuard();
         if (functionReses == null || nesting.TooDeep)
             return true;
 

@@ -62,7 +62,7 @@ public partial class Map
             LinkNeighbours(grid);
 
         _dirtyPathGrids.Clear();
-        CloseBorder();
+        MarkBorderInvalid();
     }
 
     private void LinkNeighbours(MapGrid grid)
@@ -75,7 +75,7 @@ public partial class Map
     }
 
     // The outermost cells cannot be walked on. Corner cells are marked twice.
-    private void CloseBorder()
+    private void MarkBorderInvalid()
     {
         for (var x = 0; x < Width; x++)
         {

@@ -76,8 +76,8 @@ public partial class Map
         public long Best { get; private set; } = long.MaxValue;
         public Vector2d Place { get; private set; } = start;
 
-        private readonly long Kx => _pos.x % FixedMath.One * 4142 / 10_000;
-        private readonly long Ky => _pos.y % FixedMath.One * 4142 / 10_000;
+        private readonly long DiagonalOffsetX => _pos.x % FixedMath.One * 4142 / 10_000;
+        private readonly long DiagonalOffsetY => _pos.y % FixedMath.One * 4142 / 10_000;
 
         public void Row(int y, int n, long distance, int side)
         {
@@ -90,14 +90,14 @@ public partial class Map
 
             for (var x = cx - 1; x >= Math.Max(cx - n, 0); x--)
             {
-                var estimate = distance + Kx + (cx - 1 - x) * Diagonal;
+                var estimate = distance + DiagonalOffsetX + (cx - 1 - x) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, placeY)))
                     break;
             }
 
             for (var x = cx + 1; x <= Math.Min(cx + n, map.Width - 1); x++)
             {
-                var estimate = distance - Kx + (x - cx) * Diagonal;
+                var estimate = distance - DiagonalOffsetX + (x - cx) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d(x * FixedMath.One, placeY)))
                     break;
             }
@@ -115,14 +115,14 @@ public partial class Map
 
             for (var y = cy - 1; y >= Math.Max(cy - n + 1, 0); y--)
             {
-                var estimate = distance + Ky + (cy - 1 - y) * Diagonal;
+                var estimate = distance + DiagonalOffsetY + (cy - 1 - y) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, (y + 1) * FixedMath.One - 1)))
                     break;
             }
 
             for (var y = cy + 1; y <= Math.Min(cy + n - 1, map.Height - 1); y++)
             {
-                var estimate = distance - Ky + (y - cy) * Diagonal;
+                var estimate = distance - DiagonalOffsetY + (y - cy) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, y * FixedMath.One)))
                     break;
             }

@@ -24,7 +24,7 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
         return null;
     }
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(GetBaseHealth(1), GetBaseHealth(2));
+    public override uint GetWinCamp() => GameCommon.GetLeader(GetBaseHealth(1), GetBaseHealth(2));
 
     /// <summary>The nearest enemy tower. The enemy base if no tower is left.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)

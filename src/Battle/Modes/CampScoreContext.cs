@@ -14,7 +14,7 @@ public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     public int GetCampScore(uint campId) => ScoreOf(campId);
     public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(_scoreAry[0], _scoreAry[1]);
+    public override uint GetWinCamp() => GameCommon.GetLeader(_scoreAry[0], _scoreAry[1]);
 
     /// <summary>True if the time is up. In a draw, the battle lasts longer by the extra time.</summary>
     protected bool IsTimeUpWith(int extraTimeSec) => IsLastSeconds(IsDraw ? -extraTimeSec : 0);

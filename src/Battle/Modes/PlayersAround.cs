@@ -31,27 +31,27 @@ public sealed class PlayersAround
     }
 
     /// <summary>Must be called once per frame. Finds players whose body touches the circle around the entity.</summary>
-    public void Update(Entity thing, long radius) => Update(thing, thing.GameContext.CollisionMgr.GetObjectsIncircle(
-        thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
+    public void Update(Entity target, long radius) => Update(target, target.GameContext.CollisionMgr.GetObjectsIncircle(
+        target.Transform2D.Pos, radius, (int)target.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
 
     /// <summary>Like <see cref="Update(Entity, long)"/>, but finds players whose center is inside the circle.</summary>
-    public void UpdateCenters(Entity thing, long radius) => Update(thing, thing.GameContext.CollisionMgr.GetObjectsPosIncircle(
-        thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
+    public void UpdateCenters(Entity target, long radius) => Update(target, target.GameContext.CollisionMgr.GetObjectsPosIncircle(
+        target.Transform2D.Pos, radius, (int)target.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
 
     /// <summary>True if the unit touches the circle. The unit does not have to be a player.</summary>
-    public static bool IsNear(Entity thing, long radius, Entity? unit)
+    public static bool IsNear(Entity target, long radius, Entity? unit)
     {
         if (unit == null)
             return false;
 
-        var found = thing.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
-            thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var found = target.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+            target.Transform2D.Pos, radius, (int)target.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
         var isNear = found.Contains(unit);
         found.RecycleToObjectPool();
         return isNear;
     }
 
-    private void Update(Entity thing, List<Entity> players)
+    private void Update(Entity target, List<Entity> players)
     {
         EntityContactInfo.UpdateContactList(Contacts, players);
         players.RecycleToObjectPool();
@@ -62,12 +62,12 @@ public sealed class PlayersAround
             if (contact.IsContact && contact.Entity.Value is { CampId: 1 or 2 } entity)
                 Counts[entity.CampId - 1]++;
         }
-        CountTime(thing);
+        CountTime(target);
     }
 
-    private void CountTime(Entity thing)
+    private void CountTime(Entity target)
     {
-        var timeMs = thing.GameContext.FrameSynchr.MsPerFrame;
+        var timeMs = target.GameContext.FrameSynchr.MsPerFrame;
         var contested = Camp == BothCamps;
         foreach (var contact in Contacts)
         {
@@ -77,7 +77,7 @@ public sealed class PlayersAround
             stat.ModeStat.Area_StayTimeMs += timeMs;
             if (contested)
                 stat.ModeStat.Area_FightTimeMs += timeMs;
-            stat.EnsureMaxStat(Msg.CONDTYPE.AreaOccupy, (int)thing.GameContext.Mode, stat.ModeStat.Area_StayTimeMs / 1000);
+            stat.EnsureMaxStat(Msg.CONDTYPE.AreaOccupy, (int)target.GameContext.Mode, stat.ModeStat.Area_StayTimeMs / 1000);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public partial class EntityAgent
 {
     private const int DynItvlMs = 1200;
-    private const int HomeItvlMs = 2000;
+    private const int BornPointItvlMs = 2000;
 
     // Better agents look for a new position more often.
     private int PatrolItvlMs => 2000 - AgentLevel * 1350 / 10;
@@ -63,7 +63,7 @@ public partial class EntityAgent
     public void PathFindingToPos(Vector2d pos, long stopDist, int intervalMs) => Move?.PathFindingToTarget(pos, stopDist, intervalMs, true);
 
     [AgentOperation]
-    public void PathFindingToBornPoint() => PathFindingToPos(GetBornPointCenter(), FixedMath.Half, HomeItvlMs);
+    public void PathFindingToBornPoint() => PathFindingToPos(GetBornPointCenter(), FixedMath.Half, BornPointItvlMs);
 
     [AgentOperation]
     public void PartrolAroundTarget(uint targeEntId, long radius, int intervalMs) =>

@@ -11,7 +11,7 @@ public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
     private Entity? _executor;
     private Entity? _ignored;
 
-    public FnFindNearestEntity() => _rate = (entity, priority) => IsWanted(entity) ? priority : -1;
+    public FnFindNearestEntity() => _rate = (entity, priority) => IsMatch(entity) ? priority : -1;
 
     protected override bool Exec(FnFindNearestEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
@@ -27,7 +27,7 @@ public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 
     protected override void Warmup(FnFindNearestEntityMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
 
-    private bool IsWanted(Entity entity) =>
+    private bool IsMatch(Entity entity) =>
         entity != _ignored
         && (!_meta.CheckSelection || _executor?.CheckSelection(entity) == true)
         && !(_meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))

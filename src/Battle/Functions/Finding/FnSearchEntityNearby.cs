@@ -17,7 +17,7 @@ public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
         // Check each entity just before its turn, because the functions may have changed it.
         foreach (var entity in found)
         {
-            if (IsWanted(meta, executor, entity))
+            if (IsMatch(meta, executor, entity))
                 FunctionManager.ExecFunction(meta.Funcs, context, executor, entity);
         }
 
@@ -50,7 +50,7 @@ public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
         };
     }
 
-    private static bool IsWanted(FnSearchEntityNearbyMeta meta, Entity? executor, Entity entity) =>
+    private static bool IsMatch(FnSearchEntityNearbyMeta meta, Entity? executor, Entity entity) =>
         (!meta.CheckSelection || executor?.CheckSelection(entity) == true)
         && !(meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
         && GameCommon.Check(meta.TargetCamp, executor, entity);

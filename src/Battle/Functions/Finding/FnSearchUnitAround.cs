@@ -33,14 +33,14 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
         var kept = 0;
         for (var i = 0; i < found.Count; i++)
         {
-            if (found[i] != ignored && IsWanted(meta, checker, found[i]))
+            if (found[i] != ignored && IsMatch(meta, checker, found[i]))
                 found[kept++] = found[i];
         }
 
         found.RemoveRange(kept, found.Count - kept);
     }
 
-    private static bool IsWanted(FnSearchUnitAroundMeta meta, Entity checker, Entity entity) =>
+    private static bool IsMatch(FnSearchUnitAroundMeta meta, Entity checker, Entity entity) =>
         entity.Unit is { IsAlive: true } unit
         && (!meta.CheckSelection || checker.CheckSelection(entity))
         && !(meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))

@@ -25,7 +25,7 @@ public partial class DetourGridPathFinder
             if (walk.DirX == 0 && walk.Y == _end.y && 2 * (_end.x - walk.X) < walk.DirY)
                 crossings++;
 
-            GoAlongWall(ref walk);
+            FollowWall(ref walk);
             var distance = Math.Abs(_end.x - walk.X) + Math.Abs(_end.y - walk.Y);
             if (distance < best.Distance)
                 best = (distance, walk, _corners.Count - 1);
@@ -46,7 +46,7 @@ public partial class DetourGridPathFinder
     }
 
     /// <summary>Turns left in front of a wall, right around its corner, and otherwise moves straight ahead.</summary>
-    private void GoAlongWall(ref Walk walk)
+    private void FollowWall(ref Walk walk)
     {
         var (dirX, dirY) = (walk.DirX, walk.DirY);
         var (aheadX, aheadY) = (walk.X + dirX, walk.Y + dirY);

@@ -127,7 +127,7 @@ public sealed class MapGridPathFinder
         var isOpen = known is { Closed: false };
         node.Reach(from, cost, 2 * GetDistance(grid));
         if (isOpen)
-            MoveForward(node);
+            MoveTowardsHead(node);
         else
             Open(node);
     }
@@ -149,7 +149,7 @@ public sealed class MapGridPathFinder
     }
 
     // A node that has become cheaper follows equal ones.
-    private void MoveForward(SearchNode node)
+    private void MoveTowardsHead(SearchNode node)
     {
         var before = node.Prev;
         if (before == null || node.EstimiateTotalCost >= before.EstimiateTotalCost)

@@ -5,25 +5,25 @@ public class CampViewField
 {
     private Map _map = null!;
     private CampViewFieldItem? _items;
-    private bool _seesAll;
+    private bool _isFullyVisible;
 
     // The number of items that see each cell, and the frame in which it was last visible.
-    private int[] _viewers = [];
+    private int[] _viewerCounts = [];
     private int[] _invisibleFrames = [];
 
     public void Initialize(Map map)
     {
         _map = map;
         _items = null;
-        _seesAll = map.Context.FullView;
-        _viewers = new int[map.GridCnt];
+        _isFullyVisible = map.Context.FullView;
+        _viewerCounts = new int[map.GridCnt];
         _invisibleFrames = new int[map.GridCnt];
     }
 
     /// <summary>Takes effect in the next update.</summary>
     public void AddItem(CampViewFieldItem item)
     {
-        if (_seesAll)
+        if (_isFullyVisible)
             return;
 
         item.CurRadius = -1;
@@ -34,7 +34,7 @@ public class CampViewField
 
     public void RemoveItem(CampViewFieldItem item)
     {
-        if (_seesAll)
+        if (_isFullyVisible)
             return;
 
         Unfill(item);
@@ -60,7 +60,7 @@ public class CampViewField
     }
 
     /// <summary>Positions outside the map are clamped to the nearest cell.</summary>
-    public bool Check(int x, int y) => _seesAll || _viewers[ClampedIndex(x, y)] > 0;
+    public bool Check(int x, int y) => _isFullyVisible || _viewerCounts[ClampedIndex(x, y)] > 0;
 
     /// <summary>The frame in which the cell was last visible. <c>int.MaxValue</c> if it is visible now.</summary>
     public int GetInvisibleFrame(int x, int y) => Check(x, y) ? int.MaxValue : _invisibleFrames[ClampedIndex(x, y)];
@@ -84,7 +84,7 @@ public class CampViewField
         {
             var (start, end) = GetSpan(item, y);
             for (var i = start; i < end; i++)
-                _viewers[i]++;
+                _viewerCounts[i]++;
         }
     }
 
@@ -96,7 +96,7 @@ public class CampViewField
             var (start, end) = GetSpan(item, y);
             for (var i = start; i < end; i++)
             {
-                if (--_viewers[i] == 0)
+                if (--_viewerCounts[i] == 0)
                     _invisibleFrames[i] = frame;
             }
         }

@@ -10,7 +10,7 @@ public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAre
 
     public ComCtrlArea? CtrlArea { get; set; }
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(GetPercent(0), GetPercent(1));
+    public override uint GetWinCamp() => GameCommon.GetLeader(GetPercent(0), GetPercent(1));
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {

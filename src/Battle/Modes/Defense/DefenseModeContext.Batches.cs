@@ -86,7 +86,7 @@ public partial class DefenseModeContext
         Random.NextList(batch.Count - 1, kinds - 1, _spawnedEntCnts);
         _spawnedEntCnts.Add(batch.Count - 1);
 
-        var (columns, rows) = batch.FixedPos ? LayOut(batch.Count) : default;
+        var (columns, rows) = batch.FixedPos ? CalculateLayout(batch.Count) : default;
         var monster = 0;
         for (var kind = 0; kind < kinds; kind++)
         {
@@ -112,7 +112,7 @@ public partial class DefenseModeContext
         });
 
     /// <summary>Calculates how many columns and rows spread the monsters evenly over the map, and shuffles their positions.</summary>
-    private (int Columns, int Rows) LayOut(int count)
+    private (int Columns, int Rows) CalculateLayout(int count)
     {
         var columns = CeilSqrt((long)count * Map.Width * FixedMath.One / Map.Height);
         var rows = CeilSqrt((long)count * Map.Height * FixedMath.One / Map.Width);

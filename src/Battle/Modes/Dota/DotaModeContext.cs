@@ -10,13 +10,13 @@ public class DotaModeContext : BaseRaceContext<DotaModeConfig>
 
     protected override void UpdateGame()
     {
-        if (PassesTimeLeft(ModeCfg.BaseMoveCountdownMs + ModeCfg.BaseChangeShapeTimeMs))
+        if (ReachesTimeLeft(ModeCfg.BaseMoveCountdownMs + ModeCfg.BaseChangeShapeTimeMs))
         {
             for (var i = 0; i < BaseList.Count; i++)
                 (BaseList[i]?.Unit as ComBaseUnit)?.ChangeShape();
         }
 
-        if (!PassesTimeLeft(ModeCfg.BaseMoveCountdownMs))
+        if (!ReachesTimeLeft(ModeCfg.BaseMoveCountdownMs))
             return;
 
         for (var i = 0; i < BaseList.Count; i++)
@@ -34,7 +34,7 @@ public class DotaModeContext : BaseRaceContext<DotaModeConfig>
     }
 
     /// <summary>True only in the frame in which the remaining time falls to this value.</summary>
-    private bool PassesTimeLeft(int timeMs)
+    private bool ReachesTimeLeft(int timeMs)
     {
         var leftMs = GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs;
         return GameTimeSec >= 1 && leftMs <= timeMs && leftMs + FrameSynchr.MsPerFrame > timeMs;

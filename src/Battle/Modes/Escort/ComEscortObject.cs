@@ -79,7 +79,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         if (EnemyCount > 0)
             MoveState = EscortMoveState.None;
         else
-            GoOn();
+            MoveCart();
     }
 
     protected override void Warmup(ResEscortObject meta, uint skinId)
@@ -147,7 +147,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         }
     }
 
-    private void GoOn()
+    private void MoveCart()
     {
         MoveState = EscortMoveState.Forward;
         var speed = Meta.FrontSpeed is [.., var last] speeds ? EscortCount < speeds.Length ? speeds[EscortCount - 1] : last : 0;

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.Escort)]
 public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
 {
-    private const long NearCart = 25 * FixedMath.One;
+    private const long MaxCartDistanceSquared = 25 * FixedMath.One;
     private const int UnattendedPriority = 50;
 
     public ComEscortObject? EscortObject { get; set; }
@@ -84,5 +84,5 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
     }
 
     private bool CheckAroundEscortObj(int x, int y) =>
-        new IntVec2(x, y).Center.SqrDistance(EscortObject!.Entity.Transform2D.Pos) < NearCart;
+        new IntVec2(x, y).Center.SqrDistance(EscortObject!.Entity.Transform2D.Pos) < MaxCartDistanceSquared;
 }

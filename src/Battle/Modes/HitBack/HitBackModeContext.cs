@@ -36,7 +36,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         return count;
     }
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(GetCampLifeCnt(1), GetCampLifeCnt(2));
+    public override uint GetWinCamp() => GameCommon.GetLeader(GetCampLifeCnt(1), GetCampLifeCnt(2));
 
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGroundStable(CheckGridCanRevive);
 

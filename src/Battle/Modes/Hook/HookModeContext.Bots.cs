@@ -5,7 +5,7 @@ public partial class HookModeContext
 {
     private const long SearchRange = 15 * FixedMath.One;
     private const long MinDistance = 3 * FixedMath.One;
-    private const int Tries = 3;
+    private const int MaxTries = 3;
 
     /// <summary>Throws the hook at a target that it can catch. Better bots aim more precisely.</summary>
     public bool UserModeSkill(Entity entity)
@@ -47,7 +47,7 @@ public partial class HookModeContext
 
         Entity? target = null;
         var start = Random.NextInt(found.Count);
-        for (var i = 0; i < Tries; i++)
+        for (var i = 0; i < MaxTries; i++)
         {
             var other = found[(start + i) % found.Count];
             if (other.CampId != entity.CampId

@@ -27,7 +27,7 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
 
     public CampBossInfo GetBossInfo(uint camp) => _bossInfos[camp - 1];
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(_bossInfos[1].Progress, _bossInfos[0].Progress);
+    public override uint GetWinCamp() => GameCommon.GetLeader(_bossInfos[1].Progress, _bossInfos[0].Progress);
 
     /// <summary>The enemy's boss. While there is none, the boss of the bot's own camp.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)

@@ -8,7 +8,7 @@ public abstract partial class LaneModeContext<TCfg>
     private const uint CampStep = 100;
     private const uint LaneStep = 10;
 
-    private const long LaneReach = 10 * FixedMath.One;
+    private const long LaneRadius = 10 * FixedMath.One;
     private const int MinSoldierLead = 5;
 
     // The number of soldiers per spawner, starting with the oldest, that are considered for the front.
@@ -23,7 +23,7 @@ public abstract partial class LaneModeContext<TCfg>
         {
             foreach (var line in StateOf(camp).Lines)
                 RefreshFront(line);
-            PlacePlayers(camp);
+            UpdateLanePlayers(camp);
         }
 
         var pairs = Math.Min(CampStates[0].Lines.Count, CampStates[1].Lines.Count);
@@ -108,7 +108,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void PlacePlayers(uint camp)
+    private void UpdateLanePlayers(uint camp)
     {
         var state = StateOf(camp);
         state.AvgLvl = 0;
@@ -124,15 +124,15 @@ public abstract partial class LaneModeContext<TCfg>
                 continue;
 
             state.AvgLvl += role.GetComponent<ComUpgrade>()?.Level ?? 0;
-            if (role is { Unit.IsAlive: true } && role.Transform2D.Pos.Distance(Map.GetBornPointCenter(camp)) > LaneReach)
-                PlacePlayer(state, player, role);
+            if (role is { Unit.IsAlive: true } && role.Transform2D.Pos.Distance(Map.GetBornPointCenter(camp)) > LaneRadius)
+                AddToNearestLane(state, player, role);
         }
         state.AvgLvl /= players.Count;
     }
 
-    private void PlacePlayer(CampStateInfo state, BattlePlayer player, Entity role)
+    private void AddToNearestLane(CampStateInfo state, BattlePlayer player, Entity role)
     {
-        var (nearest, best) = ((SoldierLineInfo?)null, FixedMath.FixSquare(LaneReach));
+        var (nearest, best) = ((SoldierLineInfo?)null, FixedMath.FixSquare(LaneRadius));
         foreach (var line in state.Lines)
         {
             var distance = line.PathInfo.GetMinDist2(role.Transform2D.Pos);

@@ -119,17 +119,17 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
             if (line.Spawners is [.., var last])
                 MechanismEntityList.Add(last.CreateOne());
         }
-        SwitchDelivery(false);
+        EnableDelivery(false);
         MechanismBeginCallback.Raise();
     }
 
     private void OnMechanismFinish()
     {
         MechanismEntityList.Clear();
-        SwitchDelivery(true);
+        EnableDelivery(true);
     }
 
-    private void SwitchDelivery(bool on)
+    private void EnableDelivery(bool on)
     {
         for (var i = 0; i < ScoreDeliverEntityList.Count; i++)
             ScoreDeliverEntityList[i]?.Physics2D?.ModifySelfEnable(on);

@@ -5,7 +5,7 @@ public partial class SurvivalModeContext
 {
     private const long ThrowHeight = 2 * FixedMath.One;
     private const int GhostTimeMs = 3000;
-    private const long NearGhost = 20 * FixedMath.One;
+    private const long MaxGhostDistance = 20 * FixedMath.One;
 
     public Action<BattlePlayer>? PlayerDeathCallback;
 
@@ -14,7 +14,7 @@ public partial class SurvivalModeContext
 
     public int LeftPlayerCnt => PlayerMgr.PlayerList.Count - PlayerDeathList.Count;
 
-    private BattlePlayer? FirstLeft => PlayerMgr.PlayerList.Find(player => !PlayerDeathList.Contains(player));
+    private BattlePlayer? FirstSurvivor => PlayerMgr.PlayerList.Find(player => !PlayerDeathList.Contains(player));
 
     /// <summary>A random position away from all living enemies.</summary>
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGround((x, y) =>
@@ -42,7 +42,7 @@ public partial class SurvivalModeContext
         return false;
     }
 
-    public override uint GetWinCamp() => LeftPlayerCnt > 1 ? 0 : FirstLeft?.CampId ?? 0;
+    public override uint GetWinCamp() => LeftPlayerCnt > 1 ? 0 : FirstSurvivor?.CampId ?? 0;
 
     /// <summary>Bots do not attack stronger enemies.</summary>
     public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
@@ -89,7 +89,7 @@ public partial class SurvivalModeContext
 
     protected override void FillReusltMvpPlayerData(GameResultData result)
     {
-        if (LeftPlayerCnt != 1 || FirstLeft is not { } winner)
+        if (LeftPlayerCnt != 1 || FirstSurvivor is not { } winner)
             return;
 
         result.MvpRoleId = winner.RoleId;
@@ -141,7 +141,7 @@ public partial class SurvivalModeContext
                 continue;
 
             chosen ??= other;
-            if (role.Transform2D.Pos.Distance(ghost.Transform2D.Pos) >= NearGhost)
+            if (role.Transform2D.Pos.Distance(ghost.Transform2D.Pos) >= MaxGhostDistance)
                 continue;
 
             chosen = other;

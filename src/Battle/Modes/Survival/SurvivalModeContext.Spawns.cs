@@ -18,7 +18,7 @@ public partial class SurvivalModeContext
 
     private readonly record struct SpawnItem(uint EntityId, bool IsSupplyBox);
 
-    private void ScatterSkillItems()
+    private void PlaceSkillItems()
     {
         var kinds = _modeMapCfg.GenItemDensities;
         var cells = new List<int>[kinds.Length + 1];

@@ -57,7 +57,7 @@ public partial class SurvivalModeContext : GameContext<SurvivalModeConfig>
     {
         _modeMapCfg = Map.Config.Meta as SurvivalModeMapConfig ?? new();
         InitArea();
-        ScatterSkillItems();
+        PlaceSkillItems();
     }
 
     protected override void UpdateGame()

@@ -32,7 +32,7 @@ public partial class ComTwoWayEscortObject
         return path!;
     }
 
-    private void PushOn()
+    private void PushForward()
     {
         var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx), StepLength);
         RefreshRatio();

@@ -57,7 +57,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
         }
 
         if (camp == Owner)
-            PushOn();
+            PushForward();
         else
             PushBack();
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// Guards against infinite recursion of functions and sequences. If the nesting is too deep, no more effects start until the outermost one
 /// has ended. The limit is deterministic, so all clients stop at the same point.
 /// </summary>
-internal readonly ref struct EffectNesting
+internal readonly ref struct RecursionGuard
 {
     private const int MaxDepth = 64;
 
@@ -14,7 +14,7 @@ internal readonly ref struct EffectNesting
     /// <summary>True if the effect must not start.</summary>
     public readonly bool TooDeep;
 
-    public EffectNesting()
+    public RecursionGuard()
     {
         _depth++;
         if (_depth > MaxDepth && !_stopped)
