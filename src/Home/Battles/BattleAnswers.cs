@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>What is said in a battle besides commands.</summary>
+/// <summary>Handles all requests of a battle except commands, which arrive as datagrams.</summary>
 public static class BattleAnswers
 {
-    // Of sequences in one reply, which takes a millisecond. A long battle comes in pieces.
+    // The sequences in one reply. A client that misses more sends further requests.
     private const int MostBytes = 1 << 16;
 
     [Answer(Msg.CSMsgID.ReqPvpLogin)]
@@ -32,7 +32,7 @@ public static class BattleAnswers
         };
     }
 
-    // That somebody is out the house has seen by itself.
+    // The server's own simulation already knows that the player is out.
     [Answer(Msg.CSMsgID.ReqEscapeDeath)]
     public static void Finish(Seat seat)
     {

@@ -2,36 +2,36 @@ using System.Net;
 
 namespace Skirmish.Home;
 
-/// <content>What the players do.</content>
+/// <content>Receives the commands of the players, and distributes them.</content>
 public sealed partial class BattleRelay
 {
     private const int LongestCommand = 64;
 
-    // Bytes of 40 ms of speech.
+    // 40 ms of audio.
     private const int LongestVoice = 3840;
 
-    // Datagrams for whoever asks for what he has missed.
+    // Datagrams that are sent for one request of missing sequences.
     private const int MostRepeats = 100;
 
-    // Sequences in which nobody did anything, told of in one of these.
+    // Sequences without commands that one datagram can stand for.
     private const int MostEmpty = 250;
 
     /// <summary>
-    /// As long as a frame of the battle: what somebody does waits no longer than it must, and what one lost datagram told comes
-    /// with the next before anybody needs it.
+    /// Equal to the battle's frame time, so that commands are distributed without delay. As each datagram repeats the previous sequence, a
+    /// lost one is made up for in time.
     /// </summary>
     public int MsPerSequence => (int)Setup.SeqUpdate;
 
     private readonly List<Msg.CSDTPvpSeq> _sequences = [];
     private Msg.CSDTPvpSeq _next = new();
 
-    // Just before the next one.
+    // Sequences without commands directly before the next one.
     private int _emptyCount;
 
-    /// <summary>All that has happened so far.</summary>
+    /// <summary>The commands of all players since the start of the battle.</summary>
     public IReadOnlyList<Msg.CSDTPvpSeq> Sequences => _sequences;
 
-    /// <summary>A datagram that names this battle counts when it is enciphered as a seat's own.</summary>
+    /// <summary>Accepts a datagram only if it is encrypted with the key of one of the players.</summary>
     internal void Receive(SocketAddress from, ArraySegment<byte> cipher)
     {
         var known = _seats.Find(seat => from.Equals(seat.Address));
@@ -83,7 +83,7 @@ public sealed partial class BattleRelay
     {
         while ((_sequences.Count + 1) * MsPerSequence <= until * 1000)
         {
-            // The first thing that he does when he is back ends that.
+            // The next command of a player who has returned ends the offline state.
             foreach (var seat in _seats.Where(seat => !seat.IsHere && _judge!.IsLed(seat.Data.Index)))
                 Add(seat, new() { Type = Msg.SEQTYPE.Offline });
 
@@ -99,14 +99,14 @@ public sealed partial class BattleRelay
         }
     }
 
-    // Each tells the one before it as well, so that nobody misses a datagram that gets lost.
+    // Repeats the previous sequence, in case its datagram was lost.
     private void SendLast(Seat seat) => Send(seat, _sequences.Count - 1, new()
     {
         FrontEmptyPkg = (uint)_emptyCount,
         LastPlayerSeq = { _sequences.Count > 1 ? _sequences[^2].PlayerSeq : [] },
     });
 
-    // Whoever lacks one lacks what followed too when his line was broken, and he asks for one at a time.
+    // Clients request one sequence at a time, but after a connection loss they miss the following ones as well.
     private void Repeat(Seat seat, int missing)
     {
         for (var i = 0; i < MostRepeats && missing < _sequences.Count; i++)

@@ -1,15 +1,16 @@
 namespace Skirmish.Home;
 
-/// <content>A battle outlives the program. When the house opens again, it goes on where it was.</content>
+/// <content>Saves running battles, so that they continue after a restart of the server.</content>
 public sealed partial class BattleRelay
 {
-    // Of sequences, a second at most. What has been done since the last piece is lost when the program ends, chosen fighters too.
+    // At most one second. Commands that are newer than the last fragment are lost when the program ends, including the choice of fighters.
     private const int PieceLength = 20;
 
-    // Seconds. Whoever was in it tries to come back all the time, and hears of a house that opens again sooner.
+    // Clients keep trying to reconnect, and notice a restart within this time. After a longer downtime the players have to come back by
+    // themselves.
     private const double Unnoticed = 180;
 
-    // Of sequences, when the house closed for long; 0 if it never did.
+    // The number of sequences before a long downtime. 0 if there was none.
     private int _closing;
 
     internal BattleRelay(HomeServer home, RunningBattle kept) : this(home, kept.Setup)
@@ -28,7 +29,7 @@ public sealed partial class BattleRelay
             _closing = _sequences.Count;
     }
 
-    // Nobody hears at once that the house is open again. Until he is back, what goes on without him is not held against him.
+    // Players do not know when the server is back after a long downtime. Their absence until they return is not counted.
     private int CountExcused(Seat seat) => _closing == 0 ? 0 : (seat.FirstSequence ?? _sequences.Count) - _closing;
 
     private string PieceId(int start) => $"{Id}.{start}";

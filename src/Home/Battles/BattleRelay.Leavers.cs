@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <content>Where everybody fights for himself, whoever is out need not wait for the others.</content>
+/// <content>In free-for-all battles, players who are out can leave and get their result before the battle ends.</content>
 public sealed partial class BattleRelay
 {
     private void TakeFinish(Msg.CSDTEscapeDeath finish)

@@ -1,25 +1,25 @@
 namespace Skirmish.Home;
 
-/// <content>How it ended.</content>
+/// <content>Ends the battle and collects its result.</content>
 public sealed partial class BattleRelay
 {
-    // Seconds for those whose machines are behind the house.
+    // Seconds to wait for clients whose simulation lags behind the server's.
     private const double EndPatience = 5;
 
-    /// <summary>As the house sees it; null before it begins.</summary>
+    /// <summary>The battle in the server's simulation. Null before it starts.</summary>
     public GameContext? Battle => _judge?.Battle;
 
-    /// <summary>The same, at its end; null before.</summary>
+    /// <summary>The result of the server's simulation. Null before the end.</summary>
     public Msg.CSReqPvpEnd? Result => _judge?.End;
 
-    /// <summary>How many machines have seen another end. There is none as long as all simulate alike.</summary>
+    /// <summary>The number of clients whose simulation had another result. 0 as long as the simulation is deterministic.</summary>
     public int Divergences { get; private set; }
 
-    /// <summary>It ends for all, wherever it stands.</summary>
+    /// <summary>Ends the battle for all players with the next sequence, as if its time was up.</summary>
     public void EndNow() =>
         _next.PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
 
-    /// <summary>Somebody's machine has come to the end. What it says of that only shows whether it has gone astray.</summary>
+    /// <summary>Called when a client's simulation has ended. Its result is only used to detect divergences.</summary>
     internal void TakeReport(Seat seat, Msg.CSReqPvpEnd report)
     {
         if (Result == null || report.CampResult == null)
@@ -28,7 +28,7 @@ public sealed partial class BattleRelay
         seat.Report = report;
     }
 
-    // Names are the server's business, and some are translated.
+    // Clients may have other names, because some are translated.
     private void PutNames(Msg.CSDTPvpCampResult result)
     {
         foreach (var stat in result.Camp.SelectMany(camp => camp.PlayerStat))

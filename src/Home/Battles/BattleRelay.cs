@@ -4,8 +4,8 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>
-/// A battle as the server sees it: who takes part, and what each says that he does. Once in each frame of the battle
-/// everybody hears what all have said since. Every machine makes the same battle of that, and so does the house, whose word counts.
+/// A battle on the server. It collects the commands of the players, and sends all of them to every player once per frame (lock-step). The
+/// clients and the server run the same deterministic simulation. The server's result counts.
 /// </summary>
 public sealed partial class BattleRelay : IDisposable
 {
@@ -15,10 +15,10 @@ public sealed partial class BattleRelay : IDisposable
     private const double LongestIntroduction = 15;
     private const double LongestAbsence = 60;
 
-    // When nobody comes back, the computer plays the rest for all, so many seconds in each frame of the house.
+    // If all players are gone, the rest is fast-forwarded by this many seconds in each frame of the server.
     private const double Flight = 1;
 
-    // Some maps know no limit, and some people never win.
+    // Seconds. Some maps have no time limit of their own.
     private const uint LongestFight = 1200;
 
     private readonly HomeServer _home;
@@ -26,7 +26,7 @@ public sealed partial class BattleRelay : IDisposable
     private Judge? _judge;
     private Phase _phase;
 
-    // Seconds that have passed for those in it, and when each of these was.
+    // Battle time in seconds, and the times of the latest events.
     private double _time, _phaseStart, _lastVisit, _endTime;
     private double _lastUpdate = Clock.RealTime;
 
@@ -57,22 +57,22 @@ public sealed partial class BattleRelay : IDisposable
 
     private enum Phase { Loading, Introduction, Fight, Over }
 
-    /// <summary>Also the seed of its random numbers.</summary>
+    /// <summary>Also the seed of the battle's random numbers.</summary>
     public uint Id => Setup.PvpId;
 
-    /// <summary>All that a machine needs to make the battle.</summary>
+    /// <summary>Everything that a client needs to create the battle.</summary>
     public Msg.CSRspPvpLogin Setup { get; }
     public IReadOnlyList<Seat> Seats => _seats;
     public bool IsOver => _phase == Phase.Over;
 
-    /// <summary>Whoever dawdles is not waited for for ever.</summary>
+    /// <summary>Called once per frame. Loading and introduction have a timeout, so that one player cannot hold up the others.</summary>
     internal void Update()
     {
         PassTime();
         var time = _time - _phaseStart;
         switch (_phase)
         {
-            // It had hardly begun when the house closed, and nobody waits for it any more.
+            // The server was down for long before the battle started, and the clients have given up.
             case Phase.Loading when _home.Now - Setup.CreateTime > Unnoticed:
                 Abandon();
                 break;
@@ -81,7 +81,7 @@ public sealed partial class BattleRelay : IDisposable
                 Enter(Phase.Introduction);
                 Tell(new Msg.CSNtfPvpBegin { PvpId = Id });
 
-                // It takes a moment to make the battle, and now nobody sees it.
+                // Creating the simulation takes a moment, which nobody notices during the introduction.
                 _judge = MakeJudge();
                 break;
 
@@ -89,7 +89,7 @@ public sealed partial class BattleRelay : IDisposable
                 Enter(Phase.Fight);
                 break;
 
-            // The rules themselves have failed.
+            // The simulation should have ended by now, so it has failed.
             case Phase.Fight when time > LongestFight + LongestAbsence:
                 Abandon();
                 break;
@@ -97,7 +97,7 @@ public sealed partial class BattleRelay : IDisposable
             case Phase.Fight:
                 if (_judge == null)
                 {
-                    // The house has just opened again.
+                    // The battle was restored after a restart of the server.
                     NoteClosing();
                     _judge = MakeJudge();
                 }
@@ -110,8 +110,8 @@ public sealed partial class BattleRelay : IDisposable
     }
 
     /// <summary>
-    /// It ends without result, and costs nothing. Whoever is still there comes to the door again, and hears that it is over. Teams are
-    /// as ready for the next one as they were for this.
+    /// Ends the battle without a result, and refunds its tickets. The players are disconnected, and learn that it is over when they try to
+    /// reconnect. Their teams are ready for the next battle again.
     /// </summary>
     public void Abandon()
     {
@@ -127,7 +127,7 @@ public sealed partial class BattleRelay : IDisposable
 
     public void Dispose() => _judge?.Dispose();
 
-    /// <summary>He comes in, for the first time or again.</summary>
+    /// <summary>Called when a player joins or rejoins.</summary>
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
     {
         seat.Take(peer);
@@ -146,7 +146,7 @@ public sealed partial class BattleRelay : IDisposable
         Tell(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
-    // When the house stood still, its battles did. What is made good is time in which nobody could act.
+    // A pause of the server hardly counts as battle time, because nobody could act in it.
     private void PassTime()
     {
         var now = Clock.RealTime;
@@ -165,7 +165,7 @@ public sealed partial class BattleRelay : IDisposable
         return judge;
     }
 
-    // He isn't on his way from the lobby either.
+    // Players who are still in the lobby may be about to join.
     private bool HasLeft(Seat seat) => !seat.IsHere && _home.Find(seat.Data.Id) == null;
 
     private void Enter(Phase phase) => (_phase, _phaseStart) = (phase, _time);

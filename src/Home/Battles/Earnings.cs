@@ -1,16 +1,19 @@
 namespace Skirmish.Home;
 
-/// <summary>The coins and medals of a battle. The first win of a day doubles them, and doesn't fill the pockets of the week.</summary>
-/// <param name="Money">All of it, with what follows.</param>
-/// <param name="ForCompany">Of that, before it was doubled: for coming together.</param>
-/// <param name="ForKills">Of that: for those sent to bed, where only one stays up.</param>
+/// <summary>
+/// The coins and medals that a player gets for a battle. The first win of a day doubles them, and only half of it counts towards the weekly
+/// limits.
+/// </summary>
+/// <param name="Money">The total, including the two bonuses.</param>
+/// <param name="ForCompany">The bonus for playing in a team, before doubling.</param>
+/// <param name="ForKills">The bonus for kills in Last One Up, before doubling.</param>
 internal sealed record Earnings(uint Money, uint ForCompany, uint ForKills, uint Medals)
 {
     public const uint WeekMedals = 150;
 
     private const uint Company = 10;
 
-    // A watch has no winner. It is worth more the more one did for it.
+    // Battles against the computer have no winner: the reward depends on the score.
     private const uint LeastForWatch = 20;
     private const uint MostForWatch = 120;
     private const uint PointsForButton = 15;
@@ -37,10 +40,9 @@ internal sealed record Earnings(uint Money, uint ForCompany, uint ForKills, uint
         where award.Count > 0
         select new Msg.Award { Type = award.Type, Para = { (int)award.Count } };
 
-    /// <summary>What still fits in.</summary>
     public static uint Room(uint limit, uint filled) => limit - Math.Min(limit, filled);
 
-    // Battles that cost a ticket are worth it.
+    // Modes that cost a ticket pay more.
     private static uint MoneyFor(Fight fight) => (fight.Mode, fight.Camp.WinType) switch
     {
         (Msg.PVPMODE.ModeEscapeKill, _) => 120 - Math.Min(fight.Camp.Rank, 9) * 10,

@@ -1,18 +1,18 @@
 namespace Skirmish.Home;
 
 /// <summary>
-/// The house plays every battle along, from the same words that it tells all machines. So it knows by itself who has done what
-/// and how it ended. The game that the house is in may show a battle too: they take turns.
+/// The server's own simulation of a battle, which gets the same commands as the clients. Its result counts, so clients cannot cheat. The
+/// client that runs the server may show a battle at the same time: <see cref="BattleHost.Aside"/> keeps them apart.
 /// </summary>
 internal sealed class Judge : IDisposable
 {
-    // Of sequences in one go. More are only left when a battle goes on after the house was closed.
+    // Only a battle that continues after a restart has more than this to catch up.
     private const int MostAtOnce = 100;
 
-    // Seconds in which somebody whose line or program ended is back and does something, if he hurries.
+    // Players whose connection or program ended need up to this many seconds to return.
     private const int WayBack = 30;
 
-    // By the players' numbers.
+    // By player index.
     private readonly Dictionary<uint, Presence> _presences = [];
 
     public Judge(Msg.CSRspPvpLogin setup) => BattleHost.Aside(() =>
@@ -27,7 +27,7 @@ internal sealed class Judge : IDisposable
         Battle.Start();
     });
 
-    /// <summary>Where everybody fights for himself, some are out before it ends.</summary>
+    /// <summary>Raised in free-for-all battles when a player is out before the end.</summary>
     public event Action<Msg.CSDTEscapeDeath>? PlayerOut;
 
     public GameContext Battle { get; private set; } = null!;
@@ -35,23 +35,23 @@ internal sealed class Judge : IDisposable
     /// <summary>Null before the end.</summary>
     public Msg.CSReqPvpEnd? End { get; private set; }
 
-    /// <summary>Counts frames.</summary>
+    /// <summary>How many frames a player took part in.</summary>
     private sealed class Presence
     {
-        /// <summary>He led his fighter himself.</summary>
+        /// <summary>Frames in which the player controlled their fighter.</summary>
         public int Own;
 
-        /// <summary>Since he has gone; 0 while he is there.</summary>
+        /// <summary>Frames since the player disconnected. 0 while they are online.</summary>
         public int Gone;
 
-        /// <summary>He was on his way back, however often.</summary>
+        /// <summary>The total of all absences that were short enough for a reconnect.</summary>
         public int Returning;
     }
 
     private NetworkFrameSynchr Frames => (NetworkFrameSynchr)Battle.FrameSynchr;
 
-    /// <summary>Sees what has been done since the last time.</summary>
-    /// <param name="sequences">All from the beginning.</param>
+    /// <summary>Simulates the sequences that were added since the last call.</summary>
+    /// <param name="sequences">All sequences since the start of the battle.</param>
     public void Follow(IReadOnlyList<Msg.CSDTPvpSeq> sequences) => BattleHost.Aside(() =>
     {
         var known = Frames.CompleteSequeceCount;
@@ -61,14 +61,14 @@ internal sealed class Judge : IDisposable
             Advance();
     });
 
-    /// <summary>He leads his fighter himself, as far as the battle has been seen.</summary>
+    /// <summary>False while a bot controls the player's fighter.</summary>
     public bool IsLed(uint player) => Battle.PlayerMgr.GetPlayer(player)!.IsOnline;
 
     /// <summary>
-    /// The computer has played for him longer than he himself, because he was gone or did nothing. What he needed to come back is
-    /// not held against him, as long as he also plays.
+    /// True if the player controlled their fighter for less than half of the battle. Time for reconnecting is deducted, up to the time that
+    /// they played.
     /// </summary>
-    /// <param name="excused">Frames that don't count either.</param>
+    /// <param name="excused">Further frames to deduct.</param>
     public bool WasAway(uint player, int excused) =>
         !_presences.TryGetValue(player, out var presence)
         || 2 * presence.Own < Frames.CurrentFrame - Math.Min(presence.Returning, presence.Own) - excused;
@@ -79,7 +79,7 @@ internal sealed class Judge : IDisposable
         Battle.Uninitialize();
     });
 
-    // As in the game: a frame that fails is told about, and the next one follows.
+    // Same as in the client: log the failed frame, and continue with the next one.
     private void Advance()
     {
         try

@@ -1,23 +1,23 @@
 namespace Skirmish.Home;
 
-/// <summary>Ranked play: a score that rises and falls, and the tiers that it reaches. Each season begins a little further down.</summary>
+/// <summary>Ranked play: the score that rises and falls, and the tiers that it reaches. Each season starts with a lower score.</summary>
 internal static class League
 {
     private const int Victory = 24;
     private const int Defeat = -16;
     private const uint ForTheBest = 5;
 
-    // The first steps are made easy: less is lost there, and more is won.
+    // Below this tier, players lose less and win more.
     private const uint EasySteps = 4;
 
-    /// <param name="Change">For the result alone.</param>
-    /// <param name="ForStep">For standing low.</param>
+    /// <param name="Change">For winning or losing.</param>
+    /// <param name="ForStep">The bonus for a win in a low tier.</param>
     public readonly record struct Points(int Change, uint ForStep, uint ForTheBest);
 
-    /// <summary>His score is of this season. Whoever has not been here since it began still has that of an earlier one.</summary>
+    /// <summary>False if the score is from an earlier season: the player has not logged in since it ended.</summary>
     public static bool IsIn(Msg.CSDTStat stat, uint season) => stat.SeasonInfo.Count == 0 || stat.SeasonInfo.ContainsKey(season);
 
-    /// <summary>Begins the running season for somebody, if he has not played in it yet.</summary>
+    /// <summary>Starts the current season for the player, if they have not played in it yet.</summary>
     public static void Enter(Msg.CSDTStat stat)
     {
         if (stat.SeasonInfo.ContainsKey(stat.CurSeason))
@@ -27,7 +27,7 @@ internal static class League
         stat.SeasonInfo[stat.CurSeason] = new() { MaxMMR = stat.MMR };
     }
 
-    /// <summary>He stands again where he stood before.</summary>
+    /// <summary>Restores the standing that a player had before.</summary>
     public static void GoOn(Msg.CSDTStat stat, Msg.CSDTStat before)
     {
         Stand(stat, before);
@@ -57,13 +57,13 @@ internal static class League
         return points;
     }
 
-    /// <summary>For the highest step that he reached in a season, if he played in it.</summary>
+    /// <summary>The awards for the highest tier that the player reached in a season. Empty if they did not play in it.</summary>
     public static IReadOnlyList<Msg.Award> AwardsOf(Msg.CSDTStat stat, uint season) =>
         stat.SeasonInfo.GetValueOrDefault(season) is { CompetitionCnt: > 0, MaxMMR: var score }
             ? Tables.GetRankSeasonAward(season, StepOf(score)) ?? [] : [];
 
-    /// <summary>Each season has an outfit for whoever comes far enough.</summary>
-    /// <returns>Null unless he has just earned it.</returns>
+    /// <summary>Claims the outfit of the current season, which takes a certain tier and number of wins.</summary>
+    /// <returns>Null if the player has not earned it yet, or already has it.</returns>
     public static Msg.Award? TakeOutfit(Msg.CSDTStat stat, BattleBook book)
     {
         Tables.GetRankSeasonSkinAward(stat.CurSeason, out var step, out var outfit, out var wins);
@@ -77,7 +77,7 @@ internal static class League
     public static uint StepOf(uint score) =>
         Tables.Dans.Datas.Where(dan => dan.Score <= score).Select(dan => dan.Cup).DefaultIfEmpty(1u).Max();
 
-    // All that is counted for a season alone.
+    // Copies all values that are counted per season.
     private static void Stand(Msg.CSDTStat stat, Msg.CSDTStat like)
     {
         SetScore(stat, like.MMR);

@@ -3,24 +3,27 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>
-/// What battles cost and bring. Nobody can ask for it again, so while the disk is full it waits, and the players are told.
+/// Saves what battles cost and bring. Clients cannot request that again, so while the disk is full it is queued, and the players are
+/// notified.
 /// </summary>
 internal sealed class Ledger(HomeServer home)
 {
-    // Seconds between two attempts.
+    // Seconds.
     private const double Pause = 10;
 
-    // Those of the town begin at 1.
+    // The notices at login have lower ids.
     private const uint NoticeId = 1000;
     private const long NoticeLasts = 60 * 60;
 
     private readonly Queue<Action> _waiting = new();
     private double _lastAttempt;
 
-    /// <summary>One that goes wrong by itself is not the others' loss, and not tried again.</summary>
+    /// <summary>
+    /// Runs a change as a transaction, or queues it if the disk is full. A change that fails for another reason is dropped.
+    /// </summary>
     public void Book(Action entry)
     {
-        // In their order.
+        // Changes are applied in their order.
         if (_waiting.Count == 0 && TryBook(entry))
             return;
         if (_waiting.Count == 0)
@@ -52,7 +55,7 @@ internal sealed class Ledger(HomeServer home)
 
     private bool TryBook(Action entry)
     {
-        // Whatever waits to be told is true even if this fails.
+        // If the transaction fails, it drops all queued notifications. Earlier ones are still valid, so they are sent first.
         home.SendPushes();
         return home.RunTransaction(entry) || home.Store.IsWritable;
     }

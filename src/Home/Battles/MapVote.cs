@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Those who have found each other choose what they play. Neighbours like everything.</summary>
+/// <summary>The players of a new battle vote on the game that they play. Neighbours do not vote.</summary>
 internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, IEnumerable<Msg.MAPTYPE> offer)
 {
     private readonly double _end = Clock.RealTime + Tables.CommonCfgInfo.VoteTime;
@@ -8,7 +8,7 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
     public Msg.PVPMODE Mode => mode;
     public LineUp LineUp => lineUp;
 
-    /// <summary>How it stands, as it is told to whoever comes back meanwhile.</summary>
+    /// <summary>The current state of the vote, for players who reconnect.</summary>
     public Msg.CSNtfVoteInfo Info { get; } = new()
     {
         Maps = { offer },
@@ -17,10 +17,10 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
         Players = { lineUp.Describe(home) },
     };
 
-    /// <summary>Nobody else is going to say anything.</summary>
+    /// <summary>True after the timeout, or if all players who are online have voted.</summary>
     public bool IsOver => Clock.RealTime >= _end || lineUp.People.All(id => home.Find(id) == null || HasVoted(IndexOf(id)));
 
-    /// <summary>What most want, and chance where they disagree.</summary>
+    /// <summary>The game with the most votes. A tie is broken at random.</summary>
     public Msg.MAPTYPE Winner => Info.Results.Shuffle().MaxBy(result => result.IndexList.Count)!.Type;
 
     [Answer(Msg.CSMsgID.ReqVoteMap)]

@@ -1,19 +1,19 @@
 namespace Skirmish.Home;
 
-/// <summary>Brings together who wants to play the same, and fills up with neighbours.</summary>
+/// <summary>Matchmaking: groups players who want to play the same mode, and fills up with neighbours.</summary>
 public sealed class Matching(HomeServer home)
 {
-    // Seconds in which others may still come. When nobody else is in the house, it is only long enough to be seen.
+    // Seconds to wait for other players. If nobody else is online, the search is just long enough to be seen.
     private const double Patience = 3;
     private const double Moment = 1;
 
     private readonly List<Party> _waiting = [];
     private readonly List<MapVote> _votes = [];
 
-    /// <summary>For tests and tools: the map of all battles to come. 0 for any.</summary>
+    /// <summary>For tests and tools: the map of all new battles. 0 for any map.</summary>
     public uint ForcedMap { get; set; }
 
-    /// <summary>A team, or somebody alone. They get one side.</summary>
+    /// <summary>A team or a single player. Its members play on the same side.</summary>
     private sealed record Party(Msg.PVPMODE Mode, IReadOnlyList<string> Members, double Since);
 
     [Answer(Msg.CSMsgID.ReqPvp)]
@@ -30,7 +30,7 @@ public sealed class Matching(HomeServer home)
             throw new Refusal(Msg.RESULT.PlyerStatusErr);
     }
 
-    /// <summary>False when nothing waits for him: no vote, and no battle of his that still runs.</summary>
+    /// <summary>Sends the player back to their vote or running battle. Returns false if there is none.</summary>
     internal static bool InviteBack(Player player)
     {
         if (player.Home.Matching.VoteOf(player.Id) is { } vote)
@@ -56,11 +56,11 @@ public sealed class Matching(HomeServer home)
 
     internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.People.Contains(id));
 
-    /// <summary>In a battle that waits for him; null when he has none, or has his result already.</summary>
+    /// <summary>The player's seat in a running battle. Null if there is none, or if its result was already delivered.</summary>
     internal Seat? SeatOf(string id) => home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
         .FirstOrDefault(seat => seat.Data.Id == id && !seat.IsSettled);
 
-    /// <summary>Who comes together also stops waiting together. False when he did not wait.</summary>
+    /// <summary>Removes the player's whole party from the queue. Returns false if the player was not queued.</summary>
     internal bool Leave(string id)
     {
         if (_waiting.Find(party => party.Members.Contains(id)) is not { } party)
@@ -115,7 +115,7 @@ public sealed class Matching(HomeServer home)
         if (lineUp.Sides < 2)
             throw new Refusal(Msg.RESULT.TeamNotReady);
 
-        // Nobody has chosen what they play, so there is something to look forward to.
+        // If the game is chosen at random, the clients show the search first.
         if (room.MapType == Msg.MAPTYPE.Null)
             TellSearch(room.Mode, room.Members, 0);
         Start(room.Mode, lineUp, room.MapType);
@@ -131,7 +131,7 @@ public sealed class Matching(HomeServer home)
 
         _waiting.RemoveAll(found.Contains);
         lineUp.FillUp();
-        // Alone in a room, as after "Play again", is the same as Play: there a beginner has it easier.
+        // A single player, as after "Play again", gets the same as with Play, which is easier for beginners.
         if (mode == Msg.PVPMODE.Normal && found is [{ Members.Count: 1 }])
             mode = Msg.PVPMODE.ModeMain;
         var offer = Maps.Offer(mode, lineUp.People.Select(LoginOf));
@@ -160,11 +160,11 @@ public sealed class Matching(HomeServer home)
         home.Battles.Add(battle);
         foreach (var seat in battle.Seats)
         {
-            // Back from the battle, he says anew that he is ready. Neighbours always are.
+            // After the battle, players have to confirm again that they are ready. Neighbours are always ready.
             if (home.Teams.Of(seat.Data.Id) is { } team)
                 home.Teams.SetReady(team, seat.Data.Id, isReady: false);
 
-            // Whoever is away is told when he comes back.
+            // Players who are offline are invited when they log in.
             home.Ledger.Book(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
             if (home.Find(seat.Data.Id) is { } player)
                 Invite(player, seat);

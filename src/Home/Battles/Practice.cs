@@ -1,12 +1,12 @@
 namespace Skirmish.Home;
 
-/// <summary>What players and their fighters learn in a battle.</summary>
+/// <summary>The experience that players and their fighters gain in a battle.</summary>
 internal static class Practice
 {
     public static uint WeekLimit => Tables.GlobalCfgInfo.EvalWeekRoleExpLimit;
 
-    /// <summary>Each fighter learns as much as he was in it.</summary>
-    /// <returns>What each has learned, and what he has come to by it.</returns>
+    /// <summary>Distributes the experience by the time that each fighter was played.</summary>
+    /// <returns>For each fighter, the experience gained and the progress made with it.</returns>
     public static List<Msg.CSDTRoleExpChange> Learn(Msg.CSRspLogin login, Fight fight, BattleBook book)
     {
         if (!fight.Counts)
@@ -26,7 +26,7 @@ internal static class Practice
         ];
     }
 
-    // Whoever is at the top has nothing more to learn.
+    // Fighters at the highest level gain no more experience.
     private static Msg.CSDTRoleExpChange Teach(Msg.CSRspLogin login, Msg.RoleData role, uint lesson)
     {
         var before = role.Lvl;

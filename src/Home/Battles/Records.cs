@@ -3,8 +3,8 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>
-/// Battles as they were played, each in a folder of its own: "base" tells who played where, "Fragment1" and so on what they did,
-/// and "end" how it came out. Players watch them, and tests play them again.
+/// Replays of battles, each in its own folder: "base" has the players and the map, "Fragment1" and so on the commands, and "end" the
+/// result. Players watch them, and tests simulate them again.
 /// </summary>
 public sealed class Records(DirectoryInfo root)
 {
@@ -13,7 +13,7 @@ public sealed class Records(DirectoryInfo root)
 
     public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, CdnFileData.ReplayFolder(battle.Id));
 
-    /// <summary>Where a battle lies below the root, and who played it. Null when it is not kept, or not any more.</summary>
+    /// <summary>Returns a replay's folder, relative to the root, and its description. Null if there is no such replay any more.</summary>
     public (string Address, Msg.CSDTPvpVideoBase About)? Find(uint battle)
     {
         var address = CdnFileData.ReplayFolder(battle);
@@ -50,11 +50,11 @@ public sealed class Records(DirectoryInfo root)
         }
         Utility.SafeWriteAllBytes($"{folder}end", battle.Result.ToByteArray());
 
-        // Whose machine made another battle of it is the first question then.
+        // If clients had another result, it is saved to find out why.
         foreach (var seat in battle.Seats.Where(seat => battle.Divergences > 0 && seat.Report != null))
             Utility.SafeWriteAllBytes($"{folder}end.{seat.Data.Id}", seat.Report.ToByteArray());
 
-        // The last one: what has it is whole.
+        // Written last, so that a replay with this file is complete.
         Utility.SafeWriteAllBytes($"{folder}base", Describe(battle, fragments.Count).ToByteArray());
     }
 

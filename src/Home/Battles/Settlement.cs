@@ -1,10 +1,10 @@
 namespace Skirmish.Home;
 
-/// <summary>What a battle brings to those who fought it.</summary>
+/// <summary>Applies the results of battles to the players' accounts.</summary>
 public static class Settlement
 {
-    /// <summary>Books all of it for somebody, in the lobby or not.</summary>
-    /// <returns>What he is to be told. Where he fought is still to be added.</returns>
+    /// <summary>Applies a result to an account. The player may be offline.</summary>
+    /// <returns>The notification for the player, without the details of the battle.</returns>
     public static Msg.CSNtfPvpStatus Settle(HomeServer home, string id, Fight fight)
     {
         var account = home.Store.Get<Account>(id);
@@ -33,9 +33,9 @@ public static class Settlement
         return status;
     }
 
-    /// <summary>Whoever isn't here is told, and gets what it brings, when he comes back.</summary>
-    /// <param name="result">As far as the battle has come for him.</param>
-    /// <param name="wasAway">The computer had to play for him most of the time.</param>
+    /// <summary>Saves a result in the account. It is applied and shown when the player is back in the lobby.</summary>
+    /// <param name="result">The result so far, if the player has left before the end.</param>
+    /// <param name="wasAway">A bot played for the player most of the time.</param>
     internal static void Apply(HomeServer home, Seat seat, Msg.CSDTPvpCampResult result, bool wasAway)
     {
         var (battle, id) = (seat.Battle, seat.Data.Id);
@@ -51,7 +51,7 @@ public static class Settlement
             Camp2Score = result.Camp2Score,
         });
 
-        // Whoever says nothing of the end may have lost his line.
+        // A client that has not reported the end may have lost its connection, so wait until it sends something.
         home.Find(id)?.ResultsSince = Clock.RealTime - (seat is { IsHere: true, Report: null } ? 0 : Peer.HeartbeatInterval);
     }
 
@@ -86,7 +86,7 @@ public static class Settlement
         (status.EvalWeekRoleExp, status.EvalWeekRoleExpLimit) = (book.WeekPractice, Practice.WeekLimit);
     }
 
-    // What is for sale for a while, after some defeats or at a new step.
+    // Time-limited offers, after several defeats or at a new tier.
     private static void Offer(Msg.CSNtfPvpStatus status, HomeServer home, Msg.CSRspLogin login, Fight fight)
     {
         if (fight is { Counts: true, HasWinner: true } && Consolation.Count(home, login, fight.Won) is { } consolation)
@@ -95,7 +95,7 @@ public static class Settlement
             (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);
     }
 
-    // The pockets of the week are empty on Monday.
+    // The weekly limits start again on Monday.
     private static BattleBook BookOf(HomeServer home, string id)
     {
         var book = home.Store.Get<BattleBook>(id);

@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Skirmish.Home;
 
-/// <summary>What a player's card tells of his battles.</summary>
+/// <summary>Updates the battle statistics on a player's card.</summary>
 internal static class Statistics
 {
     private const uint ThreeInARow = 3;
@@ -30,18 +30,18 @@ internal static class Statistics
         }
     }
 
-    /// <summary>It tells of fighters and outfits, too.</summary>
+    /// <summary>The card also shows the numbers of fighters and outfits.</summary>
     public static void CountBelongings(Msg.CSRspLogin login) =>
         (login.Stat.RoleCnt, login.Stat.SkinCnt) = (FightersOf(login), OutfitsOf(login));
 
-    /// <summary>How many are his for good.</summary>
+    /// <summary>Does not count fighters on trial.</summary>
     public static uint FightersOf(Msg.CSRspLogin login) => (uint)(login.Role?.Roles.Count(role => role.ExperienceEndTime == 0) ?? 0);
     public static uint OutfitsOf(Msg.CSRspLogin login) => (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0);
 
-    /// <summary>Challenges begin anew.</summary>
+    /// <summary>Resets the scores of the weekly challenges.</summary>
     public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);
 
-    // Also of battles that are only for fun: a card tells how much somebody has fought.
+    // Includes battles in custom rooms, because the card shows all battles.
     private static void CountAny(Msg.CSDTStat stat, Fight fight)
     {
         var deeds = fight.Stat;
@@ -79,7 +79,7 @@ internal static class Statistics
         stat.RankThreeKillCnt += fight.Stat.LegendaryKill.GetValueOrDefault(ThreeInARow);
         Count(stat.RankMapStat, fight);
 
-        // The one who was played longest in a single battle will do.
+        // The fighter with the longest time in a single battle.
         if (fight.Stat.Roles.MaxBy(role => role.UseTime) is { } role && role.UseTime > stat.RankMostUsedRoleTime)
             (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (role.Id, role.UseTime);
     }
