@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What a player has set, and finds again wherever he signs in.</summary>
+/// <summary>Settings that are stored in the account, so that the player finds them on every machine.</summary>
 public static class Choices
 {
     private const int MostSettings = 100;
@@ -24,7 +24,7 @@ public static class Choices
         return new();
     }
 
-    /// <summary>Kinds of battle that he does not want to be sent to.</summary>
+    /// <summary>Games that the player does not want to be sent to.</summary>
     [Answer(Msg.CSMsgID.ReqSetMaptypeUnlike)]
     public static Msg.CSRspSetMapTypeUnlike Dislike(Player player, Msg.CSReqSetMapTypeUnlike ask)
     {

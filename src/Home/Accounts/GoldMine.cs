@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Gold that gathers for a player until he fetches it.</summary>
+/// <summary>Gold that accumulates until the player collects it.</summary>
 public static class GoldMine
 {
     [Answer(Msg.CSMsgID.ReqMoneyAccumulate)]
@@ -12,7 +12,7 @@ public static class GoldMine
         return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { gold } }) } };
     }
 
-    /// <summary>It goes by what he is when it begins.</summary>
+    /// <summary>The rate depends on the player's tier and VIP level at the start.</summary>
     internal static Msg.CSDTMoneyAccumulate Begin(Msg.CSRspLogin login, long now) => new()
     {
         StartTime = now,

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>The portrait that others know a player by, and the frame around it.</summary>
+/// <summary>Changes the portrait that other players see, and its frame.</summary>
 public static class Looks
 {
     [Answer(Msg.CSMsgID.ReqHeadpicSet)]

@@ -1,13 +1,13 @@
 namespace Skirmish.Home;
 
-/// <summary>What everybody begins with.</summary>
+/// <summary>Creates the accounts of new players.</summary>
 internal static class NewPlayer
 {
     private const uint FirstDiamonds = 500;
     private const int FirstRoles = 3;
     private const int FirstFriends = 6;
 
-    /// <summary>A few neighbours whom he knows already.</summary>
+    /// <summary>A few neighbours who are friends of every new player.</summary>
     public static IEnumerable<string> Friends => Neighbours.Instance.People.Take(FirstFriends).Select(neighbour => neighbour.Id);
 
     public static Msg.CSRspLogin Describe(string id, long now)

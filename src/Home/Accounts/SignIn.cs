@@ -3,7 +3,7 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>The way into the lobby.</summary>
+/// <summary>Handles the requests of a client until it is in the lobby.</summary>
 public static class SignIn
 {
     private const int LongestId = 32;
@@ -24,7 +24,7 @@ public static class SignIn
     [Answer(Msg.CSMsgID.ReqHeart)]
     public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };
 
-    /// <summary>An id belongs to the first who comes under it, and to whoever knows his secret or has his key.</summary>
+    /// <summary>The first login with an id creates the account. All others require its secret or key.</summary>
     [Answer(Msg.CSMsgID.ReqLogin)]
     public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
     {
@@ -43,7 +43,7 @@ public static class SignIn
         return Describe(peer.Player);
     }
 
-    // Battles of two versions would not be the same.
+    // Different versions would simulate battles differently.
     private static void CheckGame(string version)
     {
         if (version != "" && version != Device.Version)
@@ -76,7 +76,7 @@ public static class SignIn
             account.Neighbours.AddRange(NewPlayer.Friends);
         }
 
-        // He may have changed his secret without hearing of it.
+        // The secret may have been changed by an earlier login whose reply was lost.
         else if (!Keys.IsKnown(account, machine) && !Keys.IsKnown(account, Keys.DigestOf(next)) && !Keys.Upgrade(account, secret, peer))
             throw new Refusal(Msg.RESULT.AuthenticFail);
         if (next != "")
@@ -94,7 +94,7 @@ public static class SignIn
         account.Login.Base.LastLoginTime = home.Now;
     }
 
-    // What the reply has no room for follows it.
+    // Sent separately, because the login reply has no fields for it.
     private static void TellNews(Player player)
     {
         Cards.TellFollows(player);
@@ -115,7 +115,7 @@ public static class SignIn
     {
         var reply = player.Login.Clone();
 
-        // News of friends is told once.
+        // Gifts of friends are reported only once.
         player.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         (reply.ServiceAppId, reply.ServiceKey) = ("house", player.ServiceKey);

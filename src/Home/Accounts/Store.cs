@@ -6,14 +6,14 @@ using Microsoft.Data.Sqlite;
 namespace Skirmish.Home;
 
 /// <summary>
-/// What outlives the program: messages, each under its kind and an id. Whoever asks for one gets the living record and may change
-/// it. <see cref="Commit"/> writes all that changed since the last time, at once; <see cref="Undo"/> makes it as it was then.
+/// The server's database: protobuf messages, each stored by type and id. Callers get the cached record itself and may change it. <see
+/// cref="Commit"/> saves all changes in one transaction, <see cref="Undo"/> reverts them.
 /// </summary>
 public sealed class Store : IDisposable
 {
     private const long Version = 2;
 
-    // By kind: a dictionary of its entries by their ids.
+    // By type: a dictionary of the entries by id.
     private readonly Dictionary<Type, IDictionary> _shelves = [];
     private readonly HashSet<Entry> _touched = [];
     private readonly SqliteConnection _file;
@@ -45,9 +45,9 @@ public sealed class Store : IDisposable
         public override void Reload() => Living = Parser.ParseFrom(Saved);
     }
 
-    /// <param name="path">":memory:" forgets everything at the end.</param>
-    /// <exception cref="SqliteException">Another program uses the file, or it can't be read.</exception>
-    /// <exception cref="InvalidDataException">It is damaged, or a newer game has written it.</exception>
+    /// <param name="path">":memory:" for a temporary database.</param>
+    /// <exception cref="SqliteException">The file is in use by another program, or cannot be read.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged, or was written by a newer version.</exception>
     public Store(string path)
     {
         _file = new($"{new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }}");
@@ -65,15 +65,15 @@ public sealed class Store : IDisposable
         _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>()), new("$digest", 0L)]);
     }
 
-    /// <summary>False when the last changes could not be written, because the disk is full or gone.</summary>
+    /// <summary>False if the last commit failed, because the disk is full or missing.</summary>
     public bool IsWritable { get; private set; } = true;
 
-    /// <summary>Null when there is none that can be read; an empty one is none.</summary>
+    /// <summary>Returns null if the record does not exist, is empty or is damaged.</summary>
     public T? Find<T>(string id) where T : class, IMessage<T>, new() =>
         Shelf<T>().GetValueOrDefault(id) is { IsEmpty: false } entry ? Touch(entry) : null;
 
-    /// <summary>A new one when there is none yet.</summary>
-    /// <exception cref="InvalidDataException">There is one, but it is damaged.</exception>
+    /// <summary>Creates the record if it does not exist.</summary>
+    /// <exception cref="InvalidDataException">The record is damaged.</exception>
     public T Get<T>(string id) where T : class, IMessage<T>, new()
     {
         var shelf = Shelf<T>();
@@ -82,7 +82,7 @@ public sealed class Store : IDisposable
         return Touch(entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged."));
     }
 
-    /// <summary>The same for what nobody can come in without: a new one takes the place of one that is damaged.</summary>
+    /// <summary>Same as <see cref="Get{T}"/>, but replaces a damaged record. For data without which nobody could log in.</summary>
     public T GetOrReplace<T>(string id) where T : class, IMessage<T>, new()
     {
         if (Shelf<T>().GetValueOrDefault(id) == null)
@@ -92,7 +92,7 @@ public sealed class Store : IDisposable
 
     public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
 
-    /// <summary>All of a kind with their ids, only to be looked at: what is changed there may be lost.</summary>
+    /// <summary>Returns all records of a type with their ids. They are read-only: changes may be lost.</summary>
     public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() =>
         [.. Full<T>().Select(entry => (entry.Id, entry.Living))];
 
@@ -111,7 +111,7 @@ public sealed class Store : IDisposable
         {
             entry.Reload();
 
-            // Strangers can ask for as many as they like.
+            // Clients can ask for any number of ids, so empty records must not stay in memory.
             if (entry.Saved.Length == 0)
                 _shelves[entry.Record.GetType()].Remove(entry.Id);
         }
@@ -152,7 +152,7 @@ public sealed class Store : IDisposable
     {
         _file.Open();
 
-        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
+        // A crash of the program loses nothing. A power failure may lose the last transactions.
         Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         if (Run("PRAGMA quick_check") is not "ok" and var problem)
             throw new InvalidDataException($"{path} is damaged: {problem}");
@@ -160,7 +160,7 @@ public sealed class Store : IDisposable
         if (version > Version)
             throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
 
-        // Records of the first version have no digest until they change.
+        // Records of version 1 get a digest when they are saved again.
         var table = version == 1 ? "ALTER TABLE record ADD COLUMN digest INTEGER"
             : "CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, digest INTEGER, PRIMARY KEY (kind, id)) WITHOUT ROWID";
         Run($"BEGIN; {table}; PRAGMA user_version = {Version}; COMMIT");
@@ -170,7 +170,7 @@ public sealed class Store : IDisposable
     private IEnumerable<Entry<T>> Full<T>() where T : class, IMessage<T>, new() =>
         Shelf<T>().Values.OfType<Entry<T>>().Where(entry => !entry.IsEmpty);
 
-    // A house has few people: all of a kind fit into memory.
+    // A server has few players, so all records of a type fit into memory.
     private Dictionary<string, Entry<T>?> Shelf<T>() where T : class, IMessage<T>, new()
     {
         if (_shelves.TryGetValue(typeof(T), out var known))
@@ -190,12 +190,12 @@ public sealed class Store : IDisposable
         return shelf;
     }
 
-    /// <summary>Null for what cannot be read. It stays as it is, for whoever can mend it: nothing new takes its place.</summary>
+    /// <summary>Returns null if the record is damaged. It stays in the file, so that it can be repaired.</summary>
     private static Entry<T>? Unpack<T>(string id, byte[] body, long? digest) where T : class, IMessage<T>, new()
     {
         try
         {
-            // Most damage would only change what the record says.
+            // Most damage would not prevent parsing, but change values.
             if (digest != null && digest != DigestOf(body))
                 throw new InvalidDataException("Something else was written.");
             return new(id, body);
