@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>People who play together, from the first invitation until the last one has left.</summary>
+/// <summary>Players who play together, from the first invitation until the last one has left.</summary>
 public sealed class Team(uint id, Msg.PVPMODE mode)
 {
-    /// <summary>As the last house has noted it.</summary>
+    /// <summary>Restores a team that the previous server process has saved.</summary>
     internal Team(KeptTeam kept) : this(kept.Team.TeamId, kept.Team.Mode)
     {
         Members.AddRange(kept.Team.Ids);
@@ -17,28 +17,28 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public uint Id => id;
     public Msg.PVPMODE Mode => mode;
 
-    /// <summary>The captain first.</summary>
+    /// <summary>The captain is the first one.</summary>
     public List<string> Members { get; } = [];
 
-    /// <summary>Who sits where, from 1 on, computer players included. A side has one half of the numbers.</summary>
+    /// <summary>The players by seat number, from 1 on, including bots. The first half of the numbers is one side.</summary>
     public SortedDictionary<uint, string> Seats { get; } = [];
 
-    /// <summary>Whoever has not said so holds up the captain.</summary>
+    /// <summary>The captain cannot start until all other members are ready.</summary>
     public HashSet<string> Ready { get; } = [];
 
-    /// <summary>The captain wants them back only if he invites them himself.</summary>
+    /// <summary>Players whom the captain has removed. They can only return if the captain invites them.</summary>
     public HashSet<string> SentAway { get; } = [];
 
-    /// <summary>Who would like to sit where somebody else does.</summary>
+    /// <summary>Open requests to swap seats.</summary>
     public List<Msg.CSDTRequestChangeSlot> Requests { get; } = [];
 
-    /// <summary>What is played in the room; null for a surprise.</summary>
+    /// <summary>The game that is played in the room. Null for a random one.</summary>
     public Msg.MAPTYPE MapType { get; set; }
 
     public string Captain => Members[0];
     public uint Size { get; } = (uint)mode.PlaceCount;
 
-    /// <summary>Both sides sit in it, and it waits for nobody else.</summary>
+    /// <summary>A custom room has both sides, and needs no matchmaking.</summary>
     public bool IsRoom => mode.IsCustom;
 
     public bool IsFull => FreeSeats.Count() == 0;
@@ -47,22 +47,22 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     private IEnumerable<uint> FreeSeats =>
         Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
 
-    /// <summary>Not somebody whom the computer plays.</summary>
+    /// <summary>False for neighbours and other bots.</summary>
     public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
 
-    /// <summary>Whom the computer plays gives up his place for somebody who comes himself.</summary>
+    /// <summary>A bot gives up its place for a human player.</summary>
     public bool HasPlaceFor(string who) => !IsFull || (IsPerson(who) && !Seats.Values.All(IsPerson));
 
     public uint SeatOf(string who) => Seats.First(seat => seat.Value == who).Key;
 
-    /// <returns>Where he sits.</returns>
+    /// <returns>The player's seat.</returns>
     public uint Add(string who)
     {
         Members.Add(who);
         return Sit(who, FreeSeats.First());
     }
 
-    /// <summary>0 when that side is full.</summary>
+    /// <summary>Returns the bot's seat, or 0 if that side is full.</summary>
     public uint AddRobot(Msg.SLOTDIRTYPE side)
     {
         var seat = FreeSeats.FirstOrDefault(seat => seat <= Size / 2 == (side == Msg.SLOTDIRTYPE.Up));
@@ -76,7 +76,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         Ready.Remove(who);
         Forget(who);
 
-        // Neighbours come along, they do not lead.
+        // Neighbours cannot be captain.
         if (Members.FindIndex(IsPerson) is > 0 and var heir)
         {
             Members.Insert(0, Members[heir]);
@@ -95,7 +95,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         Forget(holder);
     }
 
-    /// <summary>He has nothing to do with an exchange any more.</summary>
+    /// <summary>Removes all requests to swap seats that involve the player.</summary>
     public void Forget(string? who) => Requests.RemoveAll(request => request.Requester == who || request.Approver == who);
 
     private uint Sit(string who, uint seat)

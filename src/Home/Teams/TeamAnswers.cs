@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>What players ask about their team. Everybody in it hears what comes of it.</summary>
+/// <summary>Handles requests about teams, and notifies all members of the changes.</summary>
 public static class TeamAnswers
 {
-    // Seconds in which somebody answers who is asked for his seat.
+    // Seconds to answer a request to swap seats.
     private const uint ExchangePatience = 15;
 
     [Answer(Msg.CSMsgID.ReqTeamGame)]
@@ -13,7 +13,7 @@ public static class TeamAnswers
         return new() { TeamId = player.Home.Teams.Create(player, ask.Mode).Id, RequestChangeSlotTimeOut = ExchangePatience };
     }
 
-    /// <summary>The first invitation makes a team of whoever was alone.</summary>
+    /// <summary>Creates a team if the player has none.</summary>
     [Answer(Msg.CSMsgID.ReqInviteJoinTeam)]
     public static Msg.CSRspInviteJoinTeam Invite(Player player, Msg.CSReqInviteJoinTeam ask)
     {
@@ -43,7 +43,7 @@ public static class TeamAnswers
             Refuse(team.SentAway.Contains(player.Id), Msg.RESULT.TeamDismissed);
             Refuse(player.Home.Find(team.Captain) is { } captain && Relations.Ignores(captain.Login, player.Id), Msg.RESULT.TeamDismissed);
 
-            // His own battle is about to begin: it would fetch him out of the new team.
+            // The player's own battle is about to start, and would take them away from the new team.
             Refuse(player.Home.Matching.VoteOf(player.Id) != null, Msg.RESULT.TeamMatching);
             Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
             Refuse(teams.IsPlaying(team), Msg.RESULT.TeamPvping);
@@ -79,7 +79,7 @@ public static class TeamAnswers
         player.Home.Teams.Tell(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = words });
     }
 
-    /// <summary>An empty seat is taken at once, and so is a computer player's. People are asked.</summary>
+    /// <summary>Empty seats and those of bots are taken at once. Human players are asked.</summary>
     [Answer(Msg.CSMsgID.ReqChangeSlot)]
     public static void ChangeSeat(Player player, Msg.CSReqChangeTeamSlot ask)
     {
@@ -134,7 +134,7 @@ public static class TeamAnswers
         var team = TeamOf(player);
         Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
 
-        // Whoever comes back to his battle passes through the room, and says it again after the battle.
+        // Players who return to a running battle pass through the room. They confirm again after the battle.
         if (player.Home.Matching.SeatOf(player.Id) == null)
             player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
     }

@@ -1,18 +1,16 @@
 namespace Skirmish.Home;
 
-/// <content>
-/// When the window that ran the server closes or is killed, another one takes over, and nobody has left his room.
-/// </content>
+/// <content>Saves the teams, so that they survive when the client that runs the server exits and another one takes over.</content>
 public sealed partial class Teams
 {
-    // Seconds between two notes. Whoever came just before the program was killed has to come again.
+    // Seconds. Players who joined after the last save have to join again.
     private const double NotePause = 1;
 
     private double _lastNote;
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>Nobody knows when the program will end. While the disk is full there are no notes.</summary>
+    /// <summary>Saves at regular intervals, because the program may be killed at any time. Does nothing while the disk is full.</summary>
     internal void Note()
     {
         if (Clock.RealTime - _lastNote < NotePause || !home.Store.IsWritable)
@@ -34,7 +32,7 @@ public sealed partial class Teams
         }
     }
 
-    /// <summary>The next house has opened. Whoever does not come soon loses his place, as after a lost link.</summary>
+    /// <summary>Called at startup. Members who do not reconnect in time lose their place, as after a connection loss.</summary>
     internal void Restore()
     {
         foreach (var kept in home.Store.All<KeptTeam>().Where(kept => Now - kept.Time is >= 0 and <= (long)Patience))

@@ -2,28 +2,28 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>All teams of the house. They last as long as somebody is in them.</summary>
+/// <summary>All teams of the server. A team is removed when its last human member has left.</summary>
 public sealed partial class Teams(HomeServer home)
 {
-    // Rooms are called by numbers that are easy to tell a friend.
+    // Short numbers, because players tell their friends which room to join.
     private const int FirstNumber = 1000, LastNumber = 9999;
 
-    // Seconds in which somebody whose link was cut may come back to his place. While his battle goes on, nobody counts them.
+    // Seconds that a disconnected player keeps their place. During the player's battle there is no limit.
     private const double Patience = 15;
 
-    // Seconds until an invited neighbour has put his shoes on.
+    // An invited neighbour joins after this many seconds, or up to twice as many.
     private const double Way = 1.5;
 
     private readonly List<Team> _teams = [];
     private readonly Dictionary<string, double> _lastSeen = [];
     private readonly List<(Team Team, string Neighbour, double Arrival)> _coming = [];
 
-    /// <summary>Null when he is in none.</summary>
+    /// <summary>Returns null if the player is in no team.</summary>
     public Team? Of(string id) => _teams.Find(team => team.Members.Contains(id));
 
     public Team? Find(uint number) => _teams.Find(team => team.Id == number);
 
-    /// <summary>Its members fight.</summary>
+    /// <summary>True if a member is in a running battle.</summary>
     public bool IsPlaying(Team team) => team.Members.Exists(id => home.Matching.SeatOf(id) != null);
 
     internal Team Create(Player captain, Msg.PVPMODE mode)
@@ -49,7 +49,7 @@ public sealed partial class Teams(HomeServer home)
         home.Tell(others, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = who, Slot = seat });
     }
 
-    /// <summary>Whom the computer plays gives up his place for somebody who comes himself.</summary>
+    /// <summary>Removes a bot if the team is full.</summary>
     internal void MakeRoom(Team team)
     {
         if (!team.IsFull || team.Seats.Values.LastOrDefault(id => !Team.IsPerson(id)) is not { } polite)
@@ -60,7 +60,7 @@ public sealed partial class Teams(HomeServer home)
             Leave(team, polite);
     }
 
-    /// <summary>He comes as soon as he is in no other team.</summary>
+    /// <summary>The neighbour joins after a short delay, and once it has left its other team.</summary>
     internal void Expect(Team team, string neighbour)
     {
         if (!_coming.Exists(guest => guest.Neighbour == neighbour))
@@ -95,7 +95,7 @@ public sealed partial class Teams(HomeServer home)
 
     internal void Tell(Team team, IMessage news) => home.Tell(team.Members, news);
 
-    /// <summary>Tells somebody which team he is in, or that he is in none.</summary>
+    /// <summary>Sends the player's team, or that there is none.</summary>
     internal void Tell(Player player) =>
         player.Push(Of(player.Id) is { } team ? TeamAnswers.Describe(team, player.Id) : new Msg.CSRspLeaveTeam());
 
