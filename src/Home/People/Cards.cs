@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What players see of each other.</summary>
+/// <summary>The cards that players see of each other.</summary>
 public static class Cards
 {
     [Answer(Msg.CSMsgID.ReqPlayersBaseInfo)]
@@ -9,7 +9,7 @@ public static class Cards
         Info = { Describe(player.Home, ask.Ids) },
     };
 
-    /// <summary>Whoever comes in hears whom he follows.</summary>
+    /// <summary>Sends the players that this one follows. Called at login.</summary>
     internal static void TellFollows(Player player) => player.Push(new Msg.CSNtfFollowList
     {
         Follows =
@@ -44,18 +44,18 @@ public static class Cards
     private static bool Follows(HomeServer home, string who, string whom) =>
         home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? home.Store.Find<Account>(whom)?.Neighbours.Contains(who) ?? false;
 
-    /// <summary>Whoever has moved away meanwhile is left out.</summary>
+    /// <summary>Leaves out ids that no longer exist.</summary>
     internal static IEnumerable<Msg.CSDTPlayerBaseInfo> Describe(HomeServer home, IEnumerable<string> people) =>
         people.Distinct().Select(id => Describe(home, id)).OfType<Msg.CSDTPlayerBaseInfo>();
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
         Find(home, id) is { } login ? Describe(login, home.Now) : null;
 
-    /// <summary>What there is to know of somebody, neighbour or not. Not to be changed; null when nobody is called so.</summary>
+    /// <summary>The data of a player or a neighbour, which must not be changed. Null if the id is unknown.</summary>
     internal static Msg.CSRspLogin? Find(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Find(home, neighbour) : home.Store.Find<Account>(id)?.Login;
 
-    // What players say in their accounts of him belongs to it.
+    // Who follows a neighbour, and whom the neighbour follows, is stored in the players' accounts.
     private static Msg.CSRspLogin Find(HomeServer home, Neighbour neighbour)
     {
         var (calendar, players) = (home.Calendar, home.Store.Look<Account>());
@@ -66,7 +66,7 @@ public static class Cards
             (login.Corps.Id, login.Corps.Name, login.Corps.TotalContribute) =
                 (clan.Corps.Id, clan.Corps.Name, clan.Get(neighbour.Id).TotalContribute);
 
-        // He comes when his hours begin.
+        // Neighbours come online at the same hour every day.
         var today = calendar.MidnightBefore(calendar.Today) + neighbour.From * 3600;
         login.Base.LastLoginTime = today <= home.Now ? today : today - Calendar.SecondsOfDay;
         return login;

@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>What players say that others did in a battle. Whoever keeps the house can look into it.</summary>
+/// <summary>Players' reports about others in a battle, for the owner of the server.</summary>
 public static class Complaints
 {
     private const uint LongestText = 200;
 
-    /// <summary>Once about each battle and player; only those who fought with him can know.</summary>
+    /// <summary>Only players of the same battle can report each other. A second report replaces the first.</summary>
     [Answer(Msg.CSMsgID.ReqReport)]
     public static void Take(Player player, Msg.CSReqReport ask)
     {

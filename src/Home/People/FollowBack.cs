@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Neighbours follow whoever follows them, one after the other and in their own time.</summary>
+/// <summary>Neighbours follow the players who follow them, one after the other.</summary>
 public sealed class FollowBack(HomeServer home)
 {
     private Rhythm _rhythm = new(seconds: 6);

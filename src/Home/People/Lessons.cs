@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What a newcomer has learned about the game, so that nobody explains it to him twice.</summary>
+/// <summary>The lessons of the tutorial that a player has finished, so that they are not shown again.</summary>
 public static class Lessons
 {
     [Answer(Msg.CSMsgID.ReqGuidReport)]

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>How players are called. No two in a house have the same name, neighbours included.</summary>
+/// <summary>The names of players. They are unique on the server, and differ from those of the neighbours.</summary>
 public static class Names
 {
     [Answer(Msg.CSMsgID.ReqUsrnameSet)]

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Who is where just now. Neighbours keep their hours.</summary>
+/// <summary>What players are doing at the moment. Neighbours are online at fixed hours.</summary>
 public static class Presence
 {
     [Answer(Msg.CSMsgID.ReqPlayersStatusInfo)]

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What one says to another alone. Neighbours answer, in their own time.</summary>
+/// <summary>Messages between two players. Neighbours answer after a while.</summary>
 public static class PrivateChat
 {
     private const int MostUnheard = 50;
@@ -31,7 +31,7 @@ public static class PrivateChat
             throw new Refusal(Msg.RESULT.NotFindPlayer);
     }
 
-    /// <summary>Whoever comes in hears what was said to him while he was away.</summary>
+    /// <summary>Sends the messages that arrived while the player was offline.</summary>
     internal static void CatchUp(Player player)
     {
         foreach (var line in player.Account.Unheard)

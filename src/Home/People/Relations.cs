@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Who follows whom, and who wants to hear nothing of whom.</summary>
+/// <summary>Who follows and who blocks whom.</summary>
 public static class Relations
 {
     [Answer(Msg.CSMsgID.ReqUnfollowPlayer)]
@@ -47,10 +47,10 @@ public static class Relations
         return new() { Ids = { ask.Ids } };
     }
 
-    /// <summary>He wants to hear nothing of him.</summary>
+    /// <summary>True if the player has blocked the other one.</summary>
     internal static bool Ignores(Msg.CSRspLogin login, string who) => login.DefriendList?.Ids.Contains(who) == true;
 
-    /// <summary>All that there is to know of somebody, by his id or his name. Its beginning will do.</summary>
+    /// <summary>Finds a player by id, or by the beginning of the name.</summary>
     [Answer(Msg.CSMsgID.ReqPlayerDetailInfo)]
     public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo ask)
     {

@@ -1,17 +1,19 @@
 namespace Skirmish.Home;
 
-/// <summary>What neighbours say when somebody talks to them: one answer to all that was said, as soon as they are about.</summary>
+/// <summary>
+/// Lets neighbours answer in chats. Each gives one answer to all recent messages of a player, as soon as the neighbour is online.
+/// </summary>
 public sealed class SmallTalk(HomeServer home)
 {
-    // Seconds until they have found a pencil.
+    // Seconds until a neighbour answers.
     private const double Quickest = 2, Slowest = 7;
 
-    // Letters that somebody remembers who is asleep.
+    // Limits the text that is kept for a neighbour who is offline.
     private const int MostHeard = 1000;
 
     private readonly List<Thought> _thoughts = [];
 
-    // Nobody says the same thing twice in a row.
+    // No neighbour gives the same answer twice in a row.
     private readonly Dictionary<Neighbour, string> _lastSaid = [];
 
     private sealed class Thought(string to, Neighbour neighbour, Action<string> say)
@@ -23,7 +25,7 @@ public sealed class SmallTalk(HomeServer home)
         public string Heard { get; set; } = "";
     }
 
-    /// <param name="say">Told the answer.</param>
+    /// <param name="say">Called with the answer.</param>
     public void Hear(string player, Neighbour neighbour, string words, Action<string> say)
     {
         var thought = _thoughts.Find(thought => thought.To == player && thought.Neighbour == neighbour);
@@ -38,7 +40,7 @@ public sealed class SmallTalk(HomeServer home)
         var now = home.Calendar.Now;
         foreach (var thought in _thoughts.Where(thought => thought.Time <= Clock.RealTime && thought.Neighbour.IsAbout(now)).ToList())
         {
-            // Whoever has gone meanwhile hears it when he is back.
+            // Players who are offline get the answer when they are back.
             if (home.Find(thought.To) is not { } player)
                 continue;
             _thoughts.Remove(thought);

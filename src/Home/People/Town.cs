@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>What the house tells everybody who comes in.</summary>
+/// <summary>The notices that all players get at login.</summary>
 internal static class Town
 {
-    /// <summary>Seconds between two lines of the same person in the square.</summary>
+    /// <summary>Seconds between two messages of a player in the world chat.</summary>
     public const double ChatInterval = 5;
 
     public static void Describe(HomeServer home, Msg.CSRspLogin login)

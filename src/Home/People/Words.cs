@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Skirmish.Home;
 
-/// <summary>What people write. Everybody else gets it as it is and shows it as plain text.</summary>
+/// <summary>Checks the texts that players write. Other clients get them unchanged, and show them as plain text.</summary>
 internal static class Words
 {
-    // Cyrillic, Greek, and whatever is but a stroke or a ring, small or large; and what they look like.
+    // Cyrillic and Greek letters, and others that look like a Latin one. The second line has that letter for each.
     private const string Foreign = "авекмнорстухѕіјԁԛԝαβεικνορτυχi1|ı0";
     private const string Latin = "abekmhopctyxsljdqwabelkvoptuxllllo";
 
-    // Counted as letters, or as parts of some, but empty.
+    // Characters that count as letters, or as parts of letters, but are invisible.
     private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
 
-    /// <exception cref="Refusal">It is too long, or nobody may say it.</exception>
+    /// <exception cref="Refusal">The text is too long, or has forbidden words.</exception>
     public static string Check(string text, uint longest)
     {
         var words = string.Concat(text.Select(sign => char.IsControl(sign) ? ' ' : sign)).Trim();
@@ -22,13 +22,13 @@ internal static class Words
         return Util.IsExistBadWords(words) ? throw new Refusal(Msg.RESULT.Dirtyword) : words;
     }
 
-    /// <summary>Somebody could read it aloud.</summary>
+    /// <summary>False if the name has no visible letter.</summary>
     public static bool HasLetter(string name) => name.Any(sign => char.IsLetter(sign) && !Blanks.Contains(sign));
 
-    /// <summary>Nobody could tell these names from each other.</summary>
+    /// <summary>True if players could not tell the names apart.</summary>
     public static bool LookAlike(string name, string other) => Look(name) == Look(other);
 
-    // Without spaces and signs that nobody sees, small, and with the Latin letter for each that looks like it.
+    // Converts to lower case, removes spaces and invisible characters, and replaces characters that look like a Latin letter.
     private static string Look(string name) => string.Concat(
         from sign in name.Normalize(NormalizationForm.FormKC).ToLowerInvariant()
         where !char.IsWhiteSpace(sign) && !Blanks.Contains(sign) && sign is < '\uFE00' or > '\uFE0F'

@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>What is said for everybody in the house, invitations into rooms among it.</summary>
+/// <summary>The chat that all players on the server read, with invitations to rooms.</summary>
 public static class WorldChat
 {
     private const int Remembered = 50;
 
-    // Games wait between two lines by themselves.
+    // Clients keep to the interval themselves, so only manipulated ones reach this limit.
     private const int MostInARow = 3;
 
     [Answer(Msg.CSMsgID.ReqWorldChat)]
@@ -34,7 +34,7 @@ public static class WorldChat
             Remember(player.Home, line);
     }
 
-    /// <summary>Whoever comes in hears what was said while he was away.</summary>
+    /// <summary>Sends the messages that the player has missed.</summary>
     internal static void CatchUp(Player player)
     {
         foreach (var (line, heard) in player.Home.Square)
@@ -44,7 +44,7 @@ public static class WorldChat
         }
     }
 
-    /// <returns>The invitation as everybody reads it. Of the player's own text only his words count.</returns>
+    /// <returns>The invitation as all players see it. Only its text is taken from the client.</returns>
     private static string Invite(Player player, string text)
     {
         var team = player.Home.Teams.Of(player.Id) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
@@ -71,7 +71,7 @@ public static class WorldChat
             home.Square.Dequeue();
     }
 
-    // Nobody drowns out the others.
+    // A rate limit, so that no player can flood the chat.
     private static void TakeTurn(Player player)
     {
         var end = Math.Max(Clock.RealTime, player.Home.TalkedUntil.GetValueOrDefault(player.Id)) + Town.ChatInterval;
