@@ -2,10 +2,10 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>What goes on for a while: what the tables list with its dates, and a fair that changes every week.</summary>
+/// <summary>Activities that run for a limited time: those in the tables, and a fair that changes every week.</summary>
 public static class Activities
 {
-    // Days after which somebody is welcomed back.
+    // Players who were away for this many days are welcomed back.
     private const int LongAbsence = 14;
 
     public static void NoteAbsence(HomeServer home, Account account, int days)
@@ -16,19 +16,19 @@ public static class Activities
             return;
         extra.PlayerReturnTime = home.Now;
 
-        // What was kept for him the last time makes room: he is welcomed anew.
+        // Removes the activities of an earlier return, so that they start anew.
         foreach (var (id, group) in account.Login.Activity.Groups.Where(group => IsForReturn(group.Key)).ToList())
             Close(home, account, id, group);
     }
 
-    /// <summary>Opens what has begun and closes what is over.</summary>
+    /// <summary>Starts new activities, and ends those that are over.</summary>
     public static void BeginDay(HomeServer home, Account account)
     {
         var groups = (account.Login.Activity ??= new()).Groups;
         var today = OnShow(home, account.Login).ToDictionary(activity => activity.Group.Group);
         var over = groups.Where(group => today.GetValueOrDefault(group.Key)?.Stamp != group.Value.Md5Sum).ToList();
 
-        // The last things done in the house-warming may fill its stages, which close with it.
+        // The house-warming is closed first, because its finished tasks count towards stages that end at the same time.
         foreach (var (id, group) in over.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.HouseWarming))
             Close(home, account, id, group);
         foreach (var (id, activity) in today)
@@ -54,7 +54,7 @@ public static class Activities
         return new() { Group = ask.Group, Id = ask.Id, Awards = { player.Give(Book(player.Home, player.Account, item, row)) } };
     }
 
-    /// <summary>Descriptions that a game doesn't have yet.</summary>
+    /// <summary>Returns descriptions that the client does not have yet.</summary>
     [Answer(Msg.CSMsgID.ReqGetActivityData)]
     public static Msg.CSRspGetActivityData Describe(Player player, Msg.CSReqGetActivityData ask)
     {
@@ -76,7 +76,7 @@ public static class Activities
         return told;
     }
 
-    /// <summary>How far somebody has come.</summary>
+    /// <summary>The player's progress in a task.</summary>
     internal static Msg.CSDTActivityItem? Find(Msg.CSRspLogin login, uint group, uint id) =>
         login.Activity.Groups.GetValueOrDefault(group)?.Items.GetValueOrDefault(id);
 
@@ -96,7 +96,7 @@ public static class Activities
         return new Msg.CSNtfActivityProgress { Group = row.Group, Id = (int)item.Id, Progress = progress };
     });
 
-    // They fill in their last moment too, when the house-warming is no longer on.
+    // The stages still count while the house-warming is closed, when it is no longer shown.
     private static IEnumerable<Aim> StagesOf(Msg.CSRspLogin login) =>
         from @group in login.Activity.Groups
         from item in @group.Value.Items.Values
@@ -105,10 +105,10 @@ public static class Activities
         where row is { Cond.Type: Msg.CONDTYPE.Activity }
         select AimAt(item, row);
 
-    // What is done in the house-warming counts for its stages.
+    // Finished tasks of the house-warming count towards its stages.
     private enum Tabs : uint { HouseWarming = 1, Exchange = 4 }
 
-    /// <param name="IsToldByServer">The game's own tables don't have it.</param>
+    /// <param name="IsToldByServer">The client's own tables do not have it.</param>
     private sealed record Activity(
         Msg.ActivityGroupData Group, IReadOnlyList<Msg.ActivityData> Items, ActivityDates Dates, bool IsToldByServer = false)
     {
@@ -128,7 +128,7 @@ public static class Activities
             .Append(FairOf(home.Calendar.Today)).OfType<Activity>();
     }
 
-    // Each week has one, from Monday to Sunday.
+    // There is one per week, from Monday to Sunday.
     private static Activity? FairOf(DateOnly today)
     {
         if (Tables.Fairs.Datas is not { Count: > 0 } fairs)
@@ -155,7 +155,7 @@ public static class Activities
     private static bool IsDone(Msg.CSDTActivityItem item, Msg.ActivityData row) =>
         !item.IsGetAward && item.Progress >= row.Cond.Para[0];
 
-    /// <returns>What it brings besides counting for a stage.</returns>
+    /// <returns>The awards of the task.</returns>
     private static IEnumerable<Msg.Award> Book(HomeServer home, Account account, Msg.CSDTActivityItem item, Msg.ActivityData row)
     {
         item.IsGetAward = true;

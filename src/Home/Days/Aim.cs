@@ -2,6 +2,6 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>Something that a player is counting for: a task, a feat, an activity.</summary>
-/// <param name="Keep">Notes how far he is now, and says how to tell him.</param>
+/// <summary>A task, achievement or activity that a player can make progress in.</summary>
+/// <param name="Keep">Saves the new progress, and returns the notification for the client.</param>
 internal readonly record struct Aim(Msg.Cond Asked, uint Progress, Func<uint, IMessage> Keep);

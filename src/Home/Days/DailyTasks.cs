@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>The tasks of a day, and the chests that fill with them by the day and by the week.</summary>
+/// <summary>The daily tasks. Finished tasks fill a chest for each day and one for each week.</summary>
 public static class DailyTasks
 {
     private const int CommonTasks = 5;
@@ -17,7 +17,7 @@ public static class DailyTasks
 
     public static void BeginWeek(HomeServer home, Account account)
     {
-        // The last day's tasks still count for it.
+        // The tasks of the last day still count towards the week.
         EndDay(home, account);
         Leftovers.Send(home, account, "Last week's chests", [.. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Week)]);
     }
@@ -65,7 +65,7 @@ public static class DailyTasks
     private static bool IsDone(Msg.CSDTTaskItem item, Msg.TaskData row) =>
         !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
 
-    /// <returns>What it brings besides the points for the chests.</returns>
+    /// <returns>The awards of the task.</returns>
     private static IEnumerable<Msg.Award> Book(Msg.CSDTTask tasks, Msg.CSDTTaskItem item, Msg.TaskData row)
     {
         item.IsGetAward = true;
@@ -74,7 +74,7 @@ public static class DailyTasks
         return row.Awards;
     }
 
-    // What was done counts, whether he has pressed or not. A second time there is nothing left.
+    // Sends the awards of finished tasks that were not claimed. Does nothing if it is called again.
     private static void EndDay(HomeServer home, Account account)
     {
         var tasks = account.Login.Task ??= new();
@@ -87,7 +87,7 @@ public static class DailyTasks
         Leftovers.Send(home, account, "Yesterday's tasks", [.. left, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
     }
 
-    // All tasks of a kind take their turn.
+    // Takes turns, so that each task comes up.
     private static IEnumerable<Msg.CSDTTaskItem> Choose(Msg.TASKTYPE type, int count, int day)
     {
         var rows = Tables.Tasks.Datas.Where(row => row.Type == type).ToList();
@@ -95,7 +95,7 @@ public static class DailyTasks
             .Select(i => new Msg.CSDTTaskItem { Id = rows[(int)(((long)day * count + i) % rows.Count)].Id });
     }
 
-    // Answers what nobody has taken out of them.
+    // Returns the awards that were not claimed.
     private static List<Msg.Award> CloseBoxes(Msg.CSRspLogin login, Msg.TASKBOXTYPE type)
     {
         var (lists, rows) = ((login.Task ??= new()).BoxList, Tables.GetTaskBoxes(type));

@@ -1,15 +1,15 @@
 namespace Skirmish.Home;
 
-/// <summary>What somebody did, or how far he has come, as the conditions of tasks and feats count it.</summary>
+/// <summary>Something that a player has done or reached, in terms of the conditions of tasks and achievements.</summary>
 public sealed class Deed
 {
-    // These are added up.
+    // Values that are added up.
     private readonly Dictionary<Msg.CONDTYPE, uint> _sums = [];
 
-    // Of these the most counts.
+    // Values of which the highest counts.
     private readonly Dictionary<Msg.CONDTYPE, uint> _heights = [];
 
-    // Of these each part is counted by itself: a buff, or a way to play.
+    // Values that are also counted separately by a parameter, such as a buff or a game.
     private readonly Dictionary<Msg.CONDTYPE, IDictionary<uint, uint>> _parts = [];
 
     private Msg.PVPMODE _mode;
@@ -49,13 +49,13 @@ public sealed class Deed
         foreach (var (type, counts) in stat.OtherStat2)
             deed._parts.TryAdd((Msg.CONDTYPE)type, counts.Map);
 
-        // The battle says it of everybody who managed without; it is a feat only of whoever was the last one up.
+        // The simulation reports this for every player who met the condition, but only the winner has earned it.
         if (fight is not { Mode: Msg.PVPMODE.ModeEscapeKill, Won: true })
             deed._sums.Remove(Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill);
         return deed;
     }
 
-    /// <summary>What he owns and has reached by now.</summary>
+    /// <summary>What the player owns and has reached so far.</summary>
     public static Deed OfStanding(Account account)
     {
         var login = account.Login;
@@ -75,7 +75,7 @@ public sealed class Deed
         };
     }
 
-    /// <summary>How far he is with something afterwards; never further than it asks for.</summary>
+    /// <summary>Returns the new progress towards a condition, which never exceeds the required value.</summary>
     public uint Advance(Msg.Cond asked, uint progress)
     {
         var reached = !IsInMode(asked) ? progress
@@ -86,7 +86,7 @@ public sealed class Deed
         return (uint)Math.Min(reached, (ulong)Math.Max(asked.Para[0], progress));
     }
 
-    // How long somebody held a place is a matter of one battle.
+    // For holding an area, the best battle counts.
     private static ulong Advance(Msg.Cond asked, uint progress, uint more) =>
         asked.Type == Msg.CONDTYPE.AreaOccupy ? Math.Max(progress, more) : progress + (ulong)more;
 

@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>The one place where what players do counts for what they are asked to do.</summary>
+/// <summary>Counts what players do towards their tasks, achievements and activities.</summary>
 public static class Deeds
 {
-    // Done by asking for it.
+    // Requests that are counted themselves.
     private static readonly Dictionary<Msg.CSMsgID, Msg.CONDTYPE> Wishes = new()
     {
         [Msg.CSMsgID.ReqUpgradeCrystal] = Msg.CONDTYPE.UpgradeCrystal,
@@ -12,7 +12,7 @@ public static class Deeds
         [Msg.CSMsgID.ReqBuyCorpsGoods] = Msg.CONDTYPE.BuyCorpsGoods,
     };
 
-    /// <summary>Counts it for everything that he is asked to do, and tells him if he is here.</summary>
+    /// <summary>Updates the progress of all goals, and notifies the player if they are online.</summary>
     public static void Count(HomeServer home, Account account, Deed deed) => Count(home, account, deed, AimsOf(home, account));
 
     internal static void Count(HomeServer home, Account account, Deed deed, IEnumerable<Aim> aims)
@@ -28,7 +28,7 @@ public static class Deeds
         }
     }
 
-    /// <summary>After each wish that was granted: it may be asked for, or have brought what is asked for.</summary>
+    /// <summary>Called after each successful request. The request may count itself, or have changed what the player owns.</summary>
     internal static void CountWish(Player player, Msg.CSMsgID request)
     {
         if (Wishes.TryGetValue(request, out var type))

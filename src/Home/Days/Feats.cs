@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>What is done once in a player's life, its stars, and what so many stars bring.</summary>
+/// <summary>Achievements, the stars that they bring, and the awards for a number of stars.</summary>
 public static class Feats
 {
-    /// <summary>Those that the tables have got since he was here.</summary>
+    /// <summary>Adds achievements that are new in the tables.</summary>
     public static void Begin(Msg.CSRspLogin login)
     {
         var feats = (login.Achievement ??= new()).Achievements;

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What a player had earned and not taken when its time was over comes by mail.</summary>
+/// <summary>Sends awards by mail that a player had earned, but not claimed in time.</summary>
 internal static class Leftovers
 {
     public static void Send(HomeServer home, Account account, string title, params IReadOnlyList<Msg.Award> awards)

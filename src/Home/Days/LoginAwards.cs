@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What players get for coming by: on certain days in all, on each day of a week, on each day of a month.</summary>
+/// <summary>Awards for logging in: for a total number of days, and for each day of a week and of a month.</summary>
 public static class LoginAwards
 {
     public static void BeginDay(Msg.CSRspLogin login)
@@ -43,7 +43,7 @@ public static class LoginAwards
         return new() { Days = ask.Days, Awards = { player.Give(row.Awards) } };
     }
 
-    /// <summary>All days of this week that he hasn't taken yet.</summary>
+    /// <summary>Claims all open days of this week.</summary>
     [Answer(Msg.CSMsgID.ReqGetWeekloginAward)]
     public static Msg.CSRspWeekLoginAward TakeForWeek(Player player)
     {
@@ -55,7 +55,7 @@ public static class LoginAwards
         return new() { Day = login.WeekAwardLoginDays, Awards = { player.Give(awards) } };
     }
 
-    /// <summary>The first day of this month that he hasn't taken yet.</summary>
+    /// <summary>Claims the first open day of this month.</summary>
     [Answer(Msg.CSMsgID.ReqGetMonthLoginAward)]
     public static Msg.CSRspGetMonthLoginAward TakeForMonth(Player player) =>
         new() { Awards = { player.Give(TakeDayOfMonth(player.Login) ?? throw new Refusal(Msg.RESULT.Fail)) } };

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <content>What can be bought for it.</content>
+/// <content>What players can buy for their passport.</content>
 public static partial class Passport
 {
     [Answer(Msg.CSMsgID.ReqBuyBattleStageCard)]
@@ -18,7 +18,7 @@ public static partial class Passport
     internal static bool IsPass(Msg.ChargeData charge) =>
         IsRich(charge) || HasCoupon(charge) || charge.Type == Msg.CHARGE_TYPE.BattleStageCard;
 
-    /// <summary>Some prices are for a while, and some for owners of a coupon.</summary>
+    /// <summary>Some prices are valid for a limited time, others require a coupon.</summary>
     internal static void CheckOffer(Player player, Msg.ChargeData charge)
     {
         if (!Sales.IsWithin(charge.LimitBeginTime, charge.LimitEndTime, player.Home.Calendar.Now))
@@ -27,7 +27,7 @@ public static partial class Passport
             Bargain.CheckCoupon(player, charge.PrivateData);
     }
 
-    /// <summary>The pass is paid for. At some prices it takes a coupon besides.</summary>
+    /// <summary>Called when the pass is paid for. Also takes the coupon, if the price requires one.</summary>
     internal static void Deliver(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
         if (HasCoupon(charge))
@@ -36,7 +36,7 @@ public static partial class Passport
         delivery.Awards.Add(Unlock(player, IsRich(charge)));
     }
 
-    /// <summary>Pays for the medals that are missing.</summary>
+    /// <summary>The player pays for the medals that are missing.</summary>
     [Answer(Msg.CSMsgID.ReqBuyBattleStageLevel)]
     public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel ask)
     {
@@ -50,7 +50,7 @@ public static partial class Passport
         return new() { Level = ask.Level, Consumes = { price } };
     }
 
-    /// <summary>For medals that were left above the last level.</summary>
+    /// <summary>Bought with medals that the player has earned above the highest level.</summary>
     [Answer(Msg.CSMsgID.ReqBuyBattleStageGoods)]
     public static Msg.CSRspBuyBattleStageGoods BuyGoods(Player player, Msg.CSReqBuyBattleStageGoods ask)
     {
@@ -62,7 +62,7 @@ public static partial class Passport
         return new() { Id = ask.Id, Awards = { player.Give(goods.Awards) } };
     }
 
-    /// <returns>What comes with the richer one.</returns>
+    /// <returns>The awards of the more expensive pass.</returns>
     private static IEnumerable<Msg.Award> Unlock(Player player, bool isRich)
     {
         player.Login.BattleStage.UnLocked = true;

@@ -5,9 +5,7 @@ public static partial class Passport
 {
     private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
 
-    /// <summary>
-    /// What was done and reached counts, whether he has pressed or not, and comes by mail. A second time there is nothing left.
-    /// </summary>
+    /// <summary>Sends all awards by mail that were earned, but not claimed. Does nothing if it is called again.</summary>
     internal static void End(HomeServer home, Account account)
     {
         var login = account.Login;
@@ -43,12 +41,14 @@ public static partial class Passport
         return passport;
     }
 
-    /// <summary>To whoever is here when it begins. His game knows what a passport begins with, and hears the rest.</summary>
+    /// <summary>
+    /// Notifies an online player of the new passport. The client knows its initial state, and only needs what was added to it.
+    /// </summary>
     public static void Announce(Player player)
     {
         var passport = player.Login.BattleStage;
 
-        // It had begun before, by a clock that was wrong. He comes back by himself, and hears how far he was.
+        // If the clock was wrong, this passport has been in use before. The client has to reconnect to get its state.
         if (passport is not { Lvl: 1, Medal: 0, UnLocked: false, AwardLevels.Count: 0 })
         {
             player.Peer.Disconnect(Msg.REASON.Inactive);
@@ -62,7 +62,7 @@ public static partial class Passport
 
     public static void BeginDay(Msg.CSRspLogin login) => login.BattleStage.SwitchTaskCount = 0;
 
-    /// <summary>Brings the tasks that are due since the last time, as far as there is room.</summary>
+    /// <summary>Adds the tasks that have become due, as long as there is room.</summary>
     public static void Refresh(HomeServer home, Account account)
     {
         var passport = account.Login.BattleStage;
@@ -139,7 +139,7 @@ public static partial class Passport
     private static bool IsDone(Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row) =>
         !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
 
-    /// <returns>What it brings. Tasks of weeks stay to be seen, the others make room.</returns>
+    /// <returns>The awards of the task. Weekly tasks stay in the list, all others are removed.</returns>
     private static IEnumerable<Msg.Award> Book(
         Msg.CSDTBattleStage passport, Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row)
     {
@@ -159,11 +159,11 @@ public static partial class Passport
     private static bool HasBegun(Msg.BattleStageTaskData row, DateOnly today) =>
         row.Index == 0 || today >= Tables.GetPassportWeekBegin(today, row.Index);
 
-    // The tasks of weeks are for owners of the pass.
+    // Weekly tasks are only for owners of the pass.
     private static bool IsOpen(Msg.BattleStageTaskData row, Msg.CSDTBattleStage passport, DateOnly today) =>
         row.Index == 0 || passport.UnLocked && HasBegun(row, today);
 
-    /// <summary>Another one than he has; null when there is no room or no other.</summary>
+    /// <summary>Adds a task that the player does not have. Returns null if there is no room or no such task.</summary>
     private static uint? AddTask(Msg.CSDTBattleStage passport, int turn, bool isExchange = false)
     {
         var known = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Comes round once in so many seconds.</summary>
+/// <summary>Is due once per interval.</summary>
 internal struct Rhythm(long seconds)
 {
     private long _last;

@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>A season that is over is looked back on once, when the player is in the lobby.</summary>
+/// <summary>After the end of a season, players see its summary once, in the lobby.</summary>
 public static class Seasons
 {
-    /// <summary>What an earlier one was worth comes by mail, if he has never looked back on that.</summary>
+    /// <summary>Sends the awards of an earlier season by mail, if the player has never opened its summary.</summary>
     internal static void End(HomeServer home, Account account)
     {
         if (account.Login.LoginDays == 0)
@@ -13,14 +13,14 @@ public static class Seasons
         diary.SeasonOver = stat.CurSeason;
     }
 
-    /// <summary>It was not over yet.</summary>
+    /// <summary>Called if the season continues after all, because the clock was wrong.</summary>
     internal static void GoOn(Diary diary, Msg.CSDTStat stat, Msg.CSDTStat before)
     {
         diary.SeasonOver = 0;
         League.GoOn(stat, before);
     }
 
-    /// <summary>Says so as long as he hasn't done it.</summary>
+    /// <summary>Notifies the player, unless they have already opened the summary.</summary>
     public static void Announce(Player player)
     {
         if (player.Home.Store.Get<Diary>(player.Id).SeasonOver is not 0 and var season)

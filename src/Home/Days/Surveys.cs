@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Asks players what they think, one set of questions after the other.</summary>
+/// <summary>Asks players for their opinion, one set of questions at a time.</summary>
 public static class Surveys
 {
     public static void BeginDay(HomeServer home, Msg.CSRspLogin login)

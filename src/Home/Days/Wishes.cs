@@ -2,10 +2,10 @@ using Google.Protobuf.Collections;
 
 namespace Skirmish.Home;
 
-/// <summary>Each month the house shows what may be new in the game, and everybody says once what he would like best.</summary>
+/// <summary>A monthly poll on new features. Each player has one vote.</summary>
 public static class Wishes
 {
-    /// <summary>Says that there is something to choose from, and what he has chosen.</summary>
+    /// <summary>Notifies the player that there is a poll, and what they have voted for.</summary>
     public static void Announce(Player player)
     {
         if (OnShow(player.Home) != null)
