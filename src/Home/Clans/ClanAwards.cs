@@ -1,6 +1,8 @@
 namespace Skirmish.Home;
 
-/// <summary>What members have of their clan: a share each day, a chest each week, and a shop that takes thread.</summary>
+/// <summary>
+/// What members get from their clan: daily awards, a weekly chest, and a shop where they spend their contributions (thread).
+/// </summary>
 public static class ClanAwards
 {
     [Answer(Msg.CSMsgID.ReqGetCorpsAward)]
@@ -21,7 +23,7 @@ public static class ClanAwards
         return new() { Id = goods.Id, Awards = { player.Give(goods.Awards) } };
     }
 
-    // Officers have more to do, and get more.
+    // Officers get additional awards.
     private static List<Msg.Award> TakeShare(Player player)
     {
         var clan = Clans.Of(player);

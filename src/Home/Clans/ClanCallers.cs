@@ -1,24 +1,24 @@
 namespace Skirmish.Home;
 
-/// <summary>Neighbours have clans of their own, knock at those of players, and do their part there.</summary>
+/// <summary>Simulates neighbours in clans: they have clans of their own, apply to those of players, and contribute to both.</summary>
 public sealed class ClanCallers(HomeServer home)
 {
-    // Seconds between two who knock at the same clan, and until the first one does.
+    // Seconds between two applications to the same clan, and before the first one.
     private const long Pause = 60 * 60;
     private const long FirstPause = 30;
 
-    // So many neighbours are company enough. Players may want the other places.
+    // Leaves places for players.
     private const int MostGuests = 6;
 
-    // Seconds that a captain among the neighbours thinks about somebody.
+    // Seconds until a captain who is a neighbour answers an application.
     private const long TimeToThink = 5;
 
     private Rhythm _rhythm = new(seconds: 5);
 
-    // From one who comes home from a battle to the next, while a player of the clan is there to see it.
+    // While a player of the clan is online, one of its neighbours contributes per interval, as if after a battle.
     private Rhythm _rounds = new(seconds: 10 * 60);
 
-    /// <summary>Those that are there from the beginning.</summary>
+    /// <summary>Creates the clans that exist from the beginning.</summary>
     internal static void FoundClans(HomeServer home)
     {
         foreach (var clan in Neighbours.Instance.Clans)
@@ -34,7 +34,7 @@ public sealed class ClanCallers(HomeServer home)
         }
     }
 
-    /// <summary>What those in a clan do for it on a day.</summary>
+    /// <summary>Adds the daily contributions of the neighbours in a clan.</summary>
     internal static void Work(HomeServer home, Clan clan)
     {
         foreach (var neighbour in clan.People.Where(IsNeighbour).ToList())
@@ -68,7 +68,7 @@ public sealed class ClanCallers(HomeServer home)
 
     private static bool IsNeighbour(string id) => Neighbours.Instance.Find(id) != null;
 
-    /// <summary>The rooms of the house grow evenly, as far as its level allows.</summary>
+    /// <summary>Spends the clan's free attribute points evenly.</summary>
     private static void Build(HomeServer home, Clan clan)
     {
         var rooms = clan.Corps.AttrList;
@@ -80,7 +80,7 @@ public sealed class ClanCallers(HomeServer home)
         home.Tell(clan.People, new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.Attr, PlayerId = clan.Captain, AttrList = { rooms } });
     }
 
-    /// <summary>Its members, and those who would like to be.</summary>
+    /// <summary>Members and applicants.</summary>
     private static IEnumerable<string> PeopleAround(Clan clan) => clan.People.Concat(clan.Corps.ApplyList.Select(wish => wish.Id));
 
     private void AnswerWishes(Clan clan)
@@ -88,7 +88,7 @@ public sealed class ClanCallers(HomeServer home)
         if (clan.Corps.ApplyList.Count == 0)
             return;
 
-        // Without players nobody has begun its day, and perhaps its week. Whoever comes in does so today.
+        // If the clan has no players, its day and week may not have begun yet.
         ClanWork.Turn(home, clan);
         foreach (var wish in clan.Corps.ApplyList.Where(wish => Math.Abs(home.Now - wish.Ts) >= TimeToThink).ToList())
         {

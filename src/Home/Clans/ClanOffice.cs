@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What officers decide about their clan. All members hear of it.</summary>
+/// <summary>Handles the changes that officers make to their clan, and notifies all members.</summary>
 public static class ClanOffice
 {
     [Answer(Msg.CSMsgID.ReqModifyCorpsSetting)]

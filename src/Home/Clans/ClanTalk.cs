@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What members say among themselves, and what clans say to the town.</summary>
+/// <summary>The chat of clans, and the posts by which they look for members.</summary>
 public static class ClanTalk
 {
     private const int LongestPost = 2000;
@@ -17,7 +17,7 @@ public static class ClanTalk
         return new() { Content = words };
     }
 
-    /// <summary>One of them answers, unless the players have each other to talk to.</summary>
+    /// <summary>One of the neighbours answers, unless another player of the clan is online.</summary>
     private static void LetNeighboursHear(Player player, Clan clan, string words)
     {
         var home = player.Home;
@@ -27,14 +27,14 @@ public static class ClanTalk
         var (neighbour, id) = (neighbours[Random.Shared.Next(neighbours.Length)], clan.Corps.Id);
         home.SmallTalk.Hear(player.Id, neighbour, words, answer =>
         {
-            // He may have left it meanwhile.
+            // The neighbour may have left the clan in the meantime.
             if (home.Store.Find<Clan>(id) is { } talking && talking.Find(neighbour.Id) != null)
                 Note(home, talking, Msg.CORPSCHATTYPE.Null, neighbour.Id, answer);
         });
     }
 
-    /// <summary>For all members, those too who come later.</summary>
-    /// <param name="para">Whom it is about and what was said, depending on the type.</param>
+    /// <summary>Adds a message to the chat, where members who join later can read it, too.</summary>
+    /// <param name="para">The players and the text in the message, depending on its type.</param>
     internal static void Note(HomeServer home, Clan clan, Msg.CORPSCHATTYPE type, params string[] para)
     {
         var said = clan.Corps.ChatList;
@@ -44,8 +44,8 @@ public static class ClanTalk
         home.Tell(clan.People, new Msg.CSNtfCorpsChat { Type = type, Para = { para } });
     }
 
-    /// <summary>The clan looks for members.</summary>
-    /// <returns>The post as everybody reads it. Of the player's own text only his words count: the rest is as the house knows it.</returns>
+    /// <summary>Publishes a post by which the clan looks for members.</summary>
+    /// <returns>The post as all players see it. Only the text is taken from the client, the rest is filled in by the server.</returns>
     internal static string Post(Player player, string text)
     {
         var (home, clan) = (player.Home, Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Recruit));

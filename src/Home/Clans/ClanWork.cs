@@ -1,9 +1,12 @@
 namespace Skirmish.Home;
 
-/// <summary>What members do for their clan: thread, which builds it up and which they may spend, and wins, which fill its chest.</summary>
+/// <summary>
+/// What members do for their clan. Their contributions (thread) raise its level, and can be spent in its shop. Their wins fill a weekly
+/// chest.
+/// </summary>
 public static class ClanWork
 {
-    /// <returns>How much thread the battle has brought him.</returns>
+    /// <returns>The player's contribution for the battle.</returns>
     internal static uint Count(HomeServer home, Account account, Fight fight)
     {
         if (!fight.Counts || Clans.Of(home, account.Login.Id) is not { } clan)
@@ -19,7 +22,7 @@ public static class ClanWork
     internal static void BeginDay(Account account) =>
         (account.Login.Corps.IsGetDayAward, account.Login.Corps.DayAddContribute) = (false, 0);
 
-    /// <summary>For the first time today: the clan may have a new day, too.</summary>
+    /// <summary>Called when a player is online for the first time on a day. This may also start the clan's day.</summary>
     internal static void ComeBy(HomeServer home, Account account)
     {
         if (Clans.Of(home, account.Login.Id) is not { } clan)
@@ -29,14 +32,14 @@ public static class ClanWork
         Spin(home, clan, account, Tables.CommonCfgInfo.CorpsLoginContribute);
     }
 
-    /// <summary>The thread counts for the clan and for whoever has spun it.</summary>
+    /// <summary>Adds a contribution to the clan and to the member's totals.</summary>
     internal static void Add(HomeServer home, Clan clan, string who, uint thread)
     {
         var (corps, member) = (clan.Corps, clan.Get(who));
         member.WeekContribute += thread;
         member.TotalContribute += thread;
 
-        // A day's thread only holds so much together.
+        // The clan's progress per day is limited.
         corps.Contribute += Math.Min(thread, clan.Level.DayContribute - Math.Min(clan.Level.DayContribute, corps.DayContribute));
         corps.DayContribute += thread;
         var before = corps.Level;
@@ -60,7 +63,7 @@ public static class ClanWork
         });
     }
 
-    /// <summary>He spins as much as a day allows.</summary>
+    /// <summary>Adds a contribution of the player, up to the daily limit.</summary>
     private static uint Spin(HomeServer home, Clan clan, Account account, uint thread)
     {
         var own = account.Login.Corps;
@@ -77,7 +80,7 @@ public static class ClanWork
         return thread;
     }
 
-    /// <summary>The first member whom a new day finds begins it for all.</summary>
+    /// <summary>Starts a new day for the clan, if no other member has done so yet.</summary>
     internal static void Turn(HomeServer home, Clan clan)
     {
         var today = home.Calendar.Today.DayNumber;
@@ -90,7 +93,7 @@ public static class ClanWork
         ClanCallers.Work(home, clan);
     }
 
-    /// <summary>Whoever may take his place, if he stays away, sees it at once; so do all when he is back.</summary>
+    /// <summary>If the captain stays away, other members may take over. Members who are online are notified when that changes.</summary>
     private static void LookForCaptain(HomeServer home, Clan clan)
     {
         var heirs = DaysAway(home, clan.Captain) switch
@@ -116,7 +119,7 @@ public static class ClanWork
             if (home.Store.Find<Account>(member.Id) is not { } account)
                 continue;
 
-            // One that was not opened waits on, unless there is a better one.
+            // A chest that was not opened is kept, unless the new one is better.
             account.Login.Corps.WeekBoxLevel = Math.Max(account.Login.Corps.WeekBoxLevel, level);
             home.Find(member.Id)?.Push(
                 new Msg.CSNtfCorpsWeekEval { BoxLevel = account.Login.Corps.WeekBoxLevel });

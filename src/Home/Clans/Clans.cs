@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Home;
 
-/// <summary>All clans of the house: how they begin, and how one finds them.</summary>
+/// <summary>Creates and finds the clans of the server.</summary>
 public static class Clans
 {
     private const string TheOne = "town";
@@ -25,7 +25,7 @@ public static class Clans
         return new() { Corps = clan.Corps, Consumes = { price } };
     }
 
-    /// <summary>Some that have room, whoever looks for company.</summary>
+    /// <summary>A random choice of clans that have room.</summary>
     [Answer(Msg.CSMsgID.ReqGetBatchCorps)]
     public static Msg.CSRspGetBatchCorps Recommend(Player player)
     {
@@ -34,7 +34,7 @@ public static class Clans
         return new() { Corps = { clans.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>By a number or a name, the best first. Whoever looks for nothing in particular sees who leads the town.</summary>
+    /// <summary>Searches by number or by part of the name. The best clans come first, also if the player has entered nothing.</summary>
     [Answer(Msg.CSMsgID.ReqCorpsInfo)]
     public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo ask)
     {
@@ -45,7 +45,7 @@ public static class Clans
         return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>For whoever has signed in, or whose clan looks for a captain.</summary>
+    /// <summary>Called at login, and when members may replace the captain.</summary>
     internal static void Tell(Player player)
     {
         var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };
@@ -72,12 +72,12 @@ public static class Clans
         return home.Store.All<Clan>();
     }
 
-    /// <summary>Null for whoever is in none.</summary>
+    /// <summary>Returns null if the player is in no clan.</summary>
     public static Clan? Of(HomeServer home, string id) => home.Store.Find<Account>(id) is { } account
         ? home.Store.Find<Clan>(account.Login.Corps.Id)
         : All(home).Find(clan => clan.Find(id) != null);
 
-    /// <exception cref="Refusal">He is in none, or there his rank doesn't allow it.</exception>
+    /// <exception cref="Refusal">The player is in no clan, or their rank does not allow the request.</exception>
     internal static Clan Of(Player player, Msg.CORPSPRIVILEGETYPE needed = Msg.CORPSPRIVILEGETYPE.Null)
     {
         var clan = Of(player.Home, player.Id) ?? throw new Refusal(Msg.RESULT.CorpsNotExist);
@@ -85,8 +85,10 @@ public static class Clans
             ? clan : throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
     }
 
-    /// <exception cref="Refusal">It is too long or unfit, or another clan's. By a number alone one finds clans.</exception>
-    /// <param name="own">It may write its name in another way.</param>
+    /// <exception cref="Refusal">
+    /// The name is too long, not allowed or taken by another clan. It must have a letter, because clans are also found by number.
+    /// </exception>
+    /// <param name="own">The clan that is renamed. The new name may be similar to its old one.</param>
     internal static string CheckName(HomeServer home, string wanted, Clan? own = null)
     {
         var name = Words.Check(wanted, Tables.CommonCfgInfo.UsrNameMaxLen);

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Who comes into a clan, who goes, and who leads it.</summary>
+/// <summary>Applications, members and ranks of clans.</summary>
 public static class Membership
 {
     [Answer(Msg.CSMsgID.ReqApplyCorps)]
@@ -24,7 +24,7 @@ public static class Membership
         if (!clan.Corps.ApplyList.Any(wish => wish.Id == ask.ApplyId))
             throw new Refusal(Msg.RESULT.NotFindPlayer);
 
-        // Whoever has found another clan meanwhile only goes from the list.
+        // Applicants who have joined another clan are only removed from the list.
         var isFree = Clans.Of(player.Home, ask.ApplyId) == null;
         if (ask.Agree && isFree && clan.IsFull)
             throw new Refusal(Msg.RESULT.CorpsMemberCountLimit);
@@ -67,7 +67,7 @@ public static class Membership
         return new() { Id = ask.Id };
     }
 
-    /// <summary>A captain finds somebody else first, unless he is the last one.</summary>
+    /// <summary>A captain has to appoint another one first, unless they are the last member.</summary>
     [Answer(Msg.CSMsgID.ReqQuitCorps)]
     public static Msg.CSRspQuitCorps Quit(Player player)
     {
@@ -84,7 +84,7 @@ public static class Membership
         return new();
     }
 
-    /// <summary>The captain has not been here for long: somebody takes his place.</summary>
+    /// <summary>Replaces a captain who has been away for long.</summary>
     [Answer(Msg.CSMsgID.ReqReplaceCorpCaptain)]
     public static Msg.CSRspReplaceCorpCaptain TakeOver(Player player, Msg.CSReqReplaceCorpCaptain ask)
     {
@@ -108,7 +108,7 @@ public static class Membership
         return new() { NewCaptainId = player.Id, Consumes = { price } };
     }
 
-    /// <summary>Somebody would like to join. Once is enough.</summary>
+    /// <summary>Adds an application, unless the player has already applied.</summary>
     internal static void Knock(HomeServer home, Clan clan, string who)
     {
         var wishes = clan.Corps.ApplyList;
@@ -128,7 +128,7 @@ public static class Membership
         Note(home, clan, who);
         home.Tell(others, new Msg.CSNtfPlayerJoinCorps { Id = who, Join = true });
 
-        // He finds this among all that was said before.
+        // Added first, because the new member gets the chat together with the clan.
         ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Join, by, who);
         if (home.Find(who) is { } player)
             player.Push(new Msg.CSNtfJoinCorps { Corps = clan.Corps });
@@ -143,7 +143,7 @@ public static class Membership
         home.Tell(clan.People.Append(who), new Msg.CSNtfPlayerJoinCorps { Id = who });
     }
 
-    /// <summary>Those whom nobody answered in days have given up. Neighbours answer as soon as they can.</summary>
+    /// <summary>Rejects applications that were not answered for days. Neighbours answer as soon as they can.</summary>
     internal static void ForgetOldWishes(HomeServer home, Clan clan)
     {
         if (Neighbours.Instance.Find(clan.Captain) != null)
@@ -153,14 +153,14 @@ public static class Membership
             TurnAway(home, clan, wish.Id);
     }
 
-    /// <summary>Others see on his card where he belongs. Neighbours carry none.</summary>
+    /// <summary>The player's card shows their clan. Neighbours have no stored card.</summary>
     internal static void Note(HomeServer home, Clan clan, string who)
     {
         if (home.Store.Find<Account>(who) is { } account)
             (account.Login.Corps.Id, account.Login.Corps.Name) = (clan.Corps.Id, clan.Corps.Name);
     }
 
-    /// <summary>What he has spun is his, wherever he goes, and so is last week's chest.</summary>
+    /// <summary>The player keeps their contributions, and gets last week's chest.</summary>
     private static void Remove(HomeServer home, Clan clan, string who)
     {
         clan.Corps.Members.Remove(clan.Get(who));
