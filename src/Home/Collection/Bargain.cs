@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Fighters and outfits are sold in a currency of the player's choice, and for less with a coupon.</summary>
+/// <summary>Sells fighters and outfits. The player chooses the currency, and may use a coupon.</summary>
 internal static class Bargain
 {
     public static Msg.ShopData Offer(Msg.Role role) => new()
@@ -17,8 +17,8 @@ internal static class Bargain
         OnSailBeginTime = skin.OnSailBeginTime, OnSailEndTime = skin.OnSailEndTime,
     };
 
-    /// <returns>All that the player paid with, for the reply.</returns>
-    /// <param name="coupon">0 for none. Only dewdrops can be saved.</param>
+    /// <returns>Everything that the player has paid with, for the reply.</returns>
+    /// <param name="coupon">0 for none. Coupons are only valid for prices in diamonds.</param>
     public static List<Msg.Consume> Pay(
         Player player, Msg.ShopData offer, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE use, uint coupon)
     {
@@ -42,7 +42,7 @@ internal static class Bargain
         return paid;
     }
 
-    /// <summary>He must have one that is still good.</summary>
+    /// <summary>Rejects the request if the player has no valid coupon of this kind.</summary>
     internal static void CheckCoupon(Player player, uint coupon)
     {
         var valid = player.Login.Coupon.FirstOrDefault(kind => kind.Id == $"{coupon}")?.EndTimes;

@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>Twice a day everybody may ask around for pieces of a charm. Neighbours help at once, friends when they see it.</summary>
+/// <summary>Twice a day, players can ask for pieces of a charm. Neighbours give some at once, friends when they see the request.</summary>
 public static class CharmGifts
 {
-    /// <summary>Seconds between two wishes.</summary>
+    /// <summary>Seconds between two requests.</summary>
     internal const uint Pause = 12 * 60 * 60;
 
     private const int KindNeighbours = 2;
@@ -44,7 +44,7 @@ public static class CharmGifts
         return new() { CrystalId = ask.CrystalId, Awards = { player.Give(thanks) } };
     }
 
-    /// <summary>What others ask for, unless the player has given them some.</summary>
+    /// <summary>What other players ask for, without those to whom the player has already given something.</summary>
     [Answer(Msg.CSMsgID.ReqGetPlayersCrystalInf)]
     public static Msg.CSRspPlayersCrystalInfo Look(Player player, Msg.CSReqPlayersCrystalInfo ask) => new()
     {
@@ -58,7 +58,7 @@ public static class CharmGifts
         },
     };
 
-    /// <summary>For whoever signs in: what he has asked for, and who has given some of it.</summary>
+    /// <summary>Sends the player's own request, and who has given something.</summary>
     internal static void Tell(Player player)
     {
         if (player.Home.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)

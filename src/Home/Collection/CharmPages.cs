@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>Pages on which charms are arranged, and who wears which.</summary>
+/// <summary>Pages on which players arrange their charms, and the page that each fighter uses.</summary>
 public static class CharmPages
 {
     private const uint LongestName = 16;
 
-    /// <summary>A charm of 0 empties the place. One that is on the page already moves.</summary>
+    /// <summary>A charm of 0 empties the slot. A charm that is already on the page is moved.</summary>
     [Answer(Msg.CSMsgID.ReqDressCrystal)]
     public static Msg.CSRspDressCrystal Dress(Player player, Msg.CSReqDressCrystal ask)
     {
@@ -49,7 +49,7 @@ public static class CharmPages
         return new() { Page = next, Consumes = { price } };
     }
 
-    /// <summary>Opens the next place on all pages, before the player's level does.</summary>
+    /// <summary>Opens the next slot on all pages, before the player reaches the level for it.</summary>
     [Answer(Msg.CSMsgID.ReqBuyCrystalSlot)]
     public static Msg.CSRspBuyCrystalSlot OpenPlace(Player player, Msg.CSReqBuyCrystalSlot ask)
     {
@@ -69,7 +69,7 @@ public static class CharmPages
         return new() { Page = ask.Page, RoleId = ask.RoleId };
     }
 
-    // Everybody has the first one, even if nothing was ever put on it.
+    // Every player has the first page, even if it was never stored.
     private static Msg.CSDTCrystalPage Find(Player player, uint num)
     {
         var pages = player.Login.CrystalPages.Pages;

@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>Charms: how they are found, get better, and are sold.</summary>
+/// <summary>Charms: how players get, upgrade and sell them.</summary>
 public static class Charms
 {
-    /// <summary>A chest with charms, at the price of the player's rank.</summary>
+    /// <summary>Sells a chest with charms. The price depends on the player's tier.</summary>
     [Answer(Msg.CSMsgID.ReqOpenCrystalBox)]
     public static Msg.CSRspOpenCrystalBox OpenChest(Player player)
     {
@@ -33,7 +33,7 @@ public static class Charms
         };
     }
 
-    /// <summary>All pieces of charms that cannot get better become coins.</summary>
+    /// <summary>Sells all pieces of charms that have reached the highest level.</summary>
     [Answer(Msg.CSMsgID.ReqConvertCrystal)]
     public static Msg.CSRspConvertCrystal Convert(Player player)
     {
@@ -50,7 +50,9 @@ public static class Charms
         return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { (int)coins } }) } };
     }
 
-    /// <summary>What boxes and the stall have for him: the charms of his level, and of each step of the league that he was on.</summary>
+    /// <summary>
+    /// The charms that chests and the stall can have for the player: those of their level, and of each tier that they have reached.
+    /// </summary>
     internal static IReadOnlyList<Msg.CrystalData> FoundBy(Msg.CSRspLogin login) =>
     [
         .. Tables.GetOpenRunes(login.Base.Lvl),

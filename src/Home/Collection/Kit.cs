@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What a player takes along into a battle, as his account says it in the moment when the battle begins.</summary>
+/// <summary>What a player takes into a battle, copied from the account when the battle is created.</summary>
 internal static class Kit
 {
     public static void Pack(Msg.PvpPlayerData player, Msg.CSRspLogin login, Msg.PVPMODE mode, long now)

@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>What the tables promise becomes what somebody gets: chests are open, and what lasts for a time begins to count.</summary>
+/// <summary>Turns awards from the tables into what a player gets: chests are opened, and limited items get an end time.</summary>
 public static class Presents
 {
-    // So many different charms of a quality lie in a chest at most.
+    // The number of different charms of one quality in a chest.
     private const int MostCharms = 3;
 
     public static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
@@ -23,8 +23,8 @@ public static class Presents
         };
     }
 
-    /// <summary>What is in such a chest for a player of this level. Its description in the table is kept to.</summary>
-    /// <param name="charms">Those that can lie in it.</param>
+    /// <summary>Draws the contents of a chest for a player of this level, as described in the table.</summary>
+    /// <param name="charms">The charms that it can contain.</param>
     public static List<Msg.Award> Open(uint chest, uint level, IReadOnlyList<Msg.CrystalData> charms)
     {
         var promised = Tables.GetBoxDataById(chest, level)?.DescItems.ToDictionary(item => item.Type, item => (int)item.Count) ?? [];
@@ -45,7 +45,7 @@ public static class Presents
         IEnumerable<Msg.Award> Pieces(Msg.CRYSTALQUALITY quality, int pieces) => Share([.. charms.Where(rune => rune.Quality == quality)], pieces);
     }
 
-    /// <summary>Somebody whom the player does not have, as long as there is one.</summary>
+    /// <summary>Draws a fighter that the player does not own, if there is one.</summary>
     private static Msg.Award DrawRole(Msg.CSRspLogin login, long now)
     {
         var roles = Tables.GetRolesForSale(DateTimeOffset.FromUnixTimeSeconds(now).DateTime)
@@ -71,7 +71,7 @@ public static class Presents
         }
     }
 
-    // The table names no end, only how long it lasts.
+    // The table only has the duration.
     private static Msg.Award Lasting(Msg.Award award, int numbers, long? seconds, long now) => award.Para.Count > numbers
         ? award
         : new() { Type = award.Type, Para = { award.Para, seconds > 0 ? (int)(now + seconds) : 0 } };

@@ -4,7 +4,7 @@ public static class Roles
 {
     private const int FreeRoles = 2;
 
-    /// <summary>Everybody may play these for a week; all have their turn.</summary>
+    /// <summary>The fighters that all players can use in a week. They take turns.</summary>
     public static IEnumerable<uint> FreeIn(uint week)
     {
         var roles = Tables.Roles.Datas;
@@ -22,7 +22,7 @@ public static class Roles
         return new() { RoleId = ask.RoleId, Consumes = { paid }, CouponId = ask.CouponId };
     }
 
-    /// <summary>The player pays for what the fighter has not learnt in battles, and learns something with him.</summary>
+    /// <summary>The player pays for the experience that the fighter lacks, and gains some experience, too.</summary>
     [Answer(Msg.CSMsgID.ReqUpgradeRole)]
     public static Msg.CSRspUpgradeRole Upgrade(Player player, Msg.CSReqUpgradeRole ask)
     {
@@ -44,10 +44,10 @@ public static class Roles
         };
     }
 
-    /// <summary>Null for what is not his, or only on trial.</summary>
+    /// <summary>Returns null if the player does not own the fighter, or only has it on trial.</summary>
     internal static Msg.RoleData? Find(Player player, uint id) => Find(player.Login, id);
 
-    /// <summary>From now on everybody sees him as this one, unless it is only lent to him.</summary>
+    /// <summary>Other players see the fighter that was used last, unless it is only on trial.</summary>
     internal static void TurnTo(Msg.CSRspLogin login, uint id)
     {
         if (Find(login, id) != null)

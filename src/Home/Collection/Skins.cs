@@ -5,7 +5,7 @@ public static class Skins
     [Answer(Msg.CSMsgID.ReqBuySkin)]
     public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin ask)
     {
-        // Whoever tries a fighter may dress him already.
+        // Players can also buy outfits for a fighter on trial.
         Trials.End(player.Login, player.Home.Now);
         if (Tables.Skins.GetData(ask.SkinId) is not { } skin
             || player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(ask.SkinId))
@@ -17,7 +17,7 @@ public static class Skins
         return new() { SkinId = skin.Id, Consumes = { paid }, CouponId = ask.CouponId };
     }
 
-    /// <summary>An id of 0 stands for the plain one.</summary>
+    /// <summary>An id of 0 stands for the default outfit.</summary>
     [Answer(Msg.CSMsgID.ReqDressSkin)]
     public static Msg.CSRspDressSkin Dress(Player player, Msg.CSReqDressSkin ask)
     {

@@ -1,12 +1,12 @@
 namespace Skirmish.Home;
 
-/// <summary>What else lies in a player's bag: pillows, moths and expressions to wear, tokens of festivals, tricks.</summary>
+/// <summary>Other items in a player's bag: pillows, moths and expressions to wear, tokens of festivals, and tricks.</summary>
 public static class Things
 {
     private const int MostExpressions = 8;
     private const int MostTricks = 3;
 
-    /// <summary>The list is all that he wears of the kind.</summary>
+    /// <summary>The request lists everything of this type that the player wants to wear.</summary>
     [Answer(Msg.CSMsgID.ReqDressExpression)]
     public static Msg.CSRspDressExpression Dress(Player player, Msg.CSReqDressExpression ask)
     {
@@ -20,7 +20,7 @@ public static class Things
         return new() { Type = ask.Type, IdList = { ask.IdList } };
     }
 
-    /// <summary>Sells what is missing for an exchange.</summary>
+    /// <summary>Sells the tokens that are missing for an exchange.</summary>
     [Answer(Msg.CSMsgID.ReqBuyActivityProp)]
     public static Msg.CSRspBuyActProp BuyTokens(Player player, Msg.CSReqBuyActProp ask)
     {

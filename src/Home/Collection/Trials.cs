@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>Fighters and outfits that somebody has for some days.</summary>
+/// <summary>Fighters and outfits that a player has on trial for some days.</summary>
 public static class Trials
 {
-    /// <summary>Cards of one kind add up. For what is his already the player gets what the card holds instead.</summary>
+    /// <summary>Cards of the same kind extend the trial. Players who already own the item get the card's awards instead.</summary>
     [Answer(Msg.CSMsgID.ReqUseExperienceCard)]
     public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard ask)
     {
@@ -16,7 +16,7 @@ public static class Trials
         return new() { Id = card.Id, EndTime = end, Awards = { end == 0 ? player.Give(card.Awards) : [] } };
     }
 
-    /// <summary>Takes back what was lent until now. Fighters keep what they have learnt, for the day they come back.</summary>
+    /// <summary>Removes everything whose trial is over. Fighters keep their experience, in case the player gets them again.</summary>
     internal static void End(Msg.CSRspLogin login, long now)
     {
         foreach (var role in login.Role.Roles.Where(role => IsOver(role.ExperienceEndTime)).ToList())
