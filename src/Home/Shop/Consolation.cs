@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Whoever loses one battle after the other is offered a basket for next to nothing.</summary>
+/// <summary>After several defeats in a row, the player can buy a cheap package.</summary>
 internal static class Consolation
 {
     private const uint BattlesLost = 3;
@@ -8,7 +8,7 @@ internal static class Consolation
 
     private static Msg.ShopData Offer => Tables.Shop.Datas.First(row => row.Type == Msg.GOODSTYPE.StreakFail);
 
-    /// <returns>None unless he has just earned it, and the shelf has one left for him.</returns>
+    /// <returns>Null unless the player has just lost the last of these battles, and may still buy the package.</returns>
     public static Msg.CSDTStreakFailPackage? Count(HomeServer home, Msg.CSRspLogin login, bool won)
     {
         var book = home.Store.Get<ShopBook>(login.Id);

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>The first payments of a player bring him something that he may choose.</summary>
+/// <summary>A player's first payments bring an award of their choice.</summary>
 public static class FirstPayments
 {
     [Answer(Msg.CSMsgID.ReqGetChargeActivityAward)]

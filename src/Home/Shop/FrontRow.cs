@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <summary>Whoever has paid much in all sits in the front row: VIP levels.</summary>
+/// <summary>The VIP levels, which depend on the total of a player's payments.</summary>
 internal static class FrontRow
 {
-    // Stands for the frame of whatever VIP level he has.
+    // Stands for the frame of the player's current VIP level.
     private const uint Frame = 10_000;
 
     public static void Count(Player player, Msg.ChargeData charge)
@@ -21,7 +21,7 @@ internal static class FrontRow
         player.Push(new Msg.CSNtfVipLevel { Level = level, HeadPicFrame = Frame });
     }
 
-    // Each level is a task of an activity that counts payments.
+    // Each level refers to a task that counts payments.
     private static long NeededFor(Msg.VipData row) => row.Level == 0 ? 0
         : Tables.Activities.Datas.FirstOrDefault(task => task.Group == row.ActivityGroup && task.Id == row.ActivityId)?.Cond.Para[0]
             ?? long.MaxValue;

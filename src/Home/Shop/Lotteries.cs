@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Whatever is left to chance.</summary>
+/// <summary>All draws that depend on chance.</summary>
 public static class Lotteries
 {
     private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
@@ -21,7 +21,7 @@ public static class Lotteries
         return reply;
     }
 
-    /// <summary>Some pieces for certain, and perhaps the whole thing.</summary>
+    /// <summary>Sells some pieces of an item, with a chance to get the complete item.</summary>
     [Answer(Msg.CSMsgID.ReqBuyPiece)]
     public static Msg.CSRspBuyPiece BuyPieces(Player player, Msg.CSReqBuyPiece ask)
     {
@@ -55,7 +55,7 @@ public static class Lotteries
 
     internal static void BeginWeek(HomeServer home, Msg.CSRspLogin login) => home.Store.Get<ShopBook>(login.Id).WheelTurns = 0;
 
-    /// <summary>After he has signed in, and when a week begins.</summary>
+    /// <summary>Called at login, and when a week begins.</summary>
     internal static void TellWheel(Player player)
     {
         var book = player.Home.Store.Get<ShopBook>(player.Id);

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>The shop's shelves.</summary>
+/// <summary>Sells the offers of the shop.</summary>
 public static class Mall
 {
     private const uint MostAtOnce = 99;
@@ -73,7 +73,7 @@ public static class Mall
         Restock(login, Msg.LIMITBUYTYPE.Week);
     }
 
-    /// <summary>The goods, for whoever has paid.</summary>
+    /// <summary>Gives the goods to a player who has paid for them.</summary>
     internal static List<Msg.Award> Deliver(Player player, Msg.ShopData offer, uint count)
     {
         if (IsSoldOut(player.Login, offer, count))
@@ -85,7 +85,7 @@ public static class Mall
         return Together(player.Give(all));
     }
 
-    /// <summary>The player cannot have so many more of it.</summary>
+    /// <summary>True if the player may not buy that many more.</summary>
     internal static bool IsSoldOut(Msg.CSRspLogin login, Msg.ShopData offer, uint count) => offer.BuyType != Msg.LIMITBUYTYPE.Null
         && (login.ShopBuyCounts?.BuyCounts.GetValueOrDefault(offer.Id) ?? 0) + count > offer.LimitBuyCount;
 
@@ -96,11 +96,11 @@ public static class Mall
         ? [Presents.Chest(offer.ItemId)]
         : Tables.Goods.Datas.First(goods => goods.Id == offer.ItemId).LotteryAwards.SelectMany(part => part.Awards);
 
-    // Nobody is sold what he has already and would only get coins for.
+    // For things that the player already owns, they would only get coins.
     private static bool OwnsAll(Msg.CSRspLogin login, Msg.ShopData offer) =>
         offer.Type == Msg.GOODSTYPE.Goods && Contents(offer).All(award => Purse.HasForGood(login, award));
 
-    // A handful of tickets is one thing, however many hands it took.
+    // Tickets are merged into a single award, too.
     private static List<Msg.Award> Together(List<Msg.Award> awards)
     {
         var merged = Util.MergeAwards(awards.Select(award => award.Clone()));

@@ -4,15 +4,15 @@ using System.Text.Json;
 namespace Skirmish.Home;
 
 /// <summary>
-/// In a house nobody pays with real money. The game asks whether the player would like it for nothing; when it reports a yes, the
-/// goods are his, and it is noted what they would have cost.
+/// Handles orders for which other servers would take real money. Here, the client asks whether the player wants the goods for free. If it
+/// reports a yes, the player gets them, and the server notes what they would have cost.
 /// </summary>
 public static class PlayMoney
 {
-    // Whoever never says yes must not fill the book with orders.
+    // Limits the stored orders, because some are never confirmed.
     private const int MostOrders = 20;
 
-    // In place of the goods, for an order that is settled.
+    // Replaces the id of the goods when an order is settled.
     private const uint Settled = 0;
 
     [Answer(Msg.CSMsgID.ReqApplyOrderId)]
@@ -36,11 +36,11 @@ public static class PlayMoney
         return new() { OrderId = order, GoodsId = ask.GoodsId };
     }
 
-    // A report may come twice, after a link was lost. What there is once may have been ordered twice.
+    // After a connection loss, an order may be reported twice. Goods that are sold only once may have been ordered twice.
     [Answer(Msg.CSMsgID.ReqReportOrderInfo)]
     public static void Deliver(Player player, Msg.CSReqReportOrderInfo ask)
     {
-        // Whoever visits several houses may report here what he has paid for elsewhere. His game keeps what is refused.
+        // The order may be from another server. The client keeps a report that is rejected.
         var orders = player.Account.UnpaidGoods;
         if (!orders.TryGetValue(ask.OrderId, out var id))
             throw new Refusal(Msg.RESULT.Fail);
@@ -66,7 +66,7 @@ public static class PlayMoney
         _ => !Passport.IsPass(charge) || !login.BattleStage.UnLocked,
     };
 
-    /// <summary>This offer of the shop is not for the game's own money.</summary>
+    /// <summary>True if the offer is not sold for the game's own currencies.</summary>
     internal static bool Sells(Msg.ShopData offer) => ChargeFor(offer) != null;
 
     private static Msg.ChargeData? ChargeFor(Msg.ShopData offer) =>
@@ -76,7 +76,7 @@ public static class PlayMoney
 
     private static void Fill(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
-        // What comes on top counts as a present.
+        // Bonus diamonds are given as an award.
         delivery.Diamond = charge.Diamond - charge.GiveDiamond;
         player.Login.Base.Diamond += delivery.Diamond;
         if (charge.GiveDiamond > 0)

@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>A new rank brings an offer that is gone the next day.</summary>
+/// <summary>Each new tier brings an offer that is valid for one day.</summary>
 internal static class RankOffers
 {
     private const long Lasts = Calendar.SecondsOfDay;
 
-    /// <returns>None unless he has just come so far.</returns>
+    /// <returns>Null unless the player has just reached a new tier.</returns>
     public static Msg.CSDTCupPackage? Make(HomeServer home, Msg.CSRspLogin login)
     {
         var book = home.Store.Get<ShopBook>(login.Id);

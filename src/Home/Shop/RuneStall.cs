@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>A few charms a day, each once. For money others are brought.</summary>
+/// <summary>Sells a few charms per day, each of them once. Players can pay to get other ones.</summary>
 public static class RuneStall
 {
     private const int Offers = 6;
 
-    // What a charm costs by its quality, and how many are sold together.
+    // The price of a charm by its quality, and how many are sold together.
     private static readonly (Msg.ITEMTYPE Currency, uint Price, uint Count)[] Prices =
         [(Msg.ITEMTYPE.Money, 15, 10), (Msg.ITEMTYPE.Money, 60, 4), (Msg.ITEMTYPE.Diamond, 15, 2)];
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Lantern tickets, without which nobody goes out after dark.</summary>
+/// <summary>Lantern tickets, which some game modes cost.</summary>
 public static class Tickets
 {
     [Answer(Msg.CSMsgID.ReqBuyTicket)]
@@ -12,7 +12,7 @@ public static class Tickets
         return new() { Type = ask.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
     }
 
-    /// <summary>Once a day.</summary>
+    /// <summary>The free tickets of the day.</summary>
     [Answer(Msg.CSMsgID.ReqGetTicket)]
     public static Msg.CSRspGetTicket TakeFree(Player player)
     {
