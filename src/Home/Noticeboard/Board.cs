@@ -2,7 +2,9 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>Notices that people pin up for everybody, the newest first. The oldest make room for them.</summary>
+/// <summary>
+/// Notices that players publish for everybody, the newest first. When the board is full, a new notice replaces the oldest.
+/// </summary>
 public static class Board
 {
     public const int Places = 10_000;
@@ -10,7 +12,7 @@ public static class Board
     private const string TheOne = "town";
     private const int LongestPage = 50;
 
-    // Comments that come with a notice. The others are asked for.
+    // Comments that are sent together with a notice. Clients request the others.
     private const int FirstMessages = 3;
 
     [Answer(Msg.CSMsgID.ReqPublishCircleState)]
@@ -82,8 +84,8 @@ public static class Board
         return place;
     }
 
-    /// <summary>Something is new on it. Whoever is looking at it looks again.</summary>
-    /// <param name="who">He knows.</param>
+    /// <summary>Notifies the other players that the board has changed. Clients that show it reload it.</summary>
+    /// <param name="who">The player who made the change.</param>
     internal static void TellNews(HomeServer home, string who) => TellOthers(home, who, new Msg.CSNTFCircleStateInitOK());
 
     internal static void TellOthers(HomeServer home, string who, IMessage news)
@@ -98,7 +100,7 @@ public static class Board
         place.Reporters.Clear();
     }
 
-    /// <summary>Only whoever was there can show a battle, and only as long as it is kept.</summary>
+    /// <summary>Attaches a replay. Only players of that battle may do so, and only as long as the replay is stored.</summary>
     private static void AddBattle(Msg.CSDTCircleStateData state, Player player, uint battle)
     {
         if (player.Home.Records.Find(battle) is not var (address, about) || about.Players.All(other => other.Id != player.Id))
@@ -107,7 +109,9 @@ public static class Board
         state.MapType = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == about.MapId)?.Type ?? Msg.MAPTYPE.Null;
     }
 
-    /// <summary>So many that are older than one, or the newest of all; with a negative count, newer ones.</summary>
+    /// <summary>
+    /// Returns notices that are older than the given one, or the newest if that is 0. A negative count returns newer ones.
+    /// </summary>
     private static IEnumerable<Msg.CSDTCircleStateData> Page(Player player, ulong from, int count, Func<string, bool> isWanted)
     {
         var ignored = player.Login.DefriendList?.Ids.ToHashSet() ?? [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Home;
 
-/// <summary>What people say below notices, and who likes them.</summary>
+/// <summary>The comments below notices, and the likes.</summary>
 public static class BoardTalk
 {
     private const int MostMessages = 500;
@@ -23,7 +23,7 @@ public static class BoardTalk
         return new() { CircleId = ask.CircleId, LeaveMessageId = ask.LeaveMessageId, Message = words, NewLeaveMessageId = id };
     }
 
-    /// <summary>Whoever owns the notice may take down everything below it, others only what is theirs.</summary>
+    /// <summary>The owner of the notice may delete all comments, other players only their own.</summary>
     [Answer(Msg.CSMsgID.ReqCircleStateRemoveMessage)]
     public static Msg.CSRspCircleStateRemoveMessage Remove(Player player, Msg.CSReqCircleStateRemoveMessage ask)
     {
@@ -79,7 +79,7 @@ public static class BoardTalk
         News.Tell(home, pinned.State.PlayerId, who, Msg.CIRCLENOTICE_TYPE.LikeState, ("CircleId", Write(pinned.State.Id)));
     }
 
-    /// <returns>Its number.</returns>
+    /// <returns>The id of the comment.</returns>
     internal static uint Add(
         HomeServer home, Pinned pinned, string who, string words, Msg.CSDTCircleLeaveMessage? answered = null, long? time = null)
     {
@@ -90,7 +90,7 @@ public static class BoardTalk
         pinned.State.Messages.Add(message);
         Board.TellNews(home, who);
 
-        // Whoever is answered hears it, and so does the owner, each once.
+        // Notifies the player who is answered and the owner of the notice, but nobody twice.
         if (answered != null)
             TellOf(home, pinned, message, answered.Who, isResponse: true);
         if (answered?.Who != pinned.State.PlayerId)

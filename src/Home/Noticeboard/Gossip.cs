@@ -1,18 +1,18 @@
 namespace Skirmish.Home;
 
-/// <summary>The neighbours use the board too: a notice every few hours, and now and then a word about somebody else's.</summary>
+/// <summary>Neighbours use the board, too: they publish a notice every few hours, and react to those of players.</summary>
 public sealed class Gossip(HomeServer home)
 {
-    // Seconds. Whoever comes into a new house finds what was said in the last days.
+    // Seconds. On a new server, the board starts with the notices of the last days.
     private const long Pause = 4 * 60 * 60;
     private const long Remembered = 12 * Pause;
     private const long TimeToAnswer = 20 * 60;
 
-    // A new notice is talked about for so long, by so many, the first of them after half a minute.
+    // A player's notice gets this many reactions within this time, the first one after half a minute.
     private const long Fresh = 2 * 60 * 60;
     private const int MostReactions = 3;
 
-    // Nobody looks for it further down.
+    // Only the newest notices get reactions.
     private const int Seen = 50;
     private const long FirstReaction = 30;
     private const long LongestWait = 15 * 60;
@@ -50,7 +50,7 @@ public sealed class Gossip(HomeServer home)
         var people = Neighbours.Instance.People;
         foreach (var pinned in home.Pins.From(ulong.MaxValue, newer: false, _ => true).Take(Seen).Where(IsTalkedAbout).ToList())
         {
-            // Who it is, and when, hangs on the notice: it needs no notes.
+            // The notice is the random seed, so the neighbour and the time do not have to be stored.
             var dice = new Random((int)(pinned.State.Id * MostReactions + pinned.Reactions));
             if (pinned.State.Ts + FirstReaction + dice.NextInt64(LongestWait) * pinned.Reactions > home.Now)
                 continue;

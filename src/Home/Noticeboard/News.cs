@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What others did about a player: he hears it at once, or when he comes.</summary>
+/// <summary>Notifies players of new followers, likes and comments. Players who are offline get the notifications at login.</summary>
 public static class News
 {
     [Answer(Msg.CSMsgID.ReqRemoveCircleNotice)]
@@ -12,7 +12,7 @@ public static class News
         return new() { Id = ask.Id };
     }
 
-    /// <summary>The player's book, open at today's page.</summary>
+    /// <summary>The player's notifications. Resets the counter of published notices on a new day.</summary>
     internal static BoardNews Of(HomeServer home, string id)
     {
         var news = home.Store.Get<BoardNews>(id);
@@ -21,14 +21,14 @@ public static class News
         return news;
     }
 
-    /// <summary>For whoever signs in.</summary>
+    /// <summary>Called at login.</summary>
     internal static Msg.CSDTCircle Describe(HomeServer home, string id)
     {
         var news = Of(home, id);
         return new() { Open = true, DayPublishCount = news.Published, CircleNotices = { news.Notices } };
     }
 
-    /// <summary>Nobody hears of himself, or of those whom he ignores. Neighbours keep no books.</summary>
+    /// <summary>Does nothing for a player's own actions and for those of blocked players. Neighbours are not notified.</summary>
     internal static void Tell(
         HomeServer home, string whom, string who, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
     {
@@ -39,7 +39,7 @@ public static class News
         foreach (var (key, value) in about)
             notice.Para[key] = value;
 
-        // Whoever follows, or likes something, is news once, however often he changes his mind.
+        // A player who follows or likes something repeatedly causes only one notification.
         if (news.Notices.Any(other => other.Type == type && other.Para.Equals(notice.Para)))
             return;
         news.Notices.Add(notice);
