@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>Who was best in a season that is over.</summary>
+/// <summary>The best players of past seasons.</summary>
 public static class HallOfFame
 {
     private const int Remembered = 20;
 
-    // One frame for each, in this order.
+    // The client shows a frame for each, in this order.
     private static readonly Func<SeasonDeeds, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
 
     [Answer(Msg.CSMsgID.ReqRankseasonHalloffame)]

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Who has come furthest, the players of the house among their neighbours.</summary>
+/// <summary>The ranking lists, in which players compete with neighbours.</summary>
 public static class Rankings
 {
     private const int Listed = 50;
@@ -24,8 +24,8 @@ public static class Rankings
     }
 
     /// <summary>
-    /// The challenges of a week are over. The first player whom the next one finds takes the lists down for all: whoever took part
-    /// finds his award in the mail, and nobody begins with old deeds.
+    /// Ends the weekly challenges when the first player enters the new week. All participants get their awards by mail, and the weekly
+    /// scores are reset.
     /// </summary>
     internal static void CloseWeek(HomeServer home)
     {

@@ -2,7 +2,9 @@ using Google.Protobuf.Collections;
 
 namespace Skirmish.Home;
 
-/// <summary>The neighbours play as well. What they have come to by a day is the same in every house, and moves from day to day.</summary>
+/// <summary>
+/// Simulates the statistics of neighbours. They only depend on the neighbour and the date, so they are the same on all servers.
+/// </summary>
 internal static class Rivals
 {
     // Seconds that a fighter is played in a battle.
@@ -10,7 +12,9 @@ internal static class Rivals
 
     private static readonly uint AllStars = (uint)Tables.Achievements.Datas.Sum(row => row.Star);
 
-    /// <summary>As his account would say it. Cards, lists and the hall of fame read it there, as they do with players.</summary>
+    /// <summary>
+    /// The neighbour's data in the form of an account, so that cards, lists and the hall of fame treat neighbours like players.
+    /// </summary>
     public static Msg.CSRspLogin Describe(Neighbour neighbour, DateOnly day) => new()
     {
         Id = neighbour.Id,
@@ -40,7 +44,7 @@ internal static class Rivals
             EscapeMvpCnt = week * (zeal % 5) / 4,
             PveWeekScore = 200 * (zeal % 8) + 40 * week, PveMaxScore = 200 * (zeal % 8) + 40 * 7,
 
-            // The computer plays everybody, and likes one best.
+            // Neighbours play all fighters, and prefer one of them.
             RoleCnt = (uint)Tables.Roles.Datas.Count, MostUsedRole = neighbour.Fighter, RankMostUsedRole = neighbour.Fighter,
             SkinCnt = 1 + neighbour.Level / 2 + zeal % 4,
             MaxWiningStreak = 3 + zeal % 5, RankMaxWiningStreak = 1 + zeal % 3,
@@ -61,7 +65,7 @@ internal static class Rivals
         return stat;
     }
 
-    // Of the running one, as much as is over.
+    // For the current season, only counts the days that have passed.
     private static Msg.CSDTRankSeasonInfo SeasonOf(Neighbour neighbour, uint season, DateOnly day, Msg.CSDTStat stat)
     {
         var all = DeedsIn(neighbour, season).Battles;
@@ -74,7 +78,7 @@ internal static class Rivals
         };
     }
 
-    // He has no favourite game.
+    // All games are played equally often.
     private static void Spread(RepeatedField<Msg.CSDTMapStat> games, GameMode[] modes, uint battles, uint wins)
     {
         var count = (uint)modes.Length;
@@ -84,11 +88,11 @@ internal static class Rivals
         uint Part(uint all, uint place) => all * (place + 1) / count - all * place / count;
     }
 
-    // Whoever has done everything stands above them all.
+    // No neighbour has all stars, so a player who has them comes first.
     private static uint StarsOf(Neighbour neighbour) =>
         Math.Min(AllStars - 2, 1 + neighbour.Level * AllStars / 18 + ZealOf(neighbour) % 3);
 
-    // Everybody climbs until the season ends, with good days and bad ones.
+    // The score rises until the end of the season, and varies from day to day.
     private static uint ScoreOf(Neighbour neighbour, DateOnly day)
     {
         var climbed = neighbour.Score * (60 + 40 * day.Day / DateTime.DaysInMonth(day.Year, day.Month)) / 100;
