@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Home;
 
-/// <summary>Everybody has a code for his friends. Whoever enters it brings both of them something.</summary>
+/// <summary>Invitation codes. When a player enters the code of a friend, both get an award.</summary>
 public static class Codes
 {
-    // None that look like others.
+    // Without characters that look alike.
     private const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int Length = 6;
 
@@ -29,7 +29,7 @@ public static class Codes
         return new() { Code = code, Awards = { player.Give(common.InviteAwards) } };
     }
 
-    /// <summary>Whoever has none gets one.</summary>
+    /// <summary>Creates a code for the player, unless they already have one.</summary>
     internal static void Give(HomeServer home, Account account)
     {
         while (account.Login.Base.InviteCode == "")
@@ -40,7 +40,7 @@ public static class Codes
         }
     }
 
-    /// <summary>How many friends came with his code.</summary>
+    /// <summary>Sends the number of friends who have used the player's code.</summary>
     internal static void Tell(HomeServer home, string id)
     {
         var own = home.Store.Get<Invitations>(id);
@@ -49,7 +49,7 @@ public static class Codes
         home.Find(id)?.Push(new Msg.CSNtfInviteInfo { InviteInfo = info });
     }
 
-    // He may be away, so it comes by mail.
+    // Sent by mail, because the player may be offline.
     private static void Thank(HomeServer home, Account host)
     {
         var (book, week) = (home.Store.Get<Invitations>(host.Login.Id), home.Calendar.WeekIndex);

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Whoever tells his friends of the town gets something for it, now and then.</summary>
+/// <summary>Awards for telling friends about the game, up to a daily and a weekly limit.</summary>
 public static class Sharing
 {
     [Answer(Msg.CSMsgID.ReqShare)]
