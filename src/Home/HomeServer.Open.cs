@@ -54,7 +54,7 @@ public sealed partial class HomeServer
         var people = store.All<Account>();
 
         // The thief may have changed the name slightly.
-        var account = people.Find(account => Words.LookAlike(account.Login.UsrName, name)) ?? throw new InvalidDataException(
+        var account = people.Find(account => TextRules.LookAlike(account.Login.UsrName, name)) ?? throw new InvalidDataException(
             $"Nobody here is called {name}, only {string.Join(", ", people.Select(account => account.Login.UsrName).Where(other => other != ""))}.");
         var key = Keys.Make();
         Keys.Replace(account, key);
@@ -103,7 +103,7 @@ public sealed partial class HomeServer
     {
         if (_certificate == null)
             return;
-        Identity.NotePort(Store, PublicPort);
+        Identity.SavePort(Store, PublicPort);
         var line = Invitation;
         Console.WriteLine(line.Server.Url == HomeAddress.Localhost
             ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");

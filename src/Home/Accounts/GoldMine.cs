@@ -4,7 +4,7 @@ namespace Skirmish.Home;
 public static class GoldMine
 {
     [Answer(Msg.CSMsgID.ReqMoneyAccumulate)]
-    public static Msg.CSRspMoneyAccumulate Fetch(Player player)
+    public static Msg.CSRspMoneyAccumulate Collect(Player player)
     {
         var (login, now) = (player.Login, player.Home.Now);
         var gold = login.MoneyAccumulate == null ? 0 : GoldOf(login.MoneyAccumulate, now);
@@ -16,7 +16,7 @@ public static class GoldMine
     internal static Msg.CSDTMoneyAccumulate Begin(Msg.CSRspLogin login, long now) => new()
     {
         StartTime = now,
-        Cup = League.StepOf(login.Stat.MMR),
+        Cup = League.TierOf(login.Stat.MMR),
         VipLvl = login.Vip?.Lvl ?? 0,
     };
 

@@ -17,7 +17,7 @@ internal static class Identity
     public static int? PortOf(Store store) => store.Find<Certificate>("")?.Port;
 
     /// <summary>Keeps the first port, even if the server has to use another one for a while.</summary>
-    public static void NotePort(Store store, int port)
+    public static void SavePort(Store store, int port)
     {
         if (PortOf(store) is null or 0)
             store.Get<Certificate>("").Port = port;
@@ -32,12 +32,12 @@ internal static class Identity
         if (record.Body.IsEmpty)
         {
             record.Body = ByteString.CopyFrom(Make());
-            Keep(store);
+            Save(store);
         }
         return X509CertificateLoader.LoadPkcs12(record.Body.ToByteArray(), password: null);
     }
 
-    private static void Keep(Store store)
+    private static void Save(Store store)
     {
         try
         {

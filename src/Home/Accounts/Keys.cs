@@ -10,30 +10,30 @@ namespace Skirmish.Home;
 /// </summary>
 public static class Keys
 {
-    private const int ShortestKey = 20;
+    private const int MinKeyLength = 20;
 
     // Without characters that are easily confused, such as 0 and O.
-    private const string Signs = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
+    private const string KeyCharacters = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
     private const int Groups = 4;
     private const int GroupLength = 5;
 
     /// <summary>Replaces the player's key.</summary>
     [Answer(Msg.CSMsgID.ReqBindAccount)]
-    public static Msg.CSRspBindAccount Change(Player player, Msg.CSReqBindAccount ask)
+    public static Msg.CSRspBindAccount Change(Player player, Msg.CSReqBindAccount request)
     {
-        var key = ask.AuthSDKCode.GetValueOrDefault("key", "");
-        if (key.Length < ShortestKey)
+        var key = request.AuthSDKCode.GetValueOrDefault("key", "");
+        if (key.Length < MinKeyLength)
             throw new Refusal(Msg.RESULT.AuthenticFail);
         player.Account.KeyHash = DigestOf(key);
         return new();
     }
 
     public static string Make() =>
-        string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(Signs, GroupLength)));
+        string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(KeyCharacters, GroupLength)));
 
     /// <summary>Derives the secret that a machine sends to a server on another machine. Other servers do not accept it.</summary>
-    /// <param name="house">Hash of the server's certificate.</param>
-    public static string SecretFor(byte[] house, string secret) => SecretFor(house, DigestOf(secret));
+    /// <param name="server">Hash of the server's certificate.</param>
+    public static string SecretFor(byte[] server, string secret) => SecretFor(server, DigestOf(secret));
 
     /// <summary>
     /// Clients used to send the same secret to every server, and its hash may still be stored here. If the new secret was derived from that
@@ -41,8 +41,8 @@ public static class Keys
     /// </summary>
     internal static bool Upgrade(Account account, string secret, Peer peer)
     {
-        var house = peer.Home.CertificateDigest;
-        bool IsOld(ByteString known) => Fits(DigestOf(SecretFor(house, known)), DigestOf(secret));
+        var server = peer.Home.CertificateDigest;
+        bool IsOld(ByteString known) => AreEqual(DigestOf(SecretFor(server, known)), DigestOf(secret));
         if (!peer.Socket.IsSafe)
             return false;
 
@@ -75,7 +75,7 @@ public static class Keys
     internal static string Admit(HomeServer home, string key, ByteString machine)
     {
         var digest = DigestOf(key);
-        var id = home.Store.Look<Account>().Find(account => Fits(account.Record.KeyHash, digest)).Id
+        var id = home.Store.Look<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
             ?? throw new Refusal(Msg.RESULT.AuthenticFail);
         var account = home.Store.Get<Account>(id);
         if (!IsKnown(account, machine))
@@ -84,11 +84,11 @@ public static class Keys
     }
 
     internal static bool IsKnown(Account account, ByteString machine) =>
-        Fits(account.SecretHash, machine) || account.MachineHashes.Any(known => Fits(known, machine));
+        AreEqual(account.SecretHash, machine) || account.MachineHashes.Any(known => AreEqual(known, machine));
 
     internal static ByteString DigestOf(string secret) => ByteString.CopyFrom(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
-    private static string SecretFor(byte[] house, ByteString digest) => Convert.ToHexString(HMACSHA256.HashData(digest.Span, house));
+    private static string SecretFor(byte[] server, ByteString digest) => Convert.ToHexString(HMACSHA256.HashData(digest.Span, server));
 
-    private static bool Fits(ByteString digest, ByteString other) => CryptographicOperations.FixedTimeEquals(digest.Span, other.Span);
+    private static bool AreEqual(ByteString digest, ByteString other) => CryptographicOperations.FixedTimeEquals(digest.Span, other.Span);
 }

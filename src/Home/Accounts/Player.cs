@@ -7,7 +7,7 @@ namespace Skirmish.Home;
 public sealed class Player(Peer peer, string id)
 {
     // Requests that the client sent before it learned of the new season arrive within this time.
-    private const long SecondsToHear = 3;
+    private const long SeasonChangeSeconds = 3;
 
     public string Id => id;
     public Peer Peer => peer;
@@ -17,10 +17,10 @@ public sealed class Player(Peer peer, string id)
     internal string ServiceKey { get; } = RandomNumberGenerator.GetHexString(32);
 
     /// <summary>When a season started while the player was online. 0 if none did.</summary>
-    internal long SeasonBegan { get; set; }
+    internal long SeasonStart { get; set; }
 
     /// <summary>True for a few seconds after a season change: requests that arrive now may refer to the previous season.</summary>
-    internal bool HasJustHeardOfSeason => Home.Now - SeasonBegan < SecondsToHear;
+    internal bool HasSeasonJustChanged => Home.Now - SeasonStart < SeasonChangeSeconds;
 
     /// <summary>
     /// Set if there may be results of battles to deliver. They are delivered when the client has sent something after this time, because on
@@ -41,7 +41,7 @@ public sealed class Player(Peer peer, string id)
     /// <summary>Opens chests immediately.</summary>
     /// <returns>The awards to list in the reply.</returns>
     public List<Msg.Award> Give(params IEnumerable<Msg.Award> awards) =>
-        Purse.Give(Login, awards.SelectMany(award => Presents.Unpack(award, Login, Home.Now)));
+        Purse.Give(Login, awards.SelectMany(award => Chests.Unpack(award, Login, Home.Now)));
 
     public void Pay(params IReadOnlyList<Msg.Consume> prices)
     {

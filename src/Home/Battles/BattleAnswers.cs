@@ -4,13 +4,13 @@ namespace Skirmish.Home;
 public static class BattleAnswers
 {
     // The sequences in one reply. A client that misses more sends further requests.
-    private const int MostBytes = 1 << 16;
+    private const int MaxReplyBytes = 1 << 16;
 
     [Answer(Msg.CSMsgID.ReqPvpLogin)]
-    public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin ask)
+    public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin request)
     {
         var seat = peer.Home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
-            .FirstOrDefault(seat => seat.Ticket == ask.PvpId && seat.Data.Id == ask.Id);
+            .FirstOrDefault(seat => seat.Ticket == request.PvpId && seat.Data.Id == request.Id);
         return seat?.Battle.Admit(seat, peer) ?? throw new Refusal(Msg.RESULT.Fail);
     }
 
@@ -21,14 +21,14 @@ public static class BattleAnswers
     public static void Ready(Seat seat) => seat.Ready = true;
 
     [Answer(Msg.CSMsgID.ReqPvpSeqs)]
-    public static Msg.CSRspPvpSeqs TellSequences(Seat seat, Msg.CSReqPvpSeqs ask)
+    public static Msg.CSRspPvpSeqs GetSequences(Seat seat, Msg.CSReqPvpSeqs request)
     {
         var bytes = 0;
-        var sequences = seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue));
+        var sequences = seat.Battle.Sequences.Skip((int)Math.Min(request.BeginSeqIndex, int.MaxValue));
         return new()
         {
-            BeginSeqIndex = ask.BeginSeqIndex,
-            Seqs = { sequences.TakeWhile(sequence => (bytes += sequence.CalculateSize()) < MostBytes) },
+            BeginSeqIndex = request.BeginSeqIndex,
+            Seqs = { sequences.TakeWhile(sequence => (bytes += sequence.CalculateSize()) < MaxReplyBytes) },
         };
     }
 
@@ -39,5 +39,5 @@ public static class BattleAnswers
     }
 
     [Answer(Msg.CSMsgID.ReqPvpEnd)]
-    public static void Report(Seat seat, Msg.CSReqPvpEnd ask) => seat.Battle.TakeReport(seat, ask);
+    public static void Report(Seat seat, Msg.CSReqPvpEnd request) => seat.Battle.OnReport(seat, request);
 }

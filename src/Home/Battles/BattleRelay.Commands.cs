@@ -5,16 +5,16 @@ namespace Skirmish.Home;
 /// <content>Receives the commands of the players, and distributes them.</content>
 public sealed partial class BattleRelay
 {
-    private const int LongestCommand = 64;
+    private const int MaxCommandBytes = 64;
 
     // 40 ms of audio.
-    private const int LongestVoice = 3840;
+    private const int MaxVoiceBytes = 3840;
 
     // Datagrams that are sent for one request of missing sequences.
-    private const int MostRepeats = 100;
+    private const int MaxRepeats = 100;
 
     // Sequences without commands that one datagram can stand for.
-    private const int MostEmpty = 250;
+    private const int MaxEmptySequences = 250;
 
     /// <summary>
     /// Equal to the battle's frame time, so that commands are distributed without delay. As each datagram repeats the previous sequence, a
@@ -54,19 +54,20 @@ public sealed partial class BattleRelay
                 _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ConnectRsp });
                 break;
 
-            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.Told.IsNew(action.ClientSeq):
-                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= LongestCommand
+            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action
+                && seat.CommandNumbers.IsNew(action.ClientSeq):
+                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= MaxCommandBytes
                     && seat.Commands.TryTake())
                     Add(seat, data);
                 break;
 
             case Msg.UDPMsgType.ActionsReq when body.PvpActionsReq is { Seqs.Count: > 0 } request:
-                Repeat(seat, (int)Math.Min(request.Seqs.Min(), int.MaxValue));
+                SendMissing(seat, (int)Math.Min(request.Seqs.Min(), int.MaxValue));
                 break;
 
-            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= LongestVoice } voice:
-                if (seat.Speech.TryTake())
-                    PassOn(seat, voice);
+            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= MaxVoiceBytes } voice:
+                if (seat.Voice.TryTake())
+                    SendVoice(seat, voice);
                 break;
         }
     }
@@ -79,19 +80,19 @@ public sealed partial class BattleRelay
         own.SeqData.Add(data);
     }
 
-    private void CloseSequences(double until)
+    private void CompleteSequences(double until)
     {
         while ((_sequences.Count + 1) * MsPerSequence <= until * 1000)
         {
             // The next command of a player who has returned ends the offline state.
-            foreach (var seat in _seats.Where(seat => !seat.IsHere && _judge!.IsLed(seat.Data.Index)))
+            foreach (var seat in _seats.Where(seat => !seat.IsHere && _simulation!.IsOnline(seat.Data.Index)))
                 Add(seat, new() { Type = Msg.SEQTYPE.Offline });
 
             if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)
                 EndNow();
             _sequences.Add(_next);
-            if (_sequences.Count % PieceLength == 0)
-                KeepPiece();
+            if (_sequences.Count % FragmentLength == 0)
+                SaveFragment();
             foreach (var seat in _seats)
                 SendLast(seat);
             _emptyCount = _next.PlayerSeq.Count > 0 ? 0 : _emptyCount + 1;
@@ -107,11 +108,11 @@ public sealed partial class BattleRelay
     });
 
     // Clients request one sequence at a time, but after a connection loss they miss the following ones as well.
-    private void Repeat(Seat seat, int missing)
+    private void SendMissing(Seat seat, int missing)
     {
-        for (var i = 0; i < MostRepeats && missing < _sequences.Count; i++)
+        for (var i = 0; i < MaxRepeats && missing < _sequences.Count; i++)
         {
-            var count = Math.Min(MostEmpty, _sequences.Count - missing);
+            var count = Math.Min(MaxEmptySequences, _sequences.Count - missing);
             var full = _sequences.FindIndex(missing, count, sequence => sequence.PlayerSeq.Count > 0);
             var index = full < 0 ? missing + count - 1 : full;
             Send(seat, index, new() { Repeated = true, FrontEmptyPkg = (uint)(index - missing) });
@@ -126,7 +127,7 @@ public sealed partial class BattleRelay
         _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = actions });
     }
 
-    private void PassOn(Seat from, Msg.UdpPvpVoiceRep voice)
+    private void SendVoice(Seat from, Msg.UdpPvpVoiceRep voice)
     {
         var body = new Msg.ServerUdpBody
         {

@@ -3,7 +3,7 @@ namespace Skirmish.Home;
 /// <content>In free-for-all battles, players who are out can leave and get their result before the battle ends.</content>
 public sealed partial class BattleRelay
 {
-    private void TakeFinish(Msg.CSDTEscapeDeath finish)
+    private void OnPlayerOut(Msg.CSDTEscapeDeath finish)
     {
         if (_seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } seat)
             return;

@@ -4,13 +4,13 @@ namespace Skirmish.Home;
 public sealed partial class BattleRelay
 {
     // Seconds to wait for clients whose simulation lags behind the server's.
-    private const double EndPatience = 5;
+    private const double ReportTimeout = 5;
 
     /// <summary>The battle in the server's simulation. Null before it starts.</summary>
-    public GameContext? Battle => _judge?.Battle;
+    public GameContext? Battle => _simulation?.Battle;
 
     /// <summary>The result of the server's simulation. Null before the end.</summary>
-    public Msg.CSReqPvpEnd? Result => _judge?.End;
+    public Msg.CSReqPvpEnd? Result => _simulation?.Result;
 
     /// <summary>The number of clients whose simulation had another result. 0 as long as the simulation is deterministic.</summary>
     public int Divergences { get; private set; }
@@ -20,60 +20,61 @@ public sealed partial class BattleRelay
         _next.PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
 
     /// <summary>Called when a client's simulation has ended. Its result is only used to detect divergences.</summary>
-    internal void TakeReport(Seat seat, Msg.CSReqPvpEnd report)
+    internal void OnReport(Seat seat, Msg.CSReqPvpEnd report)
     {
         if (Result == null || report.CampResult == null)
             throw new Refusal(Msg.RESULT.Fail);
-        PutNames(report.CampResult);
+        SetNames(report.CampResult);
         seat.Report = report;
     }
 
     // Clients may have other names, because some are translated.
-    private void PutNames(Msg.CSDTPvpCampResult result)
+    private void SetNames(Msg.CSDTPvpCampResult result)
     {
         foreach (var stat in result.Camp.SelectMany(camp => camp.PlayerStat))
             stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
     }
 
-    private void SettleWhenSeen()
+    private void SettleWhenReported()
     {
         if (Result == null)
             _endTime = _time;
-        else if (_time - _endTime > EndPatience || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
+        else if (_time - _endTime > ReportTimeout || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
             Settle(Result.CampResult);
     }
 
     private void Settle(Msg.CSDTPvpCampResult result)
     {
-        PutNames(result);
+        SetNames(result);
         Enter(Phase.Over);
         Divergences = _seats.Count(seat => seat.Report != null && !seat.Report.CampResult.Equals(result));
         if (Divergences > 0)
             Log.Error($"Battle {Id} on map {Setup.MapId} ended otherwise for {Divergences}.");
-        Tell(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = result });
+        NotifyAll(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = result });
         _home.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             Settle(seat, result);
-        _home.Records.Save(this);
-        Forget();
+        _home.Replays.Save(this);
+        DeleteSaved();
     }
 
-    private void GiveBackTickets()
+    private void RefundTickets()
     {
         var tickets = Setup.Mode.Price.Select(price => new Msg.Award { Type = price.Type, Para = { price.Para } }).ToList();
         foreach (var seat in _seats.Where(seat => tickets.Count > 0 && !seat.IsSettled))
-            _home.Ledger.Book(() => Post.Send(
-                _home, _home.Store.Get<Account>(seat.Data.Id), "A battle without an end", "It had to be called off. Here is your ticket.", tickets));
+            _home.PendingResults.Apply(() => Post.Send(
+                _home, _home.Store.Get<Account>(seat.Data.Id), "A battle without an end",
+                "It had to be called off. Here is your ticket.", tickets));
     }
 
     private void Settle(Seat seat, Msg.CSDTPvpCampResult result)
     {
         seat.IsSettled = true;
-        var wasAway = _judge!.WasAway(seat.Data.Index, CountExcused(seat));
-        _home.Ledger.Book(() =>
+        var wasAway = _simulation!.WasAway(seat.Data.Index, CountExcused(seat));
+        _home.PendingResults.Apply(() =>
         {
             _home.Store.Get<RunningBattle>($"{Id}").Settled.Add(seat.Data.Id);
-            Settlement.Apply(_home, seat, result, wasAway);
+            Settlement.Save(_home, seat, result, wasAway);
         });
     }
 }

@@ -10,24 +10,24 @@ namespace Skirmish.Home;
 public sealed partial class BattleRelay : IDisposable
 {
     // Seconds.
-    private const double LongestStall = 1;
-    private const double LongestLoading = 60;
-    private const double LongestIntroduction = 15;
-    private const double LongestAbsence = 60;
+    private const double MaxPause = 1;
+    private const double LoadingTimeout = 60;
+    private const double IntroductionTimeout = 15;
+    private const double AbsenceTimeout = 60;
 
     // If all players are gone, the rest is fast-forwarded by this many seconds in each frame of the server.
-    private const double Flight = 1;
+    private const double FastForwardStep = 1;
 
     // Seconds. Some maps have no time limit of their own.
-    private const uint LongestFight = 1200;
+    private const uint MaxBattleSeconds = 1200;
 
     private readonly HomeServer _home;
     private readonly List<Seat> _seats = [];
-    private Judge? _judge;
+    private BattleSimulation? _simulation;
     private Phase _phase;
 
     // Battle time in seconds, and the times of the latest events.
-    private double _time, _phaseStart, _lastVisit, _endTime;
+    private double _time, _phaseStart, _lastPlayerTime, _endTime;
     private double _lastUpdate = Clock.RealTime;
 
     internal BattleRelay(HomeServer home, Msg.PVPMODE mode, uint mapId, IEnumerable<Msg.PvpPlayerData> players)
@@ -37,7 +37,7 @@ public sealed partial class BattleRelay : IDisposable
             MapId = mapId,
             Mode = mode,
             SeqUpdate = (uint)GameCommon.GetMsPerFrame(ResMetaManager<MapConfig>.Instance.GetRes(mapId)!.Mode),
-            MaxGameSecs = LongestFight,
+            MaxGameSecs = MaxBattleSeconds,
             CreateTime = home.Now,
             Players = { players },
             LimitTimeRoles = { Roles.FreeIn(home.Calendar.WeekIndex) },
@@ -45,8 +45,8 @@ public sealed partial class BattleRelay : IDisposable
     {
         foreach (var seat in _seats)
             if (home.Store.Find<Account>(seat.Data.Id) is { } account)
-                Kit.Pack(seat.Data, account.Login, mode, home.Now);
-        Keep();
+                Loadout.Fill(seat.Data, account.Login, mode, home.Now);
+        Save();
     }
 
     private BattleRelay(HomeServer home, Msg.CSRspPvpLogin setup)
@@ -55,7 +55,7 @@ public sealed partial class BattleRelay : IDisposable
         _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
     }
 
-    private enum Phase { Loading, Introduction, Fight, Over }
+    private enum Phase { Loading, Introduction, Running, Over }
 
     /// <summary>Also the seed of the battle's random numbers.</summary>
     public uint Id => Setup.PvpId;
@@ -68,43 +68,43 @@ public sealed partial class BattleRelay : IDisposable
     /// <summary>Called once per frame. Loading and introduction have a timeout, so that one player cannot hold up the others.</summary>
     internal void Update()
     {
-        PassTime();
+        UpdateTime();
         var time = _time - _phaseStart;
         switch (_phase)
         {
             // The server was down for long before the battle started, and the clients have given up.
-            case Phase.Loading when _home.Now - Setup.CreateTime > Unnoticed:
+            case Phase.Loading when _home.Now - Setup.CreateTime > LongDowntime:
                 Abandon();
                 break;
 
-            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LongestLoading:
+            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LoadingTimeout:
                 Enter(Phase.Introduction);
-                Tell(new Msg.CSNtfPvpBegin { PvpId = Id });
+                NotifyAll(new Msg.CSNtfPvpBegin { PvpId = Id });
 
                 // Creating the simulation takes a moment, which nobody notices during the introduction.
-                _judge = MakeJudge();
+                _simulation = CreateSimulation();
                 break;
 
-            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > LongestIntroduction:
-                Enter(Phase.Fight);
+            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > IntroductionTimeout:
+                Enter(Phase.Running);
                 break;
 
             // The simulation should have ended by now, so it has failed.
-            case Phase.Fight when time > LongestFight + LongestAbsence:
+            case Phase.Running when time > MaxBattleSeconds + AbsenceTimeout:
                 Abandon();
                 break;
 
-            case Phase.Fight:
-                if (_judge == null)
+            case Phase.Running:
+                if (_simulation == null)
                 {
                     // The battle was restored after a restart of the server.
-                    NoteClosing();
-                    _judge = MakeJudge();
+                    NoteDowntime();
+                    _simulation = CreateSimulation();
                 }
-                CloseSequences(until: time);
-                _judge.Follow(_sequences);
+                CompleteSequences(until: time);
+                _simulation.Simulate(_sequences);
                 SettleLeavers();
-                SettleWhenSeen();
+                SettleWhenReported();
                 break;
         }
     }
@@ -116,26 +116,26 @@ public sealed partial class BattleRelay : IDisposable
     public void Abandon()
     {
         Enter(Phase.Over);
-        GiveBackTickets();
+        RefundTickets();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             if (_home.Teams.Of(seat.Data.Id) is { } team)
                 _home.Teams.SetReady(team, seat.Data.Id, isReady: true);
-        Forget();
+        DeleteSaved();
         foreach (var seat in _seats)
             seat.Peer?.Close();
     }
 
-    public void Dispose() => _judge?.Dispose();
+    public void Dispose() => _simulation?.Dispose();
 
     /// <summary>Called when a player joins or rejoins.</summary>
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
     {
-        seat.Take(peer);
+        seat.Connect(peer);
         var reply = Setup.Clone();
         reply.TcpKey = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         reply.UdpKey = ByteString.CopyFrom(seat.Cryptor.CryptKey);
         reply.CurSeq = (uint)Sequences.Count;
-        reply.LoadingUILeftTime = _phase == Phase.Loading ? (uint)LongestLoading : 0;
+        reply.LoadingUILeftTime = _phase == Phase.Loading ? (uint)LoadingTimeout : 0;
         reply.ReadyPlayers.AddRange(_seats.Where(other => other.Loaded).Select(other => other.Data.Id));
         return reply;
     }
@@ -143,26 +143,26 @@ public sealed partial class BattleRelay : IDisposable
     internal void SetLoaded(Seat seat)
     {
         seat.Loaded = true;
-        Tell(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
+        NotifyAll(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
     // A pause of the server hardly counts as battle time, because nobody could act in it.
-    private void PassTime()
+    private void UpdateTime()
     {
         var now = Clock.RealTime;
-        _time += Math.Min(now - _lastUpdate, LongestStall);
+        _time += Math.Min(now - _lastUpdate, MaxPause);
         _lastUpdate = now;
         if (_seats.Exists(seat => seat.IsHere))
-            _lastVisit = _time;
-        else if (_time - _lastVisit > LongestAbsence)
-            _time += Flight;
+            _lastPlayerTime = _time;
+        else if (_time - _lastPlayerTime > AbsenceTimeout)
+            _time += FastForwardStep;
     }
 
-    private Judge MakeJudge()
+    private BattleSimulation CreateSimulation()
     {
-        var judge = new Judge(Setup);
-        judge.PlayerOut += TakeFinish;
-        return judge;
+        var simulation = new BattleSimulation(Setup);
+        simulation.PlayerOut += OnPlayerOut;
+        return simulation;
     }
 
     // Players who are still in the lobby may be about to join.
@@ -170,7 +170,7 @@ public sealed partial class BattleRelay : IDisposable
 
     private void Enter(Phase phase) => (_phase, _phaseStart) = (phase, _time);
 
-    private void Tell(IMessage news)
+    private void NotifyAll(IMessage news)
     {
         foreach (var seat in _seats.Where(seat => seat.IsHere))
             _home.Pushes.Enqueue((seat.Peer!, Envelope.Put(news)));

@@ -4,7 +4,7 @@ namespace Skirmish.Home;
 internal sealed class LineUp
 {
     // Beginners get weaker opponents: the strength has three levels, each for this many battles.
-    private const uint BattlesAStep = 3;
+    private const uint BattlesPerLevel = 3;
 
     private readonly List<string>[] _sides;
     private readonly int _size;
@@ -36,7 +36,7 @@ internal sealed class LineUp
         _size = (int)room.Size / 2;
     }
 
-    public IEnumerable<string> People => _sides.SelectMany(side => side).Where(Team.IsPerson);
+    public IEnumerable<string> PlayerIds => _sides.SelectMany(side => side).Where(Team.IsHuman);
     public int Sides => _sides.Length;
     public bool IsFull => _sides.All(side => side.Count == _size);
 
@@ -96,7 +96,7 @@ internal sealed class LineUp
         HeadPic = neighbour.Portrait,
         Lvl = neighbour.Level,
         MMR = neighbour.Score,
-        Cup = League.StepOf(neighbour.Score),
+        Cup = League.TierOf(neighbour.Score),
     };
 
     private Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()
@@ -109,7 +109,7 @@ internal sealed class LineUp
         HeadPicFrame = login.Base.HeadPicFrame,
         Lvl = login.Base.Lvl,
         MMR = login.Stat.MMR,
-        StrengthLevel = login.Stat.CompetitionCnt / BattlesAStep,
+        StrengthLevel = login.Stat.CompetitionCnt / BattlesPerLevel,
         Cup = login.Stat.Cup,
     };
 }

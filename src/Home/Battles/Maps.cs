@@ -27,7 +27,7 @@ public static class Maps
     /// <param name="type"><see cref="Msg.MAPTYPE.Null"/> for any game.</param>
     public static uint Pick(Msg.PVPMODE mode, Msg.MAPTYPE type, IEnumerable<Msg.CSRspLogin> players)
     {
-        var battles = Battles(players);
+        var battles = MinBattles(players);
         var maps = Of(mode).Where(map => (type == Msg.MAPTYPE.Null || map.Type == type) && map.UnlockPlayCnt <= battles).ToArray();
         var played = players.Min(player => player.Stat.MapStat.FirstOrDefault(game => game.MapType == type)?.CompetitionCnt ?? 0);
         if (type != Msg.MAPTYPE.Null && played < maps.Length)
@@ -40,7 +40,7 @@ public static class Maps
     {
         var disliked = players.SelectMany(player => player.Stat.MapStat).Where(stat => stat.Unlike)
             .Select(stat => stat.MapType).ToHashSet();
-        var types = Beginning(mode, players) ?? Of(mode).Select(map => map.Type).Distinct().Shuffle();
+        var types = BeginnerGames(mode, players) ?? Of(mode).Select(map => map.Type).Distinct().Shuffle();
         var common = Tables.CommonCfgInfo;
         var count = mode is Msg.PVPMODE.Moba ? common.MobaVoteMapCount : common.VoteMapCount;
         return [.. types.OrderBy(type => disliked.Contains(type)).Take((int)count)];
@@ -50,15 +50,15 @@ public static class Maps
     /// New players start with the game of the tutorial. Each further battle adds one ranked game, which is listed first. Null if all
     /// players know these games.
     /// </summary>
-    private static IEnumerable<Msg.MAPTYPE>? Beginning(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
+    private static IEnumerable<Msg.MAPTYPE>? BeginnerGames(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
     {
         var games = GlobalConfig.Instance.RankModes;
-        var battles = Battles(players);
+        var battles = MinBattles(players);
         return mode == Msg.PVPMODE.ModeMain && battles < games.Length
             ? games.Take((int)battles + 1).Reverse().Select(game => (Msg.MAPTYPE)game)
             : null;
     }
 
     /// <summary>The number of battles of the least experienced player.</summary>
-    private static uint Battles(IEnumerable<Msg.CSRspLogin> players) => players.Min(player => player.Stat.CompetitionCnt);
+    private static uint MinBattles(IEnumerable<Msg.CSRspLogin> players) => players.Min(player => player.Stat.CompetitionCnt);
 }

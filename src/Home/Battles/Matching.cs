@@ -4,8 +4,8 @@ namespace Skirmish.Home;
 public sealed class Matching(HomeServer home)
 {
     // Seconds to wait for other players. If nobody else is online, the search is just long enough to be seen.
-    private const double Patience = 3;
-    private const double Moment = 1;
+    private const double SearchSeconds = 3;
+    private const double SoloSearchSeconds = 1;
 
     private readonly List<Party> _waiting = [];
     private readonly List<MapVote> _votes = [];
@@ -17,10 +17,10 @@ public sealed class Matching(HomeServer home)
     private sealed record Party(Msg.PVPMODE Mode, IReadOnlyList<string> Members, double Since);
 
     [Answer(Msg.CSMsgID.ReqPvp)]
-    public static void Join(Player player, Msg.CSReqPvp ask)
+    public static void Join(Player player, Msg.CSReqPvp request)
     {
         if (!InviteBack(player))
-            player.Home.Matching.Enter(player, ask.Mode);
+            player.Home.Matching.Enter(player, request.Mode);
     }
 
     [Answer(Msg.CSMsgID.ReqPvpMatchCancel)]
@@ -54,7 +54,7 @@ public sealed class Matching(HomeServer home)
 
     internal bool IsSearching(Team team) => _waiting.Exists(party => party.Members.Contains(team.Captain)) || VoteOf(team.Captain) != null;
 
-    internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.People.Contains(id));
+    internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.PlayerIds.Contains(id));
 
     /// <summary>The player's seat in a running battle. Null if there is none, or if its result was already delivered.</summary>
     internal Seat? SeatOf(string id) => home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
@@ -66,13 +66,13 @@ public sealed class Matching(HomeServer home)
         if (_waiting.Find(party => party.Members.Contains(id)) is not { } party)
             return false;
         _waiting.Remove(party);
-        home.Tell(party.Members, new Msg.CSNtfPvpMatchCancel { Id = id });
+        home.Notify(party.Members, new Msg.CSNtfPvpMatchCancel { Id = id });
         return true;
     }
 
     internal void Update()
     {
-        foreach (var gone in _waiting.SelectMany(party => party.Members).Where(id => Team.IsPerson(id) && home.Find(id) == null).ToList())
+        foreach (var gone in _waiting.SelectMany(party => party.Members).Where(id => Team.IsHuman(id) && home.Find(id) == null).ToList())
             Leave(gone);
         foreach (var queue in _waiting.GroupBy(party => party.Mode).ToList())
             Gather(queue.Key, [.. queue]);
@@ -98,16 +98,16 @@ public sealed class Matching(HomeServer home)
         IReadOnlyList<string> members = team == null ? [player.Id] : [.. team.Members];
         if (!new LineUp(mode).Add(members))
             throw new Refusal(Msg.RESULT.TeamPlayersFull);
-        if (members.Where(Team.IsPerson).Any(id => !CanPay(id, mode)))
+        if (members.Where(Team.IsHuman).Any(id => !CanPay(id, mode)))
             throw new Refusal(Msg.RESULT.NotEnoughMoney);
 
         _waiting.RemoveAll(party => party.Members.Contains(player.Id));
         _waiting.Add(new(mode, members, Clock.RealTime));
-        TellSearch(mode, members, (uint)Patience);
+        NotifySearch(mode, members, (uint)SearchSeconds);
     }
 
-    private void TellSearch(Msg.PVPMODE mode, IReadOnlyList<string> members, uint seconds) =>
-        home.Tell(members, new Msg.CSNtfPvpMatch { Mode = mode, ExceptSecs = seconds, Captain = members[0] });
+    private void NotifySearch(Msg.PVPMODE mode, IReadOnlyList<string> members, uint seconds) =>
+        home.Notify(members, new Msg.CSNtfPvpMatch { Mode = mode, ExceptSecs = seconds, Captain = members[0] });
 
     private void StartRoom(Team room)
     {
@@ -117,7 +117,7 @@ public sealed class Matching(HomeServer home)
 
         // If the game is chosen at random, the clients show the search first.
         if (room.MapType == Msg.MAPTYPE.Null)
-            TellSearch(room.Mode, room.Members, 0);
+            NotifySearch(room.Mode, room.Members, 0);
         Start(room.Mode, lineUp, room.MapType);
     }
 
@@ -126,7 +126,7 @@ public sealed class Matching(HomeServer home)
         var lineUp = new LineUp(mode);
         var found = queue.FindAll(party => lineUp.Add(party.Members));
         var others = home.Players.Any(player => !found.Exists(party => party.Members.Contains(player.Id)));
-        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (others ? Patience : Moment))
+        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (others ? SearchSeconds : SoloSearchSeconds))
             return;
 
         _waiting.RemoveAll(found.Contains);
@@ -134,7 +134,7 @@ public sealed class Matching(HomeServer home)
         // A single player, as after "Play again", gets the same as with Play, which is easier for beginners.
         if (mode == Msg.PVPMODE.Normal && found is [{ Members.Count: 1 }])
             mode = Msg.PVPMODE.ModeMain;
-        var offer = Maps.Offer(mode, lineUp.People.Select(LoginOf));
+        var offer = Maps.Offer(mode, lineUp.PlayerIds.Select(LoginOf));
         if (offer.Count < 2 || ForcedMap != 0)
         {
             Start(mode, lineUp, offer[0]);
@@ -142,20 +142,20 @@ public sealed class Matching(HomeServer home)
         }
         var vote = new MapVote(home, mode, lineUp, offer);
         _votes.Add(vote);
-        home.Tell(lineUp.People, new Msg.CSNtfVoteMapStart { Maps = { offer }, Players = { vote.Info.Players } });
+        home.Notify(lineUp.PlayerIds, new Msg.CSNtfVoteMapStart { Maps = { offer }, Players = { vote.Info.Players } });
     }
 
     private void Close(MapVote vote)
     {
         _votes.Remove(vote);
         var map = vote.Winner;
-        home.Tell(vote.LineUp.People, new Msg.CSNtfVoteMapEnd { Results = { vote.Info.Results }, Map = map });
+        home.Notify(vote.LineUp.PlayerIds, new Msg.CSNtfVoteMapEnd { Results = { vote.Info.Results }, Map = map });
         Start(vote.Mode, vote.LineUp, map);
     }
 
     private void Start(Msg.PVPMODE mode, LineUp lineUp, Msg.MAPTYPE type)
     {
-        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type, lineUp.People.Select(LoginOf));
+        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type, lineUp.PlayerIds.Select(LoginOf));
         var battle = new BattleRelay(home, mode, map, lineUp.Describe(home));
         home.Battles.Add(battle);
         foreach (var seat in battle.Seats)
@@ -165,7 +165,7 @@ public sealed class Matching(HomeServer home)
                 home.Teams.SetReady(team, seat.Data.Id, isReady: false);
 
             // Players who are offline are invited when they log in.
-            home.Ledger.Book(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
+            home.PendingResults.Apply(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
             if (home.Find(seat.Data.Id) is { } player)
                 Invite(player, seat);
         }

@@ -6,11 +6,11 @@ namespace Skirmish.Home;
 /// <summary>A human player's place in a battle. It is kept while the player is disconnected.</summary>
 public sealed class Seat
 {
-    // Rate limits, which a player's commands and speech never reach.
-    private const double MostCommands = 20;
-    private const double CommandRate = 25;
-    private const double MostSpeech = 25;
-    private const double SpeechRate = 26;
+    // Rate limits. Normal clients stay below them.
+    private const double CommandBurst = 20;
+    private const double CommandsPerSecond = 25;
+    private const double VoiceBurst = 25;
+    private const double VoicePerSecond = 26;
 
     internal Seat(BattleRelay battle, Msg.PvpPlayerData data) => (Battle, Data) = (battle, data);
 
@@ -49,22 +49,22 @@ public sealed class Seat
     internal SocketAddress? Address { get; set; }
 
     /// <summary>Detects repeated commands, because datagrams may arrive twice or out of order.</summary>
-    internal Once Told { get; private set; } = new();
+    internal Once CommandNumbers { get; private set; } = new();
 
-    internal TokenBucket Commands { get; } = new(MostCommands, CommandRate);
-    internal TokenBucket Speech { get; } = new(MostSpeech, SpeechRate);
+    internal TokenBucket Commands { get; } = new(CommandBurst, CommandsPerSecond);
+    internal TokenBucket Voice { get; } = new(VoiceBurst, VoicePerSecond);
 
     /// <summary>
     /// Called when the player joins or rejoins. A restarted client numbers its commands from the beginning, so the server forgets the old
     /// numbers. The new key invalidates datagrams that are still on the way.
     /// </summary>
-    internal void Take(Peer peer)
+    internal void Connect(Peer peer)
     {
         if (peer.Seat is { } old && old != this)
             old.Peer = null;
         if (Peer != peer)
             Peer?.Close();
-        (Peer, peer.Seat, Address, Told) = (peer, this, null, new());
+        (Peer, peer.Seat, Address, CommandNumbers) = (peer, this, null, new());
         FirstSequence ??= Battle.Sequences.Count;
         Cryptor.CryptKey = NewKey();
     }

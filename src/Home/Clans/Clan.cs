@@ -2,7 +2,7 @@ namespace Skirmish.Home;
 
 public sealed partial class Clan
 {
-    public IEnumerable<string> People => Corps.Members.Select(member => member.Id);
+    public IEnumerable<string> MemberIds => Corps.Members.Select(member => member.Id);
     public string Captain => Corps.Members.First(member => member.Type == Msg.CORPSMEMBERTYPE.Captain).Id;
     public bool IsFull => Corps.Members.Count >= Level.MemberCount;
 
@@ -16,8 +16,8 @@ public sealed partial class Clan
     public Msg.CSDTCorpsMember Get(string id) => Find(id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
 
     /// <summary>The neighbours in the clan who are awake.</summary>
-    public Neighbour[] NeighboursAbout(DateTime now) =>
-        [.. People.Select(Neighbours.Instance.Find).OfType<Neighbour>().Where(neighbour => neighbour.IsAbout(now))];
+    public Neighbour[] AwakeNeighbours(DateTime now) =>
+        [.. MemberIds.Select(Neighbours.Instance.Find).OfType<Neighbour>().Where(neighbour => neighbour.IsAbout(now))];
 
     /// <summary>The clan's entry in lists.</summary>
     public Msg.CSDTBaseCorps Describe() => new()

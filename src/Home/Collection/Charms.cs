@@ -9,13 +9,13 @@ public static class Charms
     {
         var price = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.Consumes ?? throw new Refusal(Msg.RESULT.Fail);
         player.Pay(price);
-        return new() { Consumes = { price }, Awards = { player.Give(Presents.Chest(Tables.CommonCfgInfo.CrystalBoxId)) } };
+        return new() { Consumes = { price }, Awards = { player.Give(Chests.Award(Tables.CommonCfgInfo.CrystalBoxId)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqUpgradeCrystal)]
-    public static Msg.CSRspUpgradeCrystal Upgrade(Player player, Msg.CSReqUpgradeCrystal ask)
+    public static Msg.CSRspUpgradeCrystal Upgrade(Player player, Msg.CSReqUpgradeCrystal request)
     {
-        var rune = Find(player, ask.Id);
+        var rune = Find(player, request.Id);
         if (Tables.GetRune(rune.Id) is not { } row || Tables.GetRuneUpgrade(row.Quality, rune.Lvl + 1) is not { } need)
             throw new Refusal(Msg.RESULT.Fail);
         if (rune.Count < need.PieceCount)

@@ -5,9 +5,9 @@ public static class Trials
 {
     /// <summary>Cards of the same kind extend the trial. Players who already own the item get the card's awards instead.</summary>
     [Answer(Msg.CSMsgID.ReqUseExperienceCard)]
-    public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard ask)
+    public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard request)
     {
-        if (Tables.GetExperienceCard(ask.Id) is not { } card)
+        if (Tables.GetExperienceCard(request.Id) is not { } card)
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Pay(new Msg.Consume { Type = card.Type, Para = { (int)card.Id, 1 } });
@@ -46,7 +46,7 @@ public static class Trials
             role.ExperienceEndTime = player.Home.Now;
             all.Roles.Add(role);
         }
-        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * Calendar.SecondsOfDay;
+        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * Calendar.SecondsPerDay;
     }
 
     private static long LendSkin(Player player, Msg.ExperienceCardData card)
@@ -56,6 +56,6 @@ public static class Trials
         var all = player.Login.SkinList.Items;
         if (all.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)
             all.Add(skin = new() { Id = card.TargetId, ExperienceEndTime = player.Home.Now });
-        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * Calendar.SecondsOfDay;
+        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * Calendar.SecondsPerDay;
     }
 }

@@ -6,11 +6,11 @@ namespace Skirmish.Home;
 /// </summary>
 public sealed class Calendar(HomeServer home)
 {
-    public const long SecondsOfDay = 24 * 60 * 60;
+    public const long SecondsPerDay = 24 * 60 * 60;
 
-    private const int DaysOfWeek = 7;
+    private const int DaysPerWeek = 7;
 
-    private Rhythm _minutes = new(seconds: 60);
+    private Interval _minutes = new(seconds: 60);
     private TimeSpan _offset;
 
     /// <summary>Days begin at midnight in this time zone.</summary>
@@ -38,7 +38,7 @@ public sealed class Calendar(HomeServer home)
         var (last, next) = (Month.Of(login), diary.LastMonth);
         if (next?.Season == Season)
         {
-            Seasons.GoOn(diary, login.Stat, next.Standing);
+            Seasons.Restore(diary, login.Stat, next.Standing);
         }
         else
         {
@@ -60,7 +60,7 @@ public sealed class Calendar(HomeServer home)
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
         Sharing.BeginWeek(account.Login);
-        ClanWork.BeginWeek(account);
+        ClanContributions.BeginWeek(account);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();
@@ -80,15 +80,15 @@ public sealed class Calendar(HomeServer home)
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
         Sharing.BeginDay(account.Login);
-        ClanWork.BeginDay(account);
+        ClanContributions.BeginDay(account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
     /// <summary>Called at login.</summary>
     internal void Begin(Account account)
     {
-        if (Turn(account))
-            ClanWork.ComeBy(home, account);
+        if (BeginPeriods(account))
+            ClanContributions.OnFirstVisitOfDay(home, account);
     }
 
     /// <summary>
@@ -96,9 +96,9 @@ public sealed class Calendar(HomeServer home)
     /// season.
     /// </summary>
     /// <returns>True if a new day has begun for the player.</returns>
-    private bool Turn(Account account)
+    private bool BeginPeriods(Account account)
     {
-        ForgetFuture(account.Login);
+        ClampFutureTimes(account.Login);
         var diary = home.Store.Get<Diary>(account.Login.Id);
         var last = DateOnly.FromDayNumber(diary.Day);
 
@@ -107,13 +107,13 @@ public sealed class Calendar(HomeServer home)
         if (isNew)
         {
             diary.Day = Today.DayNumber;
-            Activities.NoteAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
+            Activities.RecordAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
             if (MonthOf(Today) != MonthOf(last))
                 BeginMonth(account);
             if (WeekOf(Today) != WeekOf(last))
                 BeginWeek(account);
             BeginDay(account);
-            Deeds.Count(home, account, Deed.OfStanding(account));
+            ProgressTracker.Count(home, account, ProgressEvent.OfStanding(account));
         }
         Passport.Refresh(home, account);
         return isNew;
@@ -125,47 +125,47 @@ public sealed class Calendar(HomeServer home)
         if (!_minutes.IsDue(home.Now))
             return;
 
-        HeedSummerTime();
-        var early = new List<Player>();
+        CheckUtcOffset();
+        var updated = new List<Player>();
         foreach (var player in home.Players)
         {
             home.RunTransaction(() =>
             {
-                if (GoOn(player))
-                    early.Add(player);
+                if (BeginAndNotify(player))
+                    updated.Add(player);
             });
         }
 
         // Contributions to a clan only count for members whose new day has begun, so all players are updated first.
-        foreach (var player in early)
-            home.RunTransaction(() => ClanWork.ComeBy(home, player.Account));
+        foreach (var player in updated)
+            home.RunTransaction(() => ClanContributions.OnFirstVisitOfDay(home, player.Account));
     }
 
     // Also notifies the player.
-    private bool GoOn(Player player)
+    private bool BeginAndNotify(Player player)
     {
         var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
-        var isNew = Turn(player.Account);
+        var isNew = BeginPeriods(player.Account);
         if (player.Login.MonthIndex != month)
         {
-            player.SeasonBegan = home.Now;
+            player.SeasonStart = home.Now;
             player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex });
             Passport.Announce(player);
             Seasons.Announce(player);
-            Wishes.Announce(player);
+            FeaturePoll.Announce(player);
         }
         if (player.Login.WeekIndex != week)
         {
-            Lotteries.TellWheel(player);
-            player.Push(TellWeek(player.Login));
+            Lotteries.NotifyWheel(player);
+            player.Push(DescribeWeek(player.Login));
         }
         if (player.Login.LoginDays != day)
-            player.Push(TellDay(player.Login));
+            player.Push(DescribeDay(player.Login));
         return isNew;
     }
 
     // Clients only learn the offset to UTC at login. They reconnect by themselves.
-    private void HeedSummerTime()
+    private void CheckUtcOffset()
     {
         var offset = Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(home.Now));
         if (offset == _offset)
@@ -178,22 +178,22 @@ public sealed class Calendar(HomeServer home)
     /// <summary>Adds the current time, and the beginnings of days and weeks, to the login reply.</summary>
     internal void Describe(Msg.CSRspLogin login)
     {
-        var monday = Today.AddDays(-Today.DayNumber % DaysOfWeek);
+        var monday = Today.AddDays(-Today.DayNumber % DaysPerWeek);
         login.ServerTime = home.Now;
         login.LocalDistanceToUTC = (int)(Now - DateTimeOffset.FromUnixTimeSeconds(home.Now).DateTime).TotalSeconds;
         login.RefreshTimeDaily = MidnightBefore(Today.AddDays(1));
         login.WeekBeginTime = MidnightBefore(monday);
-        login.WeekEndTime = login.RefreshTimeWeekly = MidnightBefore(monday.AddDays(DaysOfWeek));
+        login.WeekEndTime = login.RefreshTimeWeekly = MidnightBefore(monday.AddDays(DaysPerWeek));
     }
 
-    private static Msg.CSNtfPassWeekBody TellWeek(Msg.CSRspLogin login) =>
+    private static Msg.CSNtfPassWeekBody DescribeWeek(Msg.CSRspLogin login) =>
         new() { WeekIndex = login.WeekIndex, LimitTimeRole = new() { Roles = { login.LimitTimeRoles } } };
 
     // The client keeps the values of fields that are left out.
-    private static Msg.CSNtfPassDayBody TellDay(Msg.CSRspLogin login) => new()
+    private static Msg.CSNtfPassDayBody DescribeDay(Msg.CSRspLogin login) => new()
     {
         Task = login.Task == null ? null : new() { Task = login.Task },
-        LoginDays = new() { LoinDays = LoginAwards.TellDay(login) },
+        LoginDays = new() { LoinDays = LoginAwards.DescribeDay(login) },
         Activity = login.Activity == null ? null : new() { Activity = login.Activity },
         DayCrystal = login.DayCrystal == null ? null : new() { DayCrystal = login.DayCrystal },
         Shop = new() { ShopBuyCounts = login.ShopBuyCounts ?? new() },
@@ -201,7 +201,7 @@ public sealed class Calendar(HomeServer home)
     };
 
     // If the clock was ahead at the last visit, the player must not wait for that date.
-    private void ForgetFuture(Msg.CSRspLogin login)
+    private void ClampFutureTimes(Msg.CSRspLogin login)
     {
         login.LastRequestCrystalTime = Math.Min(login.LastRequestCrystalTime, home.Now);
         login.MoneyAccumulate?.StartTime = Math.Min(login.MoneyAccumulate.StartTime, home.Now);
@@ -209,7 +209,7 @@ public sealed class Calendar(HomeServer home)
     }
 
     // Day 0 was a Monday.
-    private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysOfWeek);
+    private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysPerWeek);
     private static uint MonthOf(DateOnly day) => (uint)(day.Year * 12 + day.Month);
 
     internal long MidnightBefore(DateOnly day)

@@ -14,33 +14,33 @@ public static class LoginAwards
 
     public static void BeginWeek(HomeServer home, Account account)
     {
-        Leftovers.Send(home, account, "Last week's visits", OpenDaysOfWeek(account.Login));
+        UnclaimedAwards.Send(home, account, "Last week's visits", OpenDaysOfWeek(account.Login));
         account.Login.WeekLoginDays = account.Login.WeekAwardLoginDays = 0;
     }
 
     public static void EndMonth(HomeServer home, Account account)
     {
         var login = account.Login;
-        var left = new List<Msg.Award>();
+        var unclaimed = new List<Msg.Award>();
         while (TakeDayOfMonth(login) is { } awards)
-            left.AddRange(awards);
-        Leftovers.Send(home, account, "Last month's visits", left);
+            unclaimed.AddRange(awards);
+        UnclaimedAwards.Send(home, account, "Last month's visits", unclaimed);
     }
 
-    public static Msg.CSDTLoinDays TellDay(Msg.CSRspLogin login) => new()
+    public static Msg.CSDTLoinDays DescribeDay(Msg.CSRspLogin login) => new()
     {
         Days = login.LoginDays,
         NewLoginAwardDay = login.LoginDaysAwardDayList.LastOrDefault() == login.LoginDays ? login.LoginDays : 0,
     };
 
     [Answer(Msg.CSMsgID.ReqGetLoginDaysAward)]
-    public static Msg.CSRspGetLoginDaysAward TakeForDays(Player player, Msg.CSReqGetLoginDaysAward ask)
+    public static Msg.CSRspGetLoginDaysAward TakeForDays(Player player, Msg.CSReqGetLoginDaysAward request)
     {
-        var row = Tables.LoginDayAwards.Datas.FirstOrDefault(row => row.Days == ask.Days);
-        if (row == null || !player.Login.LoginDaysAwardDayList.Remove(ask.Days))
+        var row = Tables.LoginDayAwards.Datas.FirstOrDefault(row => row.Days == request.Days);
+        if (row == null || !player.Login.LoginDaysAwardDayList.Remove(request.Days))
             throw new Refusal(Msg.RESULT.Fail);
 
-        return new() { Days = ask.Days, Awards = { player.Give(row.Awards) } };
+        return new() { Days = request.Days, Awards = { player.Give(row.Awards) } };
     }
 
     /// <summary>Claims all open days of this week.</summary>

@@ -4,9 +4,9 @@ namespace Skirmish.Home;
 public static class Lessons
 {
     [Answer(Msg.CSMsgID.ReqGuidReport)]
-    public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid ask)
+    public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid request)
     {
-        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == ask.GuidId) ?? throw new Refusal(Msg.RESULT.Fail);
+        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == request.GuidId) ?? throw new Refusal(Msg.RESULT.Fail);
         var learned = (player.Login.Extra ??= new()).Guids;
         if (learned.Contains(lesson.GuideID))
             return new();

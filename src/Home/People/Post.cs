@@ -4,7 +4,7 @@ namespace Skirmish.Home;
 public static class Post
 {
     // Mails that were read, and have no unclaimed awards, are deleted after this time.
-    private const long Kept = 30 * Calendar.SecondsOfDay;
+    private const long MaxAgeSeconds = 30 * Calendar.SecondsPerDay;
 
     /// <summary>Players who are offline get the mail at their next login.</summary>
     public static void Send(HomeServer home, Account account, string title, string content, params IEnumerable<Msg.Award> awards)
@@ -24,7 +24,7 @@ public static class Post
     /// <summary>Deletes old mails. Neighbours also write to new players on certain days.</summary>
     public static void BeginDay(HomeServer home, Account account)
     {
-        foreach (var old in account.Mails.Where(mail => IsSpent(mail) && home.Now - mail.Ts > Kept).ToList())
+        foreach (var old in account.Mails.Where(mail => IsSpent(mail) && home.Now - mail.Ts > MaxAgeSeconds).ToList())
             account.Mails.Remove(old);
         foreach (var letter in TownPaper.Instance.Letters.Where(letter => letter.Day == account.Login.LoginDays))
             Send(home, account, letter.Title, letter.Content, letter.Gifts.Select(Wrap));
@@ -38,21 +38,21 @@ public static class Post
     }
 
     [Answer(Msg.CSMsgID.ReqReadMail)]
-    public static Msg.CSRspReadMail Read(Player player, Msg.CSReqReadMail ask)
+    public static Msg.CSRspReadMail Read(Player player, Msg.CSReqReadMail request)
     {
-        Find(player, ask.Id).IsRead = true;
-        return new() { Id = ask.Id };
+        Find(player, request.Id).IsRead = true;
+        return new() { Id = request.Id };
     }
 
     [Answer(Msg.CSMsgID.ReqGetMailAward)]
-    public static Msg.CSRspGetMailAward Open(Player player, Msg.CSReqGetMailAward ask)
+    public static Msg.CSRspGetMailAward Open(Player player, Msg.CSReqGetMailAward request)
     {
-        var mail = Find(player, ask.Id);
+        var mail = Find(player, request.Id);
         if (mail.IsGetAward || mail.Awards.Count == 0)
             throw new Refusal(Msg.RESULT.Fail);
 
         (mail.IsRead, mail.IsGetAward) = (true, true);
-        return new() { Id = ask.Id, Awards = { player.Give(mail.Awards) } };
+        return new() { Id = request.Id, Awards = { player.Give(mail.Awards) } };
     }
 
     private static Msg.CSDTMail Find(Player player, uint id) =>

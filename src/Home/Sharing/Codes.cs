@@ -10,9 +10,9 @@ public static class Codes
     private const int Length = 6;
 
     [Answer(Msg.CSMsgID.ReqGetCodeAward)]
-    public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward ask)
+    public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward request)
     {
-        var (home, common, code) = (player.Home, Tables.CommonCfgInfo, ask.Code.Trim().ToUpperInvariant());
+        var (home, common, code) = (player.Home, Tables.CommonCfgInfo, request.Code.Trim().ToUpperInvariant());
         var id = home.Store.Look<Account>().Find(account => account.Record.Login.Base.InviteCode == code && code != "").Id
             ?? throw new Refusal(Msg.RESULT.InviteNotExist);
         var host = home.Store.Get<Account>(id);
@@ -25,7 +25,7 @@ public static class Codes
             throw new Refusal(Msg.RESULT.InviteLvlLimit);
 
         own.CameWith = code;
-        Thank(home, host);
+        Reward(home, host);
         return new() { Code = code, Awards = { player.Give(common.InviteAwards) } };
     }
 
@@ -41,7 +41,7 @@ public static class Codes
     }
 
     /// <summary>Sends the number of friends who have used the player's code.</summary>
-    internal static void Tell(HomeServer home, string id)
+    internal static void Notify(HomeServer home, string id)
     {
         var own = home.Store.Get<Invitations>(id);
         var week = own.Week == home.Calendar.WeekIndex ? own.WeekThanked : 0;
@@ -50,7 +50,7 @@ public static class Codes
     }
 
     // Sent by mail, because the player may be offline.
-    private static void Thank(HomeServer home, Account host)
+    private static void Reward(HomeServer home, Account host)
     {
         var (book, week) = (home.Store.Get<Invitations>(host.Login.Id), home.Calendar.WeekIndex);
         if (book.Week != week)
@@ -61,6 +61,6 @@ public static class Codes
         book.WeekThanked++;
         Post.Send(home, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.",
             Tables.CommonCfgInfo.InviteAwards);
-        Tell(home, host.Login.Id);
+        Notify(home, host.Login.Id);
     }
 }

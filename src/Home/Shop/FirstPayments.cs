@@ -4,10 +4,10 @@ namespace Skirmish.Home;
 public static class FirstPayments
 {
     [Answer(Msg.CSMsgID.ReqGetChargeActivityAward)]
-    public static Msg.CSRspGetChargeActivityAward Take(Player player, Msg.CSReqGetChargeActivityAward ask)
+    public static Msg.CSRspGetChargeActivityAward Take(Player player, Msg.CSReqGetChargeActivityAward request)
     {
         var activity = player.Login.ChargeActivity;
-        var choice = Row(activity?.Id)?.ActivityAwards.FirstOrDefault(award => award.Id == ask.AwardId);
+        var choice = Row(activity?.Id)?.ActivityAwards.FirstOrDefault(award => award.Id == request.AwardId);
         if (activity is not { State: Msg.CHARGEACTIVITYSTATE.CanGet } || choice == null)
             throw new Refusal(Msg.RESULT.Fail);
 

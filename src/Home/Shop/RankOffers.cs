@@ -3,7 +3,7 @@ namespace Skirmish.Home;
 /// <summary>Each new tier brings an offer that is valid for one day.</summary>
 internal static class RankOffers
 {
-    private const long Lasts = Calendar.SecondsOfDay;
+    private const long DurationSeconds = Calendar.SecondsPerDay;
 
     /// <returns>Null unless the player has just reached a new tier.</returns>
     public static Msg.CSDTCupPackage? Make(HomeServer home, Msg.CSRspLogin login)
@@ -13,6 +13,6 @@ internal static class RankOffers
         if (rank <= book.Rank || Tables.Charges.Datas.All(charge => charge.Type != Msg.CHARGE_TYPE.CupPackage || charge.Cup != rank))
             return null;
         book.Rank = rank;
-        return login.CupPackage = new() { CupPackage = rank, PackageEndTime = home.Now + Lasts };
+        return login.CupPackage = new() { CupPackage = rank, PackageEndTime = home.Now + DurationSeconds };
     }
 }

@@ -4,12 +4,12 @@ namespace Skirmish.Home;
 public static class Tickets
 {
     [Answer(Msg.CSMsgID.ReqBuyTicket)]
-    public static Msg.CSRspBuyTicket Buy(Player player, Msg.CSReqBuyTicket ask)
+    public static Msg.CSRspBuyTicket Buy(Player player, Msg.CSReqBuyTicket request)
     {
         var common = Tables.CommonCfgInfo;
-        var price = Mall.PriceIn(common.BuyTicketConsumes, ask.Type);
+        var price = Mall.PriceIn(common.BuyTicketConsumes, request.Type);
         player.Pay(price);
-        return new() { Type = ask.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
+        return new() { Type = request.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
     }
 
     /// <summary>The free tickets of the day.</summary>

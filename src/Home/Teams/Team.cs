@@ -4,14 +4,14 @@ namespace Skirmish.Home;
 public sealed class Team(uint id, Msg.PVPMODE mode)
 {
     /// <summary>Restores a team that the previous server process has saved.</summary>
-    internal Team(KeptTeam kept) : this(kept.Team.TeamId, kept.Team.Mode)
+    internal Team(KeptTeam saved) : this(saved.Team.TeamId, saved.Team.Mode)
     {
-        Members.AddRange(kept.Team.Ids);
-        foreach (var (seat, who) in kept.Team.Slots)
-            Seats[seat] = who;
-        Ready.UnionWith(kept.Team.ReadyIds);
-        SentAway.UnionWith(kept.SentAway);
-        MapType = kept.Team.MapType;
+        Members.AddRange(saved.Team.Ids);
+        foreach (var (seat, playerId) in saved.Team.Slots)
+            Seats[seat] = playerId;
+        Ready.UnionWith(saved.Team.ReadyIds);
+        SentAway.UnionWith(saved.SentAway);
+        MapType = saved.Team.MapType;
     }
 
     public uint Id => id;
@@ -48,18 +48,18 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
 
     /// <summary>False for neighbours and other bots.</summary>
-    public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
+    public static bool IsHuman(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
 
     /// <summary>A bot gives up its place for a human player.</summary>
-    public bool HasPlaceFor(string who) => !IsFull || (IsPerson(who) && !Seats.Values.All(IsPerson));
+    public bool HasPlaceFor(string playerId) => !IsFull || (IsHuman(playerId) && !Seats.Values.All(IsHuman));
 
-    public uint SeatOf(string who) => Seats.First(seat => seat.Value == who).Key;
+    public uint SeatOf(string playerId) => Seats.First(seat => seat.Value == playerId).Key;
 
     /// <returns>The player's seat.</returns>
-    public uint Add(string who)
+    public uint Add(string playerId)
     {
-        Members.Add(who);
-        return Sit(who, FreeSeats.First());
+        Members.Add(playerId);
+        return Sit(playerId, FreeSeats.First());
     }
 
     /// <summary>Returns the bot's seat, or 0 if that side is full.</summary>
@@ -69,18 +69,18 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         return seat == 0 ? 0 : Sit(RobotId.At(seat), seat);
     }
 
-    public void Remove(string who)
+    public void Remove(string playerId)
     {
-        Seats.Remove(SeatOf(who));
-        Members.Remove(who);
-        Ready.Remove(who);
-        Forget(who);
+        Seats.Remove(SeatOf(playerId));
+        Members.Remove(playerId);
+        Ready.Remove(playerId);
+        RemoveRequests(playerId);
 
         // Neighbours cannot be captain.
-        if (Members.FindIndex(IsPerson) is > 0 and var heir)
+        if (Members.FindIndex(IsHuman) is > 0 and var successor)
         {
-            Members.Insert(0, Members[heir]);
-            Members.RemoveAt(heir + 1);
+            Members.Insert(0, Members[successor]);
+            Members.RemoveAt(successor + 1);
         }
     }
 
@@ -91,16 +91,17 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         if (holder != null)
             Seats[from] = holder;
         Seats[to] = mover;
-        Forget(mover);
-        Forget(holder);
+        RemoveRequests(mover);
+        RemoveRequests(holder);
     }
 
     /// <summary>Removes all requests to swap seats that involve the player.</summary>
-    public void Forget(string? who) => Requests.RemoveAll(request => request.Requester == who || request.Approver == who);
+    public void RemoveRequests(string? playerId) =>
+        Requests.RemoveAll(request => request.Requester == playerId || request.Approver == playerId);
 
-    private uint Sit(string who, uint seat)
+    private uint Sit(string playerId, uint seat)
     {
-        Seats[seat] = who;
+        Seats[seat] = playerId;
         return seat;
     }
 }
