@@ -83,7 +83,12 @@ internal static class NeighbourStats
     {
         var count = (uint)modes.Length;
         for (var i = 0u; i < count; i++)
-            games.Add(new Msg.CSDTMapStat { MapType = (Msg.MAPTYPE)modes[i], CompetitionCnt = Part(battles, i), CompetitionWinCnt = Part(wins, i) });
+        {
+            games.Add(new Msg.CSDTMapStat
+            {
+                MapType = (Msg.MAPTYPE)modes[i], CompetitionCnt = Part(battles, i), CompetitionWinCnt = Part(wins, i),
+            });
+        }
 
         uint Part(uint all, uint place) => all * (place + 1) / count - all * place / count;
     }
