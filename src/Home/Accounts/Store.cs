@@ -197,7 +197,7 @@ public sealed class Store : IDisposable
         {
             // Most damage would not prevent parsing, but change values.
             if (digest != null && digest != DigestOf(body))
-                throw new InvalidDataException("Something else was written.");
+                throw new InvalidDataException("The digest does not match.");
             return new(id, body);
         }
         catch (Exception e) when (e is InvalidProtocolBufferException or InvalidDataException)

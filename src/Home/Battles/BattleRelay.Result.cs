@@ -49,7 +49,7 @@ public sealed partial class BattleRelay
         Enter(Phase.Over);
         Divergences = _seats.Count(seat => seat.Report != null && !seat.Report.CampResult.Equals(result));
         if (Divergences > 0)
-            Log.Error($"Battle {Id} on map {Setup.MapId} ended otherwise for {Divergences}.");
+            Log.Error($"Battle {Id} on map {Setup.MapId} had another result on {Divergences} clients.");
         NotifyAll(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = result });
         _home.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))

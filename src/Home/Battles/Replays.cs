@@ -36,7 +36,7 @@ public sealed class Replays(DirectoryInfo root)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Battle {battle.Id} cannot be watched: {e.Message}");
+            Log.Warning($"Cannot save the replay of battle {battle.Id}: {e.Message}");
         }
     }
 

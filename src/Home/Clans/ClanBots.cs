@@ -28,7 +28,7 @@ public sealed class ClanBots(HomeServer home)
             founded.Corps.Level = clan.Level;
             founded.Corps.Members.Add(clan.Members.Skip(1).Select(id => new Msg.CSDTCorpsMember { Id = id }));
             foreach (var member in clan.Members)
-                ClanContributions.Add(home, founded, member, DailyThread());
+                ClanContributions.Add(home, founded, member, DailyContribution());
             SpendAttributePoints(home, founded);
             ClanChat.Post(home, founded, clan.Members[0], clan.Post);
         }
@@ -39,7 +39,7 @@ public sealed class ClanBots(HomeServer home)
     {
         foreach (var neighbour in clan.MemberIds.Where(IsNeighbour).ToList())
         {
-            ClanContributions.Add(home, clan, neighbour, DailyThread());
+            ClanContributions.Add(home, clan, neighbour, DailyContribution());
             if (Random.Shared.Next(2) == 0)
                 ClanContributions.CountWin(home, clan, neighbour);
         }
@@ -64,7 +64,7 @@ public sealed class ClanBots(HomeServer home)
         }
     }
 
-    private static uint DailyThread() => (uint)Random.Shared.Next(2, 9) * 5;
+    private static uint DailyContribution() => (uint)Random.Shared.Next(2, 9) * 5;
 
     private static bool IsNeighbour(string id) => Neighbours.Instance.Find(id) != null;
 

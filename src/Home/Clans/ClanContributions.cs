@@ -34,21 +34,21 @@ public static class ClanContributions
     }
 
     /// <summary>Adds a contribution to the clan and to the member's totals.</summary>
-    internal static void Add(HomeServer home, Clan clan, string playerId, uint thread)
+    internal static void Add(HomeServer home, Clan clan, string playerId, uint amount)
     {
         var (corps, member) = (clan.Corps, clan.Get(playerId));
-        member.WeekContribute += thread;
-        member.TotalContribute += thread;
+        member.WeekContribute += amount;
+        member.TotalContribute += amount;
 
         // The clan's progress per day is limited.
-        corps.Contribute += Math.Min(thread, clan.Level.DayContribute - Math.Min(clan.Level.DayContribute, corps.DayContribute));
-        corps.DayContribute += thread;
+        corps.Contribute += Math.Min(amount, clan.Level.DayContribute - Math.Min(clan.Level.DayContribute, corps.DayContribute));
+        corps.DayContribute += amount;
         var before = corps.Level;
         while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
             (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
         home.Notify(clan.MemberIds, new Msg.CSNtfAddCorpsContribute
         {
-            Id = playerId, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute,
+            Id = playerId, AddContribute = amount, Level = corps.Level, Contribute = corps.Contribute,
         });
         if (corps.Level > before)
             ClanChat.AddMessage(home, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
@@ -65,20 +65,20 @@ public static class ClanContributions
     }
 
     /// <summary>Adds a contribution of the player, up to the daily limit.</summary>
-    private static uint Contribute(HomeServer home, Clan clan, Account account, uint thread)
+    private static uint Contribute(HomeServer home, Clan clan, Account account, uint amount)
     {
         var own = account.Login.Corps;
-        thread = Math.Min(thread, BattleRewards.Remaining(Tables.CommonCfgInfo.DayCorpsContributeLimit, own.DayAddContribute));
-        if (thread == 0)
+        amount = Math.Min(amount, BattleRewards.Remaining(Tables.CommonCfgInfo.DayCorpsContributeLimit, own.DayAddContribute));
+        if (amount == 0)
             return 0;
-        own.Contribute += thread;
-        own.TotalContribute += thread;
-        own.DayAddContribute += thread;
+        own.Contribute += amount;
+        own.TotalContribute += amount;
+        own.DayAddContribute += amount;
         home.Find(account.Login.Id)?.Push(
-            new Msg.CSNtfPlayerCorpsContribute { AddContribute = thread, DayLimit = true });
-        Add(home, clan, account.Login.Id, thread);
-        ProgressTracker.Count(home, account, ProgressEvent.Of(Msg.CONDTYPE.CorpsContribute, thread));
-        return thread;
+            new Msg.CSNtfPlayerCorpsContribute { AddContribute = amount, DayLimit = true });
+        Add(home, clan, account.Login.Id, amount);
+        ProgressTracker.Count(home, account, ProgressEvent.Of(Msg.CONDTYPE.CorpsContribute, amount));
+        return amount;
     }
 
     /// <summary>Starts a new day for the clan, if no other member has done so yet.</summary>

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Skirmish.Home;
 
 /// <summary>
-/// Handles orders for which other servers would take real money. Here, the client asks whether the player wants the goods for free. If it
-/// reports a yes, the player gets them, and the server notes what they would have cost.
+/// Handles orders of goods with a price in real money, which is never charged. The client asks whether the player wants the goods for
+/// free. If it reports a yes, the player gets them, and the server notes what they would have cost.
 /// </summary>
 public static class PlayMoney
 {
