@@ -8,15 +8,22 @@ public class ScrollViewTests : ScreenTest
 
     public ScrollViewTests()
     {
-        // Twenty rows of 40, of which 200 units show.
-        _view = Add<ScrollView>("View", Screen, 0, 0, 300, 200);
-        _rows = new SceneNode("Rows", _view.SceneNode);
-        _rows.Add<Rectangle>().AnchorMin = Vector2.Zero;
-        _rows.Rectangle!.AnchorMax = Vector2.One;
-        _rows.Add<Column>().Gap = 0;
-        for (var i = 0; i < 20; i++)
-            Add<Image>($"row{i}", _rows, 0, 0, 300, 40).SceneNode.Add<Button>().Click.Add(() => _clicks++);
+        _view = Make();
+        _rows = _view.Content!.SceneNode;
         Frames(2);
+    }
+
+    /// <summary>Twenty rows of 40, of which 200 units show.</summary>
+    private ScrollView Make()
+    {
+        var view = Add<ScrollView>("View", Screen, 0, 0, 300, 200);
+        var rows = new SceneNode("Rows", view.SceneNode);
+        rows.Add<Rectangle>().AnchorMin = Vector2.Zero;
+        rows.Rectangle!.AnchorMax = Vector2.One;
+        rows.Add<Column>().Gap = 0;
+        for (var i = 0; i < 20; i++)
+            Add<Image>($"row{i}", rows, 0, 0, 300, 40).SceneNode.Add<Button>().Click.Add(() => _clicks++);
+        return view;
     }
 
     private static void Drag(float from, float to, int frames)
@@ -38,6 +45,14 @@ public class ScrollViewTests : ScreenTest
         Assert.Equal(0, _clicks);
         Click(0, 0);
         Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void A_list_can_be_scrolled_before_it_was_ever_drawn()
+    {
+        var fresh = Make();
+        fresh.CenterOn(new(0, 600));
+        Assert.Equal(new(0, 500), fresh.Offset);
     }
 
     [Fact]

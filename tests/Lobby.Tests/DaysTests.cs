@@ -123,6 +123,17 @@ public sealed class DaysTests : LobbyTest
         Assert.Equal(rows, string.Join(", ", listed.Select(day => $"{day} {logins.GetCLDataState(day)}")));
     }
 
+    [Fact]
+    public void Only_a_task_that_takes_a_free_place_puts_off_the_next_one()
+    {
+        Enter(login => login.BattleStage = new() { LastRefreshTime = InJune - 60 });
+        var left = Passport.NextRefrehsTaskRemainTime;
+        Say(new Msg.CSNtfNewBattleStageTask { Id = Passport.WeakTasks[0].Id });
+        Assert.Equal(left, Passport.NextRefrehsTaskRemainTime);
+        Say(new Msg.CSNtfNewBattleStageTask { Id = Tables.PassportTasks.Datas.First(row => row.Index == 0).Id });
+        Assert.Equal(left + 60, Passport.NextRefrehsTaskRemainTime);
+    }
+
     private static void Enter(Action<Msg.CSRspLogin> with)
     {
         var login = Account();

@@ -59,6 +59,18 @@ public class SaleTests : LobbyTest
     public void What_begins_in_the_year_1_and_ends_in_one_of_ours_was_always_sold(string end, bool isSold) =>
         Assert.Equal(isSold, Sales.IsWithin("0001-01-01 00:00:00", end, Utility.ToDate("2026-12-24 12:00:00")));
 
+    [Fact]
+    public void Each_exchange_of_todays_charms_counts_until_midnight()
+    {
+        var login = Account();
+        login.DayCrystal = new() { RereshCount = 2 };
+        SignIn(login);
+        Say(new Msg.CSRspRefreshDayCrystal { DayCrystal = new() });
+        Assert.Equal(3u, ShopMgr.Instance.DRRefCnt);
+        Say(new Msg.CSNtfPassDayBody { DayCrystal = new() { DayCrystal = new() { RereshCount = 3 } } });
+        Assert.Equal(0u, ShopMgr.Instance.DRRefCnt);
+    }
+
     private static void Pass(int seconds)
     {
         for (var i = 0; i < seconds; i++)

@@ -23,9 +23,6 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     private readonly ConcurrentQueue<string> _errors = new();
 
     private StatisticManager _manager = null!;
-    private long _startTime = Now;
-
-    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
     private static bool IsAllowed => SelfPlayerInfo.Instance.ConsentUsage;
 
@@ -95,10 +92,10 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
 
     protected override void OnPause(bool paused)
     {
-        if (paused && IsAllowed)
-            _manager.Record("online", new() { ["start"] = _startTime, ["end"] = Now });
-        else
-            _startTime = Now;
+        if (!paused)
+            _manager.StartOnlineTime();
+        else if (IsAllowed)
+            _manager.RecordOnlineTime();
     }
 
     protected override void OnQuit() => Note("exit");
@@ -125,6 +122,7 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             return;
         _manager.Account = SelfPlayerInfo.Instance.UserId;
         _manager.Record("login");
+        _manager.StartOnlineTime();
     }
 
     private static JsonObject? ReadLocation()

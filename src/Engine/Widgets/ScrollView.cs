@@ -99,5 +99,8 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         content.AnchoredPosition = default;
         if (node.Get<LayoutGroup>() && !node.Get<ContentSize>())
             node.Add<ContentSize>().Fit = Horizontal == Vertical ? Fit.Both : Vertical ? Fit.Height : Fit.Width;
+
+        // Whoever asks for it may want to scroll at once.
+        Arrangement.Run(node);
     }
 }

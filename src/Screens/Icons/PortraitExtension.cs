@@ -27,8 +27,19 @@ public static class PortraitExtension
         public static void RefreshVipInfo(uint vipLvl, bool isMonthCardUser, uint picFrameId, Image? border, Label? name)
         {
             Util.SetPictureFrameContent(border, picFrameId, vipLvl);
-            if (name)
-                name.Color = GlobalConfig.Instance.GetPlayerNameColor(isMonthCardUser);
+            if (!name)
+                return;
+            name.Color = GlobalConfig.Instance.GetPlayerNameColor(isMonthCardUser);
+            SetShadow(name, isMonthCardUser);
         }
+    }
+
+    // The next one to stand there may have paid for nothing.
+    private static void SetShadow(Label name, bool active)
+    {
+        if (!active && !name.SceneNode.Get<Shadow>())
+            return;
+        var shadow = name.SceneNode.GetOrAdd<Shadow>();
+        (shadow.Enabled, shadow.Color, shadow.Offset) = (active, GlobalConfig.Instance.VipOutlineColor, new(0, -0.5f));
     }
 }

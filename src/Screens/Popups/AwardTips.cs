@@ -12,6 +12,9 @@ public readonly record struct ItemTips(string Title, string Content, Color Title
 /// <summary>Explains what a player gets, by what the tables say of it. Of what they do not know the texts are empty.</summary>
 public static class AwardTips
 {
+    /// <summary>The player's level. Chests are as he gets them, unless the award names another level.</summary>
+    public static Func<uint> OwnLevel { get; set; } = static () => 1;
+
     /// <summary>Null for what needs no explanation.</summary>
     public static ItemTips? Of(Msg.Award award)
     {
@@ -95,7 +98,7 @@ public static class AwardTips
                 var skin = Tables.Skins.Dict.GetValueOrDefault(id);
                 return (skin?.Name, skin?.Desc);
             case Msg.ITEMTYPE.Box:
-                var box = Tables.GetBoxDataById(id, (uint)para.ElementAtOrDefault(1));
+                var box = Tables.GetBoxDataById(id, para.ElementAtOrDefault(1) is > 0 and var level ? (uint)level : OwnLevel());
                 return (box?.Name, box?.Desc);
             case Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard:
                 var card = Tables.ExperienceCards.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);

@@ -39,6 +39,16 @@ public class AwardItemTests : SceneTest
     }
 
     [Fact]
+    public void A_coupon_tells_what_it_takes_off_and_nothing_else_does()
+    {
+        _item.TxtDis = Below<Label>();
+        Show(Msg.ITEMTYPE.DiscountTicket, [2, 1]);
+        Assert.Equal(Localization.GetDiscountText((float)Tables.GetCoupon(2)!.Discount, br: false, 0), _item.TxtDis.Text);
+        Show(Msg.ITEMTYPE.Money, [500]);
+        Assert.Equal("", _item.TxtDis.Text);
+    }
+
+    [Fact]
     public void What_is_no_award_is_refused() => Assert.False(_item.InitAward(new() { Type = Msg.ITEMTYPE.RoleExperience }));
 
     public override void Dispose()

@@ -25,5 +25,6 @@ public sealed class FriendsTests : SceneTest
         Frames(3);
         Assert.False(row.BtnGive.Active);
         Assert.Equal(pieces - 1, charm.ChipCount);
+        Assert.Equal($"On its way to your friend: {charm.Name} X1", UIPopupTips.Instance.Msg.Text);
     }
 }

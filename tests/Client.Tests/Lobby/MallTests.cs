@@ -54,9 +54,11 @@ public sealed class MallTests : HomeTest
         foreach (var stayed in (bool[])[false, true])
         {
             Enter(eMallType.Lottery);
-            var tickets = ShopMgr.Instance.TotalLotteryTicketCnt;
+            var (tickets, luck) = (ShopMgr.Instance.TotalLotteryTicketCnt, TellLuck());
             Press(UIHallMall.Instance.Pages.SceneNode.GetAllBelow<UILotteryOption>().First());
             Until(() => ShopMgr.Instance.TotalLotteryTicketCnt == tickets - 1);
+            Frames(2);
+            Assert.Equal(luck, TellLuck());
             if (stayed)
                 Until(() => UIPopupLotteryAward.HasInstance);
             else
@@ -67,6 +69,9 @@ public sealed class MallTests : HomeTest
             }
             AssertAgreed();
         }
+
+        // It would tell what was won.
+        static string TellLuck() => UIHallMall.Instance.SceneNode.GetBelow<UIHallMallLottery>()!.TxtLuckValue.Text;
     }
 
     [Fact]
@@ -108,7 +113,7 @@ public sealed class MallTests : HomeTest
             SignInAgain();
             Enter(eMallType.Recommend);
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
-            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.Consolation!.Name);
+            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
             Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);

@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
@@ -50,6 +51,35 @@ public sealed class WayBackTests : HomeTest
 
         FunctionSkip.SkipTo(eFunSkipType.Role, 1, (int)Brawler);
         Assert.Equal(Brawler, UIHallRoleInfoDetail.Instance.RoleId);
+    }
+
+    [Fact]
+    public void The_passport_opens_where_the_player_stands_or_at_the_level_that_he_was_led_to()
+    {
+        EnterHall("Wick");
+        BattlePassportMgr.Instance.InitByLogin(new() { Lvl = 12, AwardLevels = { Enumerable.Range(1, 12).Select(level => (uint)level) } });
+        HallState.Go(HallBattlePassportState.Name);
+        Sees(12);
+        HallState.GoBack();
+        UIHallBattlePassport.Go(19);
+        Sees(19);
+
+        void Sees(int level)
+        {
+            Frames(3);
+            var levels = UIHallBattlePassport.Instance.SceneNode.GetBelow<ScrollViewFiller>()!;
+            Assert.InRange(level, levels.EndIdx - levels.ActiveItems.Count + 1, levels.EndIdx);
+        }
+    }
+
+    [Fact]
+    public void The_presents_of_a_month_open_at_todays()
+    {
+        EnterHall("Wick");
+        Server.Receive(Envelope.Put(new Msg.CSNtfPassDayBody { LoginDays = new() { LoinDays = new() { Days = 25 } } }));
+        HallState.Go(HallBattlePassportState.Name, new PageSpot(2));
+        Frames(3);
+        Assert.True(UIHallBattlePassport.Instance.SceneNode.GetBelow<UIRewardsMLA>()!.Scroll.Offset.Y > 0);
     }
 
     private static OfferPage Shelf => UIHallMall.Instance.SceneNode.GetBelow<OfferPage>()!;

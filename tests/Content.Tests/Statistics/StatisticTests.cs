@@ -31,7 +31,7 @@ public sealed class StatisticTests : IDisposable
         _service.IsHere = false;
         var manager = Begin();
         Run(manager, 1);
-        Assert.Equal(["startup"], Kinds());
+        Assert.Equal(["startup", "heartbeat"], Kinds());
 
         manager.Account = "ada";
         manager.Record("login");
@@ -41,12 +41,27 @@ public sealed class StatisticTests : IDisposable
         _service.IsHere = true;
         manager = Begin();
         Run(manager, 1);
-        Assert.Equal(["startup", "login", "startup"], Kinds());
+        Assert.Equal(["startup", "heartbeat", "login", "startup", "heartbeat"], Kinds());
         Assert.Equal("s1", _service.Told[^1]["sessionId"]!.GetValue<string>());
 
         // All is told now: only the heart still beats.
         Run(manager, LongAfter);
         Assert.All(Kinds(), kind => Assert.Equal("heartbeat", kind));
+    }
+
+    [Fact]
+    public void How_long_the_player_stayed_is_told_as_soon_as_he_leaves_and_by_the_clock_of_the_service()
+    {
+        var manager = Begin();
+        Run(manager, 1);
+        manager.RecordOnlineTime();
+        Run(manager, 1);
+        var stay = Assert.Single(_service.Told[^1]["data"]!.AsArray())!;
+        Assert.Equal("online", stay["event"]!.GetValue<string>());
+
+        // The service says that it is 1970.
+        Assert.InRange(stay["start"]!.GetValue<long>(), 5, stay["end"]!.GetValue<long>());
+        Assert.InRange(stay["end"]!.GetValue<long>(), 5, 600_000);
     }
 
     [Theory]
@@ -58,7 +73,7 @@ public sealed class StatisticTests : IDisposable
         _service.Configuration = answer;
         var manager = Begin();
         Run(manager, 1);
-        Assert.Equal(["startup"], Kinds());
+        Assert.Equal(["startup", "heartbeat"], Kinds());
     }
 
     [Fact]

@@ -21,4 +21,17 @@ public sealed class IconTests : SceneTest
         Assert.Equal((Color.Black, new Color(1, 0, 0)), (label.Color, outline.Color));
         config.SetSkinNameColor(null, 1);
     }
+
+    [Fact]
+    public void Only_the_name_of_who_has_a_month_card_has_a_shadow()
+    {
+        var name = new SceneNode("Name").Add<Label>();
+
+        UIUtil.RefreshVipInfo(0, isMonthCardUser: true, 0, null, name);
+        Assert.True(name.SceneNode.Get<Shadow>()!.Enabled);
+        Assert.Equal(GlobalConfig.Instance.VipOutlineColor, name.SceneNode.Get<Shadow>()!.Color);
+
+        UIUtil.RefreshVipInfo(0, isMonthCardUser: false, 0, null, name);
+        Assert.False(name.SceneNode.Get<Shadow>()!.Enabled);
+    }
 }

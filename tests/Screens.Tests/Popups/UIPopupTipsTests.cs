@@ -8,6 +8,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     {
         { Msg.ITEMTYPE.Money, 5, "Buttons", "Everybody in Thimbledown takes them. You earn them in every battle." },
         { Msg.ITEMTYPE.Expression, 2, "Yawn", "It is catching." },
+        { Msg.ITEMTYPE.Box, 4, "Hat Box", "Too heavy for a hat." },
         { Msg.ITEMTYPE.HeadPic, 6, "Portrait", "A reward for a feat." },
         { Msg.ITEMTYPE.HeadPic, 3, "Portrait", "It shows everybody who you are." },
         { Msg.ITEMTYPE.HeadPic, 999, "Portrait", "" },

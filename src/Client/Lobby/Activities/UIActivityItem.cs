@@ -3,6 +3,9 @@ namespace Skirmish.Client;
 /// <summary>An activity in the column.</summary>
 public sealed class UIActivityItem : Component
 {
+    // By the label's type; the first one is also for those that nobody knows.
+    private static readonly Color[] TagColors = [Theme.Primary, Theme.Cherry, Theme.Moss, Theme.Cherry];
+
     public Label TxtTitle;
     public Label TxtTag;
     public SceneNode ObjSelected;
@@ -18,6 +21,7 @@ public sealed class UIActivityItem : Component
         (_data, _click) = (data, click);
         TxtTitle.Text = data.Title;
         TxtTag.Text = data.IsUnreached ? Texts.Get("ActNotice_Tags_YG") : data.TitleTag;
+        TxtTag.Color = TagColors[data.TitleTagType < TagColors.Length ? (int)data.TitleTagType : 0];
         TxtTag.SceneNode.SetActive(TxtTag.Text != "");
         ObjSelected.SetActive(isSelected);
         ImgState.SetActive(ActivityMgr.HasNews(data));

@@ -13,22 +13,21 @@ public static class ClanNews
         Time = ServerClock.Instance.GetSvrDateTime(news.Time).Ticks,
     };
 
-    private static string Tell(CorpsMsgInfo news) => news.MsgType switch
+    // Nothing for news that do not say whom they are about.
+    private static string Tell(CorpsMsgInfo news) => (news.MsgType, news.Params) switch
     {
-        Quit => Texts.Get("Corps_Msg_Quit", NameOf(news, 0)),
-        KickOff => Texts.Get("Corps_Msg_KickOff", NameOf(news, 0), NameOf(news, 1)),
-        Join => Texts.Get("Corps_Msg_Join", NameOf(news, 1)),
-        GrantTitle => news.Params.ElementAtOrDefault(2) switch
-        {
-            "2" => Texts.Get("Corps_Msg_ChangeCaptain", NameOf(news, 0), NameOf(news, 1)),
-            "1" => Texts.Get("Corps_Msg_TitleUpgrade", NameOf(news, 0), NameOf(news, 1), Texts.Get("Corps_Job_1")),
-            var job => Texts.Get("Corps_Msg_TitleDownGrade", NameOf(news, 0), NameOf(news, 1), Texts.Get($"Corps_Job_{job}")),
-        },
-        Upgrade => Texts.Get("Corps_Msg_Upgrade", news.Params.ElementAtOrDefault(0) ?? ""),
-        Replace => Texts.Get("Corps_Msg_ReplaceCaptain", NameOf(news, 0), NameOf(news, 1)),
+        (Quit, [var who, ..]) => Texts.Get("Corps_Msg_Quit", NameOf(who)),
+        (KickOff, [var who, var other, ..]) => Texts.Get("Corps_Msg_KickOff", NameOf(who), NameOf(other)),
+        (Join, [_, var who, ..]) => Texts.Get("Corps_Msg_Join", NameOf(who)),
+        (GrantTitle, [var who, var other, "2", ..]) => Texts.Get("Corps_Msg_ChangeCaptain", NameOf(who), NameOf(other)),
+        (GrantTitle, [var who, var other, "1", ..]) =>
+            Texts.Get("Corps_Msg_TitleUpgrade", NameOf(who), NameOf(other), Texts.Get("Corps_Job_1")),
+        (GrantTitle, [var who, var other, var job, ..]) =>
+            Texts.Get("Corps_Msg_TitleDownGrade", NameOf(who), NameOf(other), Texts.Get($"Corps_Job_{job}")),
+        (Upgrade, [var level, ..]) => Texts.Get("Corps_Msg_Upgrade", level),
+        (Replace, [var who, var other, ..]) => Texts.Get("Corps_Msg_ReplaceCaptain", NameOf(who), NameOf(other)),
         _ => "",
     };
 
-    private static string NameOf(CorpsMsgInfo news, int index) =>
-        PlayerInfoManager.Instance.GetPlayerInfo(news.Params.ElementAtOrDefault(index) ?? "").UserName;
+    private static string NameOf(string id) => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName;
 }

@@ -65,8 +65,13 @@ public sealed class UIFriendsItem : Component
     [Control]
     private void OnClickGive()
     {
-        if (Wish is { } wish)
-            RuneDataMgr.Instance.ReqGiveRune(Id, wish.ID);
+        if (Wish is not { } wish)
+            return;
+        RuneDataMgr.Instance.ReqGiveRune(Id, wish.ID, given =>
+        {
+            if (given != null)
+                UIPopupTips.Show(Texts.Get("Rune_Give_Success", wish.Name, "X1"));
+        });
     }
 
     [Control]

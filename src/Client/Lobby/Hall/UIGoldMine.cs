@@ -51,8 +51,16 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         if (Self.GetCurGMGoldCnt() > 0)
             Self.ReqGetGoldMine();
         else
-            UIPopupTips.ShowItem(
-                SceneNode, Texts.Get("Hall_Mine"),
-                Texts.Get("Main_26", Self.GMHourCnt) + "\n" + Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600));
+            UIPopupTips.ShowItem(SceneNode, Texts.Get("Hall_Mine"), string.Join('\n', Describe()));
+    }
+
+    // The league fills it faster, and so does a VIP level.
+    private static IEnumerable<string> Describe()
+    {
+        var step = DanDataMgr.Instance.GetDanName(Self.GMDanLv);
+        yield return Texts.Get("Main_26", Self.GMHourCnt) + (step == "" ? "" : $" ({step})");
+        if (VipMemberInfo.GetDataByLv(Self.GMVipLv) is { MoneyAccumulateCoefficient: > 0 } vip)
+            yield return $"VIP {vip.Level}: {VipSeat.MoreMoney(vip)}";
+        yield return Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600);
     }
 }

@@ -5,6 +5,7 @@ namespace Skirmish.Client;
 public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
 {
     public Label TxtVipLv;
+    public ScrollView Scroll;
     public RowList Items;
     public RowList Frames;
 
@@ -12,6 +13,15 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
 
     protected override void Initialize() =>
         this.Watch(RefreshItems, ActivityMgr.Instance.DataChgDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
+
+    /// <summary>What can be taken is in view, or else what comes next.</summary>
+    protected override void OnStart()
+    {
+        var levels = VipSeat.All.Select(VipSeat.PaymentsFor).OfType<ActivityTaskData>().ToList();
+        var next = levels.FindIndex(task => !task.IsGot);
+        Arrangement.Run(Scroll.SceneNode);
+        Scroll.CenterOn(new(0, ((next < 0 ? levels.Count : next) + 0.5f) / Math.Max(1, levels.Count) * Scroll.Content!.Size.Y));
+    }
 
     private void RefreshItems()
     {

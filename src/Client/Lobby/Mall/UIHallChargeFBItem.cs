@@ -6,6 +6,10 @@ public sealed class UIHallChargeFBItem : Component
     public PreviewSlot RoleNode;
     public Label TxtName;
     public Label TxtKind;
+
+    /// <summary>What the shop asks for it, if it sells it for diamonds.</summary>
+    public SceneNode ObjVDiamond;
+    public Label TxtVDiamond;
     public UIAwardItem SoulCrystal;
     public SceneNode ObjGot;
     public Button BtnGet;
@@ -19,9 +23,18 @@ public sealed class UIHallChargeFBItem : Component
         RoleNode.Show(lead);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";
         TxtKind.Text = RoleLook.KindOf(lead.Type, (uint)lead.Id);
+        var price = DiamondsFor((uint)lead.Id);
+        ObjVDiamond.SetActive(price > 0);
+        TxtVDiamond.Text = $"{price}";
         SoulCrystal.InitAward(caa.Awards[1]);
         ObjGot.SetActive(Holding.CountOf(lead) > 0);
         BtnGet.SceneNode.SetActive(ShopMgr.Instance.HasChargeFBAward);
+    }
+
+    private static uint DiamondsFor(uint id)
+    {
+        var goods = RoleDataMgr.Instance.GetRoleDataById(id) as GoodsBuyData ?? SkinDataMgr.Instance.GetSkinDataBySkinId(id);
+        return goods == null ? 0 : Util.GetCurFee(goods.Consumes, Msg.ITEMTYPE.Diamond);
     }
 
     [Control]

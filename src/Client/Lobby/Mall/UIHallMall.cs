@@ -13,16 +13,22 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     /// <summary>Leads the player to a page, from wherever he is.</summary>
     public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageSpot((int)tab));
 
-    /// <summary>To the page where such a coupon can be used.</summary>
+    /// <summary>To the page where such a coupon can be used. Some kinds have none.</summary>
     public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
     {
-        if (coupon is Msg.DISCOUNT_TICKET_TYPE.RoleDiamond or Msg.DISCOUNT_TICKET_TYPE.SkinDiamond)
+        switch (coupon)
         {
-            Go(coupon == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond ? eMallType.Role : eMallType.Skin);
-            return;
+            case Msg.DISCOUNT_TICKET_TYPE.RoleDiamond:
+                Go(eMallType.Role);
+                break;
+            case Msg.DISCOUNT_TICKET_TYPE.SkinDiamond:
+                Go(eMallType.Skin);
+                break;
+            case Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbCommon or Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich:
+                HallState.Go(HallBattlePassportState.Name);
+                UIPopupBuyBattlePassportHonour.ShowBuyHonour();
+                break;
         }
-        HallState.Go(HallBattlePassportState.Name);
-        UIPopupBuyBattlePassportHonour.ShowBuyHonour();
     }
 
     void IPage.Open(object arg)
@@ -38,7 +44,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         if (!PayManager.PayOpened)
             PaidPages.ForEach(page => Pages.Tabs.Hide((int)page));
         Pages.MayOpen = tab => !PaidPages.Contains((eMallType)tab) || PayManager.PayOpened;
-        ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause));
+        ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptIntervalDays));
     }
 }
 

@@ -59,12 +59,19 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     private void RefreshUI()
     {
         TxtTotalTickets.Text = $"× {Shop.TotalLotteryTicketCnt}";
-        var most = Tables.CommonCfgInfo.MustHitNeedLucky;
-        TxtLuckValue.Text = Texts.Get("Lottery_Luck", most - Shop.LotteryLuckValue);
-        ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, most);
+        // It would tell what the player has won before the light does.
+        if (_run == null)
+            ShowLuck();
         var options = Tables.CommonCfgInfo.LotteryConsumes.OrderBy(option => option.LotteryCount).ToList();
         Once.Show(options.ElementAtOrDefault(0), Start);
         More.Show(options.ElementAtOrDefault(1), Start);
+    }
+
+    private void ShowLuck()
+    {
+        var most = Tables.CommonCfgInfo.MustHitNeedLucky;
+        TxtLuckValue.Text = Texts.Get("Lottery_Luck", most - Shop.LotteryLuckValue);
+        ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, most);
     }
 
     // Whoever presses again does not want to wait.
@@ -107,6 +114,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         {
             Items[_cur].Reset();
         }
+        ShowLuck();
         _run = null;
     }
 

@@ -18,10 +18,14 @@ public static class VipSeat
     public static string Price(Msg.VipData vip) =>
         PaymentsFor(vip) is { } task ? Texts.Get("VIP_Spc_1", task.TargetProg / task.Unit) : "";
 
+    /// <summary>How much faster the jar in the hall fills.</summary>
+    public static string MoreMoney(Msg.VipData vip) =>
+        Texts.Get("VIP_Spc_2", string.Create(CultureInfo.InvariantCulture, $"{vip.MoneyAccumulateCoefficient * 100:#0}%"));
+
     public static IEnumerable<string> Perks(Msg.VipData vip)
     {
         if (vip.MoneyAccumulateCoefficient > 0)
-            yield return Texts.Get("VIP_Spc_2", string.Create(CultureInfo.InvariantCulture, $"{vip.MoneyAccumulateCoefficient * 100:#0}%"));
+            yield return MoreMoney(vip);
         if (vip.FreeTicketCount != 0)
             yield return Texts.Get("VIP_Spc_4", vip.FreeTicketCount);
         yield return Texts.Get("VIP_Spc_3", vip.Level);

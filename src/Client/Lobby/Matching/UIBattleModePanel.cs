@@ -3,7 +3,8 @@ namespace Skirmish.Client;
 /// <summary>A mode to vote for, with the faces of those who did.</summary>
 public sealed class UIBattleModePanel : Component
 {
-    private const float Grown = 1.06f, Shrunk = 0.9f, ChangeTime = 0.25f;
+    private const string AudioVote = "AbRes/Audio/UI/tick";
+    private const float Grown = 1.06f, Shrunk = 0.9f, Pressed = 0.96f, ChangeTime = 0.25f;
 
     public Button VoteBtn;
     public SceneNode Picture;
@@ -16,6 +17,7 @@ public sealed class UIBattleModePanel : Component
     public RowList Voters;
 
     private Msg.MAPTYPE _map;
+    private int _voterCount;
 
     private static VoteInfo Vote => SelfPlayerInfo.Instance.VoteInfo;
 
@@ -34,11 +36,23 @@ public sealed class UIBattleModePanel : Component
         VoteBtn.Interactable = isOpen || Chosen.ActiveSelf;
         if (isOver)
             Resize(Vote.VoteMapResult == map ? Grown : Shrunk);
+        else if (voters.Count > _voterCount)
+            Welcome();
+        _voterCount = voters.Count;
+    }
+
+    /// <summary>One more wants to play this.</summary>
+    private void Welcome()
+    {
+        AudioManager.Instance.PlaySound(AudioVote);
+        SceneNode.LocalScale = new(Pressed, Pressed, 1);
+        Resize(1);
     }
 
     private void Draw(Msg.MAPTYPE map)
     {
         _map = map;
+        _voterCount = 0;
         ModeText.Text = Texts.Get($"GameMode_{(int)map}");
         WinConditionText.Text = ModeTexts.Task((GameMode)map, camp: 1, row: 1);
         ObjForbid.SetActive(RuneDataMgr.Instance.CheckForbidForGameMode((GameMode)map));

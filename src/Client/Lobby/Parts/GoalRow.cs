@@ -15,6 +15,10 @@ public abstract class GoalRow : Component
     /// <summary>Points for the chests of the day.</summary>
     [Optional] public Label? Score;
 
+    /// <summary>Tells what kind of task it is.</summary>
+    [Optional] public Image? Badge;
+    public Sprite[] BadgeSprites = [];
+
     private Msg.Cond? _cond;
 
     protected override void OnCreate() => Claim.Claim.Add(_ => Take());
@@ -40,6 +44,13 @@ public abstract class GoalRow : Component
 
     protected void Show(Goal goal, IEnumerable<Msg.Award> awards) =>
         Show(goal.Des, goal.Process, goal.ProcessText, awards, goal.CanGot, goal.IsGot, goal.Cond);
+
+    /// <param name="kind">Counted from 1.</param>
+    protected void ShowBadge(uint kind)
+    {
+        Badge!.Sprite = BadgeSprites[Math.Clamp((int)kind, 1, BadgeSprites.Length) - 1];
+        Badge.SceneNode.SetActive(true);
+    }
 
     [Control]
     private void OnGo() => FunctionSkip.SkipTo(exec: true, _cond!);

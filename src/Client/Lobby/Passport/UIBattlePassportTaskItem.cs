@@ -12,6 +12,7 @@ public sealed class UIBattlePassportTaskItem : GoalRow
     {
         Data = task;
         Show(task, task.BaseData.Awards);
+        ShowBadge(task.BaseData.Icon);
         ObjRefBtn.SetActive(BattlePassportMgr.Instance.CanRefreshTask && !task.IsFinish);
     }
 

@@ -21,6 +21,9 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
+    /// <summary>Leads the player to what a level brings, from wherever he is.</summary>
+    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageSpot(Awards, (int)level));
+
     public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
 
     /// <summary>Opens a page. On that of the awards, a level too.</summary>

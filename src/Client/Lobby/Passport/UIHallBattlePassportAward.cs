@@ -12,9 +12,12 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     /// <summary>It costs less for a while, or he has a ticket.</summary>
     public SceneNode ObjHonourDisPrompt;
 
+    // Where he was led to.
+    private uint _level;
+
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    public void Open(object arg) => SkipTo((uint)arg);
+    public void Open(object arg) => SkipTo(_level = (uint)arg);
 
     public void SkipTo(uint lv)
     {
@@ -38,7 +41,12 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         RefreshContent,
         Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
 
-    protected override void OnStart() => SkipTo(Passport.GetSkipTagertLv());
+    // An empty list cannot be scrolled.
+    protected override void OnStart()
+    {
+        RefreshContent();
+        SkipTo(_level != 0 ? _level : Passport.GetSkipTagertLv());
+    }
 
     private void RefreshContent()
     {

@@ -45,17 +45,25 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
             ["pvpId"] = _battleId, ["reporter"] = SelfPlayerInfo.Instance.UserId, ["target"] = _userId, ["type"] = type,
             ["content"] = IFMsg.Text, ["isRobot"] = _isRobot ? 1 : 0,
         });
-        Server.AskAndWait(
-            new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
-            isTold =>
-            {
-                if (!isTold)
-                    return;
-                Reported.Add((_battleId, _userId));
-                if (!this)
-                    return;
-                UIPopupTips.ShowLocalized("Report_Prompt");
-                Close();
-            });
+        // Nobody has to look into what the computer did.
+        if (_isRobot)
+            Thank();
+        else
+            Server.AskAndWait(
+                new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
+                isTold =>
+                {
+                    if (isTold)
+                        Thank();
+                });
+    }
+
+    private void Thank()
+    {
+        Reported.Add((_battleId, _userId));
+        if (!this)
+            return;
+        UIPopupTips.ShowLocalized("Report_Prompt");
+        Close();
     }
 }

@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 public sealed class RankBlock : Component
 {
     public Image Portrait;
+    public Image Frame;
     public Label TxtName;
     public Label TxtValue;
 
@@ -13,10 +14,13 @@ public sealed class RankBlock : Component
     {
         _entry = entry;
         Portrait.SceneNode.SetActive(entry != null);
+        Frame.SceneNode.SetActive(entry != null);
         TxtName.Text = entry?.Data.Nickname ?? "";
         TxtValue.Text = entry == null ? "" : Util.NumberToString(entry.Data.Para);
-        if (entry != null)
-            Util.SetPortraitContent(Portrait, entry.Data.PortraitId);
+        if (entry?.Data is not { } data)
+            return;
+        Util.SetPortraitContent(Portrait, data.PortraitId);
+        UIUtil.RefreshVipInfo(data.VipLvl, data.IsMonthCardUser, data.PicFrameId, Frame, TxtName);
     }
 
     [Control]

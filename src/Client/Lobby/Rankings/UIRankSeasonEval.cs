@@ -51,7 +51,9 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         yield return ("Season_Wins", $"{season.WinRate:P0}");
         var (game, best) = Player.RankModeInfos.Index().Skip(1).MaxBy(game => game.Item.WinRate);
         if (best.WinRate > 0)
-            yield return ("Season_Game", Texts.Get($"GameMode_{game}"));
+            yield return ("Season_Game", $"{Texts.Get($"GameMode_{game}")} · {best.WinRate:P0}");
+        if (Player.RankMostUsedRole != 0)
+            yield return ("Card_Favourite", Player.RankMostUsedRoleName);
         if (Player.RankMaxWinCombo > 1)
             yield return ("Season_Streak", $"{Player.RankMaxWinCombo}");
         if (Player.RankMvpCnt > 0)

@@ -28,6 +28,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     public UIRankingCorps Corps;
 
     private RankBoard _board = RankBoard.All[0];
+    private bool _isPlaced;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private bool IsOfClans => Tabs.CurIndex == RankBoard.All.Count;
@@ -62,9 +63,9 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
             return;
         }
 
-        _board = RankBoard.All[tab];
-        RankDataMgr.Instance.ReqGetRankData(_board.Type);
+        (_board, _isPlaced) = (RankBoard.All[tab], false);
         RankRows.ScrollView.Offset = default;
+        RankDataMgr.Instance.ReqGetRankData(_board.Type);
         Refresh();
     }
 
@@ -75,6 +76,13 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
             Blocks[i].Show(rows.ElementAtOrDefault(i));
         RankRows.Fill(rows);
         ObjNobody.SetActive(rows.Count == 0);
+
+        // The list may come later. It opens where the player stands; from then on he looks where he likes.
+        if (!_isPlaced && rows.Count > 0)
+        {
+            _isPlaced = true;
+            RankRows.SkipTo(rows.FindIndex(row => row.Data.IsSelf));
+        }
 
         var isRanked = list.SelfRank > 0 && list.SelfRank <= list.Threshold;
         var self = rows.Find(row => row.Data.IsSelf) ?? (isRanked ? SelfAt(list.SelfRank) : null);

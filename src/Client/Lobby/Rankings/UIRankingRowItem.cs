@@ -6,7 +6,7 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
     public Image ImgBg;
     public Label TxtRank;
     public Image Portrait;
-    [Optional] public Image? ImgBorder;
+    public Image ImgBorder;
     public Label TxtName;
     public Label TxtCorps;
     public Label TxtValue;

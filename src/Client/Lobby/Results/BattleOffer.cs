@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An offer that a battle has opened: a consolation, or something for a new step of the league.</summary>
+/// <summary>An offer that the player gets after a battle, because of lost battles or for a new dan.</summary>
 public sealed class BattleOffer : Component
 {
     public Image ImgSpcIcon;
@@ -15,12 +15,12 @@ public sealed class BattleOffer : Component
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    /// <summary>Only the consolation, if there are both.</summary>
+    /// <summary>If there are both, only the offer for lost battles is shown.</summary>
     public void Show(Msg.CSNtfPvpStatus battle)
     {
         SceneNode.SetActive(false);
-        if (battle.CanBuyStreakFailPackage && Shop.Consolation is { } consolation)
-            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(consolation), consolation.Awards);
+        if (battle.CanBuyStreakFailPackage && Shop.LossStreakOffer is { } offer)
+            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(offer), offer.Awards);
         else if (battle.CupPackage != 0 && Shop.DanGiftData is { } present)
             Show(
                 Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(battle.CupPackage)),

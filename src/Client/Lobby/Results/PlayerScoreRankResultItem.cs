@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmish.Client;
 
 /// <summary>Somebody who fought for himself, and the place he came to.</summary>
@@ -8,6 +10,8 @@ public sealed class PlayerScoreRankResultItem : Component
     public Image Icon;
     public Label Name;
     public Label Kill;
+    public Label Death;
+    public Label Score;
 
     /// <summary>He was among the better half.</summary>
     public SceneNode Win;
@@ -19,6 +23,9 @@ public sealed class PlayerScoreRankResultItem : Component
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, item.LastRoleId);
         Name.Text = item.UsrName;
         Kill.Text = $"{item.KillNum}";
+        Death.Text = $"{item.DeathNum}";
+        // As on the other pages: it is counted in tenths, and may be less than nothing.
+        Score.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)item.Score / 10f:0.0}");
         Win.SetActive(win);
     }
 }

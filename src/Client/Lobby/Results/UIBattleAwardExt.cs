@@ -12,6 +12,9 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     /// <summary>Why there is nothing this time.</summary>
     public SceneNode ObjHook;
 
+    /// <summary>In the place of the league's points, after a battle that was not for them.</summary>
+    public SceneNode ObjNotRank;
+
     /// <summary>What the player did.</summary>
     public RowList Deeds;
 
@@ -46,9 +49,10 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         _battle = battle;
         Outcome.Show(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
-        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
+        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
+        ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });
         Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
         Opinion.Show(battle);

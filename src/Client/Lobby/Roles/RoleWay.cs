@@ -6,6 +6,9 @@ public sealed record RoleWay(string Name, Action Go)
     /// <summary>Null for what is simply bought.</summary>
     public static RoleWay? Of(GoodsBuyData? goods) =>
         goods?.GetFeeConsume(Msg.ITEMTYPE.SoulStone) != null ? new(Texts.Get("Role_Amber"), () => UIPopupWraitstoneShop.ShowPopup())
-        : goods?.IsBPLvAward() == true ? new(Texts.Get("Role_InPassport"), () => HallState.Go(HallBattlePassportState.Name))
+        : goods?.IsBPLvAward() == true ? new(Texts.Get("Role_InPassport"), () => UIHallBattlePassport.Go(LevelOf(goods)))
         : null;
+
+    private static uint LevelOf(GoodsBuyData goods) =>
+        BattlePassportMgr.Instance.GetLvAwdsLvByRoleSkinIs(goods is SkinData skin ? skin.SkinId : ((RoleData)goods).ID);
 }

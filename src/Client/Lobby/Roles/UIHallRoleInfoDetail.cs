@@ -35,6 +35,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     /// <summary>The charms that he wears; nothing for whoever has none yet.</summary>
     public SceneNode ObjRune;
     public DropDown DDPages;
+
+    /// <summary>In its place for a fighter who is not the player's: there is nothing to choose.</summary>
+    public SceneNode TxtFreePrompt;
+
     public Image[] Charms;
 
     /// <summary>Whom the player looks at.</summary>
@@ -119,6 +123,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         var pages = RuneDataMgr.Instance.RunePages;
         ObjRune.SetActive(RuneDataMgr.Instance.RuneList.Any());
         DDPages.SceneNode.SetActive(Role.CanUse);
+        TxtFreePrompt.SetActive(!Role.CanUse);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(RoleId)!);
         DDPages.Refresh();
@@ -127,7 +132,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         foreach (var (place, icon) in Charms.Index())
         {
             var charm = worn?.GetUsedRuneDataByPlace((uint)place + 1);
-            icon.Sprite = charm == null ? ResourceManager.Load<Sprite>("plus") : IconSpriteManager.Get(IconSpriteType.RuneIcon, charm.ID);
+            icon.Sprite = charm != null ? IconSpriteManager.Get(IconSpriteType.RuneIcon, charm.ID)
+                : ResourceManager.Load<Sprite>(RuneDataMgr.Instance.CheckLock((uint)place + 1) ? "lock" : "plus");
             icon.Color = charm == null ? Theme.Kraft : Color.White;
         }
     }
@@ -146,6 +152,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             .OrderByDescending(role => role.IsOwn).ThenByDescending(role => role.ID).ToList();
         Show(roles[(roles.FindIndex(role => role.ID == RoleId) + step + roles.Count) % roles.Count].ID);
     }
+
+    /// <summary>How fighters come to their levels.</summary>
+    [Control]
+    private void OnClickExp() => UIPopupTips.ShowItem(SldExp.SceneNode, Texts.Get("Role_Lv_Title"), Texts.Get("Role_Lv_Content"));
 
     [Control]
     private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(RoleId)?.Num);

@@ -28,8 +28,8 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         {
             // A team stays with what it plays. Who leads it calls the others after him, if they can play together there. Anybody
             // else goes alone.
-            if (Team.HasCompany && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
-                UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.MoveOn(() => TryEnter(arg)));
+            if (Team.HasOtherMembers && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
+                UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.LeaveWithTeam(() => TryEnter(arg)));
             else
                 TeamRoom.AskBefore(
                     () => Team.Leave(() => TryEnter(arg)), kind.Mode.PlaceCount > 1 ? "ConfirmLeaveTeam" : "Room_Alone");
@@ -64,7 +64,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         if (Team.TeamId != _team)
         {
             _team = Team.TeamId;
-            Team.SayReady();
+            Team.ReportReady();
         }
         if (Team.PlayerIdList.Count == 0)
             HallState.Fsm.EnterState(HallMainState.Name);

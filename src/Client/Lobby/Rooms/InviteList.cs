@@ -36,7 +36,7 @@ public sealed class InviteList : Component
         .Except(Self.Blacklist);
 
     private IEnumerable<PlayerInfo> Players => Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
-        .OrderByDescending(player => player.IsPersonHere)
+        .OrderByDescending(player => player.IsRealPlayerOnline)
         .ThenByDescending(player => player.Status.GetPriority());
 
     /// <summary>The first who could come, beside a place for them.</summary>

@@ -45,7 +45,7 @@ public sealed partial class TeamRoom : Component
     /// <summary>Whoever has others in his team is asked before he does something that ends it for him.</summary>
     public static void AskBefore(Action leave, string question = "ConfirmLeaveTeam")
     {
-        if (Team.HasCompany)
+        if (Team.HasOtherMembers)
             UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get(question), leave);
         else
             leave();

@@ -42,6 +42,13 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         SRDans.Share = new((Player.DanLv - 1f) / Math.Max(1, DanDataMgr.Instance.DanDatas.Count - 1), 1);
     }
 
+    [Control]
+    private void OnClickSkin()
+    {
+        Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out _, out var skin, out _);
+        UIPopupTips.ShowItem(SkinAwardNode, new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } });
+    }
+
     private void ShowSkinAward()
     {
         Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out var dan, out var skin, out var wins);

@@ -21,6 +21,10 @@ public sealed class UIHallRuneItem : Component
     [Optional] public SceneNode? Lock;
     [Optional] public Label? TxtLockLv;
 
+    /// <summary>It can be opened before its time.</summary>
+    [Optional] public SceneNode? ObjAdv;
+
+
     /// <summary>An open pocket with nothing in it.</summary>
     [Optional] public SceneNode? Empty;
 
@@ -51,6 +55,7 @@ public sealed class UIHallRuneItem : Component
     {
         var runes = RuneDataMgr.Instance;
         UIUtility.SetActive(Lock, runes.CheckLock(place));
+        UIUtility.SetActive(ObjAdv, runes.CheckAdvanceUnlock(place));
         UIUtility.SetActive(Empty, Id == 0 && !runes.CheckLock(place));
         UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(place)));
     }

@@ -10,6 +10,7 @@ public sealed class UITaskItem : GoalRow
     {
         Data = data;
         Show(data, data.BaseData.Awards);
+        ShowBadge(data.BaseData.Icon);
         UIUtility.SetText(Score, $"{data.Score}");
         UIUtility.SetActive(Score, true);
     }

@@ -15,8 +15,10 @@ public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 
     protected override void OnAwake() => this.Watch(RefreshUI, Visits.MLADataChg);
 
+    // Days that are not there yet cannot be scrolled to.
     protected override void OnStart()
     {
+        RefreshUI();
         Arrangement.Run(Scroll.SceneNode);
         var rows = Math.Max(1, (Visits.MLAAwards.Count + DaysOfRow - 1) / DaysOfRow);
         var row = ((int)Visits.GetMLAShowDay() - 1) / DaysOfRow;

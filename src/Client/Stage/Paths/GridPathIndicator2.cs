@@ -76,14 +76,18 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
         Fade();
     }
 
-    /// <summary>Corners are cut, by one unit at most.</summary>
+    /// <summary>Corners are cut, by one unit at most. Where the way turns straight back there is none.</summary>
     private void Smooth()
     {
         for (var i = 1; i < _pathNodes.Count - 1; i++)
         {
             var (before, here, after) = (_pathNodes[i - 1], _pathNodes[i], _pathNodes[i + 1]);
             var chord = after - before;
-            var way = before + Vector3.Normalize(chord) * Vector3.Dot(chord, here - before) - here;
+            if (chord == Vector3.Zero)
+                continue;
+
+            var along = Vector3.Normalize(chord);
+            var way = before + along * Vector3.Dot(along, here - before) - here;
             _pathNodes[i] += way.Length() < 1 ? way : Vector3.Normalize(way);
         }
     }

@@ -36,10 +36,11 @@ public sealed partial class GameWorld
         var renderer = node.GetBelow<SpriteRenderer>(inactive: true);
         if (renderer)
             renderer.Color = art.Color;
+        var depth = SceneUtility.GetZOffset(renderer);
+        node.LocalPosition += new Vector3(0, 0, depth);
         if (art.VelX == 0 && art.Dist == FixedMath.One)
             return;
 
-        var depth = SceneUtility.GetZOffset(renderer);
         var dist = FixedMath.FixToFloat(art.Dist);
         _artResList.Add(new(node, depth + dist - 1, (dist - 1) / dist, FixedMath.FixToFloat(art.VelX), art.Pos.ToVector2()));
     }

@@ -63,6 +63,7 @@ public sealed partial class HallConnector
             ChannelUserId = Profile.Id,
             AuthSDKCode = { ["token"] = Profile.Secret },
             ApkVersion = Device.Version,
+            ResourceVersion = ResManager.ReadResVer(),
         };
         if (Profile.NextSecret != "")
             login.AuthSDKCode["next"] = Profile.NextSecret;

@@ -16,6 +16,7 @@ public sealed class Boot : MonoSingleton<Boot>
         GameObjectPoolMgr.ReadPicture = static path => ResUtility.ReadAssestBytes(path);
         Localization.CreateInstance();
         GameObjectPoolMgr.CreateInstance();
+        AwardTips.OwnLevel = static () => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
         UISystem.CreateInstance();
         GameSettings.Instance.ApplySettings();
         Fsm = Fsm.CreateSingleton<GameStateAttribute>();

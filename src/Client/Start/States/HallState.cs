@@ -27,11 +27,22 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     /// <summary>To the screen before.</summary>
     public static void GoBack() => Fsm.GoBack();
 
-    /// <summary>The first screen in the lobby: the choice of a name, the results of a battle, or the hall.</summary>
+    /// <summary>
+    /// The first screen in the lobby: the choice of a name, the results of a battle, what <see cref="ForceEnterState"/> asks for, or the
+    /// hall.
+    /// </summary>
     public static void EnterDefaultState() => Fsm.EnterState(
         SelfPlayerInfo.Instance.UserName == "" ? HallSetUserNameState.Name
         : HallEvalState.EvalData != null ? HallEvalState.Name
-        : HallMainState.Name);
+        : TakeForcedState() ?? HallMainState.Name);
+
+    private static string? TakeForcedState()
+    {
+        if (ForceEnterState is not { } place || !Fsm.HasState(place))
+            return null;
+        ForceEnterState = null;
+        return place;
+    }
 
     /// <summary>
     /// Shows the results of a battle as soon as the player is in the hall or with his team. Whoever has left it before its end may
@@ -50,7 +61,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
             Fsm.EnterState(HallEvalState.Name);
     }
 
-    /// <summary>The state to begin with next time, once, in place of the usual one.</summary>
+    /// <summary>The state to begin with next time, once, in place of the hall.</summary>
     public static string? ForceEnterState { get; set; }
 
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<HallStateAttribute>(HallMainState.Name);
@@ -65,13 +76,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         PlayBgm(true);
         Scheduler.Instance.AddFrameTask(HandleEscape);
         Scheduler.Instance.AddFrameTask(ShowLateResult);
-        if (ForceEnterState is { } place)
-        {
-            ForceEnterState = null;
-            Fsm.EnterState(place);
-        }
-        else
-            EnterDefaultState();
+        EnterDefaultState();
     }
 
     public override void OnLeaveState()

@@ -77,6 +77,7 @@ public sealed class PathTests : SceneTest
         Assert.InRange(shown.Length, 8, 10);
         Assert.Equal(0, shown[0].SceneNode.LocalAngle, 5f);
         Assert.Equal(90, shown[^1].SceneNode.LocalAngle, 25f);
+        Assert.All(shown, sprite => Assert.InRange(sprite.SceneNode.Position.X, 0, 6.01f));
 
         Frames(60);
         Assert.False(arrows.SceneNode.Active);

@@ -22,6 +22,10 @@ public class UIAwardItem : PrefabInstance
     [Optional] public Label? TxtName;
     [Optional] public Label? CntTxt;
 
+    /// <summary>How much a coupon takes off a price.</summary>
+    [Optional] public SceneNode? ObjDis;
+    [Optional] public Label? TxtDis;
+
     /// <summary>The player has it already.</summary>
     [Optional] public SceneNode? ObjGot;
 
@@ -55,6 +59,8 @@ public class UIAwardItem : PrefabInstance
 
         ShowPicture(awd);
         UIUtility.SetText(CntTxt, CountText());
+        UIUtility.SetText(TxtDis, DiscountText());
+        UIUtility.SetActive(ObjDis, awd.Type == Msg.ITEMTYPE.DiscountTicket);
         UIUtility.SetText(TxtName, IsPortrait ? AwardTips.TellPicture(awd) : HasRoomForName() ? AwardName : "");
         UIUtility.SetActive(ObjGot, IsSingle && Holding.CountOf(Item.Of(awd)) > 0);
         UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
@@ -101,6 +107,10 @@ public class UIAwardItem : PrefabInstance
 
     private string CountText() =>
         IsSingle && BigMode ? "" : (TagShowName ? "×" : "") + Util.NumberToString(Cnt);
+
+    private string DiscountText() => Award!.Type == Msg.ITEMTYPE.DiscountTicket && Tables.GetCoupon((uint)Item.Of(Award).Id) is { } coupon
+        ? Localization.GetDiscountText((float)coupon.Discount, br: false, 0)
+        : "";
 
     private bool HasRoomForName() => Award!.Type == Msg.ITEMTYPE.ActivityProp || (TagShowName && Award.Type switch
     {

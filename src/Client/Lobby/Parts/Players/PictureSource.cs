@@ -13,7 +13,7 @@ public static class PictureSource
         if (AchievementMgr.Instance.GetStageDataByPortraitIdOrPicFrameId(id) is { } stage)
             return Texts.Get("RIC_Need_AchiStage", stage.NeedStarCnt);
         if (AchievementMgr.Instance.GetAchievementDataByPortraitIdOrPicFrameId(id) is { } feat)
-            return Texts.Get("RIC_Need_AchiStar", feat.BaseData.Name, feat.BaseData.Star);
+            return Texts.Get("RIC_Need_AchiStar", feat.BaseData.Name, feat.StarCnt);
         return (isPortrait ? Tables.GetPlayerHeadPicData(id)?.Type : Tables.GetPlayerPicFrameData(id)?.Type) switch
         {
             Msg.HEADPICGETTYPE.Shop => Texts.Get("RIC_Need_GoBuy"),
