@@ -13,8 +13,11 @@ public sealed partial class HomeServer
     private const int DefaultPort = 4100;
     private const int SqliteBusyError = 5;
 
-    /// <summary>The address that players on other machines connect to. Without a network connection it is only valid on this machine.</summary>
-    public HomeAddress Invitation => new(new($"{Listeners.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", PublicPort), Key, CertificateDigest);
+    /// <summary>
+    /// The address that players on other machines connect to. Without a network connection it is only valid on this machine.
+    /// </summary>
+    public HomeAddress Invitation =>
+        new(new($"{Listeners.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", PublicPort), Key, CertificateDigest);
 
     /// <summary>The server's address for clients on this machine. Null if none was ever started.</summary>
     public static HomeAddress? Find(DirectoryInfo folder) => Read(folder) is { } address ? address with { Certificate = [] } : null;
@@ -52,10 +55,11 @@ public sealed partial class HomeServer
     {
         using var store = OpenStore(folder) ?? throw new InvalidDataException("The house is open. Close the game first.");
         var people = store.All<Account>();
+        var names = people.Select(account => account.Login.UsrName).Where(other => other != "");
 
         // The thief may have changed the name slightly.
-        var account = people.Find(account => Words.LookAlike(account.Login.UsrName, name)) ?? throw new InvalidDataException(
-            $"Nobody here is called {name}, only {string.Join(", ", people.Select(account => account.Login.UsrName).Where(other => other != ""))}.");
+        var account = people.Find(account => TextRules.LookAlike(account.Login.UsrName, name))
+            ?? throw new InvalidDataException($"Nobody here is called {name}, only {string.Join(", ", names)}.");
         var key = Keys.Make();
         Keys.Replace(account, key);
         store.Commit();
@@ -89,7 +93,7 @@ public sealed partial class HomeServer
         catch (Exception e) when (options.Length > 1)
         {
             if (options[0].Open && !options[1].Open)
-                Log.Exception(e, "Friends cannot come in");
+                Log.Exception(e, "Cannot accept connections from other machines");
             return Open(store, key, files, options[1..]);
         }
         catch
@@ -103,7 +107,7 @@ public sealed partial class HomeServer
     {
         if (_certificate == null)
             return;
-        Identity.NotePort(Store, PublicPort);
+        Identity.SavePort(Store, PublicPort);
         var line = Invitation;
         Console.WriteLine(line.Server.Url == HomeAddress.Localhost
             ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");

@@ -41,17 +41,17 @@ public sealed partial class HomeServer : IDisposable
         _listeners = new(port, _certificate);
         Datagrams = new(this, _listeners);
         Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
-        Records = new(files);
-        Ledger = new(this);
+        Replays = new(files);
+        PendingResults = new(this);
         Matching = new(this);
         LoginQueue = new(this);
-        SmallTalk = new(this);
+        ChatBots = new(this);
         Teams = new(this);
         Calendar = new(this);
-        Pins = new(this);
-        Gossip = new(this);
-        ClanCallers = new(this);
-        FollowBack = new(this);
+        NoticeIndex = new(this);
+        BoardBots = new(this);
+        ClanBots = new(this);
+        FollowBots = new(this);
         RunTransaction(Teams.Restore);
         Battles.AddRange(store.All<RunningBattle>().Select(kept => new BattleRelay(this, kept)));
     }
@@ -71,16 +71,16 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
-    public Pins Pins { get; }
-    public Gossip Gossip { get; }
-    public ClanCallers ClanCallers { get; }
-    public FollowBack FollowBack { get; }
-    public SmallTalk SmallTalk { get; }
+    public NoticeIndex NoticeIndex { get; }
+    public BoardBots BoardBots { get; }
+    public ClanBots ClanBots { get; }
+    public FollowBots FollowBots { get; }
+    public ChatBots ChatBots { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
     public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
 
-    public Records Records { get; }
+    public Replays Replays { get; }
 
     /// <summary>The server's time in Unix seconds. All dates and deadlines are compared with it.</summary>
     public long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds() + ClockOffset;
@@ -92,13 +92,13 @@ public sealed partial class HomeServer : IDisposable
     internal LoginQueue LoginQueue { get; }
     internal DatagramServer Datagrams { get; }
     internal FileServer Files { get; }
-    internal Ledger Ledger { get; }
+    internal PendingResults PendingResults { get; }
 
     /// <summary>The latest lines of the world chat, with the players who have received them. Others get them at login.</summary>
-    internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> Square { get; } = new();
+    internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> ChatHistory { get; } = new();
 
-    /// <summary>By player: so long would it have taken to say there all that he has said, whenever he came in.</summary>
-    internal Dictionary<string, double> TalkedUntil { get; } = [];
+    /// <summary>By player: when all of their messages could have been sent at the normal interval. Kept after logout.</summary>
+    internal Dictionary<string, double> ChatRateTimes { get; } = [];
 
     /// <summary>Notifications to be sent after the reply to the current request. Dropped if the request fails.</summary>
     internal Queue<(Peer To, CSTcpMsg News)> Pushes { get; } = new();
@@ -107,9 +107,9 @@ public sealed partial class HomeServer : IDisposable
     public Player? Find(string id) => Players.FirstOrDefault(player => player.Id == id);
 
     /// <summary>Notifies those of the players who are online.</summary>
-    public void Tell(IEnumerable<string> people, IMessage news)
+    public void Notify(IEnumerable<string> playerIds, IMessage news)
     {
-        foreach (var player in people.Select(Find).OfType<Player>())
+        foreach (var player in playerIds.Select(Find).OfType<Player>())
             player.Push(news);
     }
 
@@ -133,12 +133,12 @@ public sealed partial class HomeServer : IDisposable
         RunTransaction(Datagrams.Update);
         RunTransaction(Files.Update);
         RunTransaction(Teams.Update);
-        RunTransaction(Teams.Note);
+        RunTransaction(Teams.SaveRegularly);
         RunTransaction(Matching.Update);
-        RunTransaction(Gossip.Update);
-        RunTransaction(ClanCallers.Update);
-        RunTransaction(FollowBack.Update);
-        RunTransaction(SmallTalk.Update);
+        RunTransaction(BoardBots.Update);
+        RunTransaction(ClanBots.Update);
+        RunTransaction(FollowBots.Update);
+        RunTransaction(ChatBots.Update);
         foreach (var battle in Battles)
         {
             if (!RunTransaction(battle.Update))
@@ -148,15 +148,15 @@ public sealed partial class HomeServer : IDisposable
         foreach (var player in Players.Where(player => player.ResultsSince <= player.Peer.LastHeard).ToList())
         {
             player.ResultsSince = null;
-            Ledger.Book(() => Settlement.TellResults(player));
+            PendingResults.Apply(() => Settlement.DeliverResults(player));
         }
-        RunTransaction(Ledger.Update);
+        RunTransaction(PendingResults.Update);
     }
 
     public void Dispose()
     {
-        Ledger.BookWaiting();
-        RunTransaction(Teams.Keep);
+        PendingResults.Retry();
+        RunTransaction(Teams.Save);
         foreach (var battle in Battles)
             battle.Dispose();
 

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Skirmish.Home;
 
-// A house of its own, for friends in the same network. The game has one inside and doesn't need this.
+// A stand-alone server for players in the same network. The client contains a server, and does not need this program.
 TypeFactory.Use("Foundation", "Content", "Battle");
 Device.KeepData();
 Localization.CreateInstance();
@@ -21,7 +21,7 @@ try
     }
     return 0;
 
-    // Whoever is here is told.
+    // Ends the main loop, so that the clients are notified.
     void Close(PosixSignalContext signal)
     {
         signal.Cancel = true;

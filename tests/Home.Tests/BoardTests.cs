@@ -33,12 +33,12 @@ public sealed class BoardTests : IDisposable
     public void The_board_holds_only_the_newest_and_is_read_page_by_page()
     {
         var pip = Enter("pip");
-        for (var i = 0; i < Board.Places + 20; i++)
+        for (var i = 0; i < Board.Capacity + 20; i++)
             Board.Pin(_house.Home, "n_otto", new() { Content = $"{i}" }, _house.Home.Now);
         var seen = new List<ulong>();
         for (var page = Read(pip, count: 50); page.Count > 0; page = Read(pip, seen[^1], 50))
             seen.AddRange(page.Select(state => state.Id));
-        Assert.Equal(Board.Places, seen.Count);
+        Assert.Equal(Board.Capacity, seen.Count);
         Assert.Equal(seen.OrderDescending(), seen);
         Assert.Equal(seen[..3], Read(pip, seen[3], -10).Select(state => state.Id));
     }
@@ -48,7 +48,7 @@ public sealed class BoardTests : IDisposable
     {
         Enter("pip");
         var first = Measure();
-        for (var i = 0; i < Board.Places; i++)
+        for (var i = 0; i < Board.Capacity; i++)
             Board.Pin(_house.Home, "n_otto", new() { Content = $"{i}" }, _house.Home.Now);
         _house.Home.Store.Commit();
         var last = Measure();

@@ -67,7 +67,7 @@ public sealed class CalendarTests : IDisposable
         for (var times = 0; times < 3; times++)
         {
             _house.Enter("pip").Leave();
-            _house.Home.ClockOffset += 20 * Calendar.SecondsOfDay;
+            _house.Home.ClockOffset += 20 * Calendar.SecondsPerDay;
             var pip = _house.Enter("pip");
             Assert.Equal(Msg.RESULT.Success, Take().ErrCode);
             Assert.NotEqual(Msg.RESULT.Success, Take().ErrCode);

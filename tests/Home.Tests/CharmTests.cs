@@ -23,7 +23,7 @@ public sealed class CharmTests
             var promised = Tables.GetBoxDataById(chest, level)!.DescItems.FirstOrDefault(item => item.Type == Msg.BOXDESCTYPE.CardCount)?.Count ?? 0;
             for (var i = 0; i < 100; i++)
             {
-                var charms = Presents.Open(chest, level, [.. Tables.GetOpenRunes(level)]).FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
+                var charms = Chests.Open(chest, level, [.. Tables.GetOpenRunes(level)]).FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
                 Assert.Equal((int)promised, charms.Sum(charm => charm.Para[1]));
                 found.UnionWith(charms.Select(charm => charm.Para[0]));
             }

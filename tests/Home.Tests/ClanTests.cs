@@ -189,7 +189,7 @@ public sealed class ClanTests : IDisposable
         Login(Wick).Corps.WeekBoxLevel = 1;
         Ask(wick, new Msg.CSReqQuitCorps());
         var letter = Home.Store.Get<Account>(Wick).Mails[^1];
-        Assert.Equal(Presents.Chest(Tables.GetCorpsBox(1)!.BoxId), letter.Awards.Single());
+        Assert.Equal(Chests.Award(Tables.GetCorpsBox(1)!.BoxId), letter.Awards.Single());
     }
 
     [Fact]
@@ -200,15 +200,15 @@ public sealed class ClanTests : IDisposable
         Ask(pip, new Msg.CSReqApplyCorps { Id = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1).Corps.Id });
         pip.Leave();
         _house.Run(0.1);
-        Home.ClockOffset += 14 * Calendar.SecondsOfDay;
+        Home.ClockOffset += 14 * Calendar.SecondsPerDay;
         _house.Enter(Pip);
         _house.Run(() => Clans.Of(Home, Pip) != null);
         for (var i = 0; i < 12; i++)
             Settlement.Settle(Home, Pip, Victory(Pip));
-        Home.ClockOffset += Calendar.SecondsOfDay;
+        Home.ClockOffset += Calendar.SecondsPerDay;
         _house.Run(0.1);
         Assert.True(Clan.Corps.WeekWinCount >= 12);
-        Home.ClockOffset += 6 * Calendar.SecondsOfDay;
+        Home.ClockOffset += 6 * Calendar.SecondsPerDay;
         _house.Run(0.1);
         Assert.NotEqual(0u, Login(Pip).Corps.WeekBoxLevel);
     }
@@ -299,6 +299,6 @@ public sealed class ClanTests : IDisposable
         Assert.Equal(Msg.RESULT.Success, Ask(captain, new Msg.CSReqCheckJoinCorps { ApplyId = who.Name, Agree = true }).ErrCode);
     }
 
-    private static Fight Victory(string id) => new(
+    private static BattleOutcome Victory(string id) => new(
         Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, new() { WinType = Msg.WINTYPE.Win }, new() { Id = id, LastRoleId = 11 }, WasAway: false, IsFirstWin: false);
 }

@@ -19,11 +19,11 @@ public sealed class DeedTests
         var stat = new Msg.CSDTPvpPlayerStat { KillNum = 7, MaxKillStreakNum = 3, OtherStat1 = { [(uint)Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill] = 1 } };
         stat.OtherStat2[(uint)Msg.CONDTYPE.GetBuff] = new() { Map = { [Costume] = 2, [1101] = 1 } };
         stat.OtherStat2[(uint)Msg.CONDTYPE.AreaOccupy] = new() { Map = { [Bell] = 30 } };
-        var fight = new Fight(Msg.PVPMODE.ModeMain, default, new() { WinType = Msg.WINTYPE.Win }, stat, WasAway: false, IsFirstWin: false);
+        var fight = new BattleOutcome(Msg.PVPMODE.ModeMain, default, new() { WinType = Msg.WINTYPE.Win }, stat, WasAway: false, IsFirstWin: false);
 
         var cond = new Msg.Cond { Type = type };
         cond.Para.AddRange(asked);
-        Assert.Equal(after, Deed.OfBattle(fight).Advance(cond, before));
+        Assert.Equal(after, ProgressEvent.OfBattle(fight).Advance(cond, before));
     }
 
     /// <summary>Won by somebody who would be the best of it, where there are titles.</summary>

@@ -59,7 +59,7 @@ public sealed class LotteryTests
             var money = new List<int>();
             for (var i = 0; i < 2000; i++)
             {
-                var found = Presents.Open(chest.Id, chest.Lvl, Tables.Runes.Datas).ConvertAll(Item.Of);
+                var found = Chests.Open(chest.Id, chest.Lvl, Tables.Runes.Datas).ConvertAll(Item.Of);
                 money.Add(found.Single(item => item.Type == Msg.ITEMTYPE.Money).Count);
                 Assert.Equal(
                     promised.GetValueOrDefault(Msg.BOXDESCTYPE.CardCount),

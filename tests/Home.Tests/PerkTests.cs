@@ -50,7 +50,7 @@ public sealed class PerkTests : IDisposable
         Assert.Equal(Item.Sum(Present(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.Fetches(
             () => ActivityMgr.Instance.ReqGetAward(vip.ActivityGroup, vip.ActivityId), Msg.ITEMTYPE.Diamond));
 
-        _house.Home.ClockOffset += Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += Calendar.SecondsPerDay;
         _pip.ComeIn();
         Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
         ButtonsOfTenHours();
@@ -77,7 +77,7 @@ public sealed class PerkTests : IDisposable
         {
             Assert.False(Self.IsMonthCardUser);
             _pip.Pay(ShopMgr.GetChargeDataByMonthCard()!);
-            _house.Home.ClockOffset += 30 * Calendar.SecondsOfDay - 60;
+            _house.Home.ClockOffset += 30 * Calendar.SecondsPerDay - 60;
             _pip.ComeIn();
             Assert.True(Self.IsMonthCardUser);
             _house.Home.ClockOffset += 60;
@@ -102,7 +102,7 @@ public sealed class PerkTests : IDisposable
         Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
 
         // The other one, when it is over.
-        _house.Home.ClockOffset += row.Validity * Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += row.Validity * Calendar.SecondsPerDay;
         Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == thing));
         Login.SkinList.Items.Clear();
         Purse.Give(Login, isRole ? [] : [Some(Msg.ITEMTYPE.Role, 11)]);
@@ -135,7 +135,7 @@ public sealed class PerkTests : IDisposable
             var (isHis, worth) = (IsHere(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
             for (var i = 0; i < 2; i++)
                 Assert.Equal(isHis ? worth : 0, _pip.Fetches(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
-            _house.Home.ClockOffset += 2 * card.Days * Calendar.SecondsOfDay - 60;
+            _house.Home.ClockOffset += 2 * card.Days * Calendar.SecondsPerDay - 60;
             _pip.ComeIn();
             Assert.True(IsHere(card));
             _house.Home.ClockOffset += 60;
@@ -150,7 +150,7 @@ public sealed class PerkTests : IDisposable
         Assert.False(IsConsoled(Msg.PVPMODE.Custom));
         Assert.True(IsConsoled());
         Assert.False(IsConsoled());
-        _house.Home.ClockOffset += Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += Calendar.SecondsPerDay;
         _pip.ComeIn();
         Assert.True(IsConsoled());
 
@@ -169,7 +169,7 @@ public sealed class PerkTests : IDisposable
         for (var battle = 0; battle < 3; battle++)
             _pip.Fight(won: false);
         Assert.Equal(24, Shop.LossStreakOffer!.ShowRemainTime() / Hour, tolerance: 1);
-        _house.Home.ClockOffset += Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += Calendar.SecondsPerDay;
         Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.LossStreakOffer.SID, Msg.ITEMTYPE.Diamond, 1)));
         _pip.ComeIn();
         Assert.False(Shop.LossStreakOffer.IsForSale);

@@ -76,7 +76,7 @@ public sealed class PromiseTests : IDisposable
     [InlineData(62)]
     public void All_counters_give_what_they_show(int days)
     {
-        _house.Home.ClockOffset += days * Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += days * Calendar.SecondsPerDay;
         _pip.ComeIn();
         Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 2000), new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 100 } },
             new() { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 100 } }, new() { Type = Msg.ITEMTYPE.Crystal, Para = { 2, 100 } });

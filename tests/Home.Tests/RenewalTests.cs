@@ -56,7 +56,7 @@ public sealed class RenewalTests : IDisposable
         {
             PayManager.Instance.StartPay(ShopMgr.GetChargeDataByMonthCard()!);
             _pip.Run(() => PayManager.Instance.PayInfo == null);
-            Assert.Equal(30 * cards, (_pip.Account.Login.Vip.MonthCardEndTime - _house.Home.Now + 60) / Calendar.SecondsOfDay);
+            Assert.Equal(30 * cards, (_pip.Account.Login.Vip.MonthCardEndTime - _house.Home.Now + 60) / Calendar.SecondsPerDay);
         }
     }
 

@@ -75,7 +75,7 @@ public sealed class ShopTests : IDisposable
         login.Stat.MaxMMR = step.Score;
         Assert.Contains(charm, Found());
 
-        HashSet<int> Found() => [.. Enumerable.Range(0, 500).SelectMany(_ => Presents.Unpack(Presents.Chest(4), login, now: 0))
+        HashSet<int> Found() => [.. Enumerable.Range(0, 500).SelectMany(_ => Chests.Unpack(Chests.Award(4), login, now: 0))
             .Where(award => award.Type == Msg.ITEMTYPE.Crystal).Select(award => award.Para[0])];
     }
 
@@ -89,7 +89,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Money], Surprise().Select(award => award.Type));
 
         List<Msg.Award> Surprise() =>
-            Purse.Give(login, Presents.Unpack(new() { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } }, login, _house.Home.Now));
+            Purse.Give(login, Chests.Unpack(new() { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } }, login, _house.Home.Now));
     }
 
     [Theory]
@@ -164,7 +164,7 @@ public sealed class ShopTests : IDisposable
         }
         Ask(new Msg.CSReqDressSkin { RoleId = 11, Id = 1102 });
         Ask(new Msg.CSReqBuyRole { RoleId = 22, Type = Msg.ITEMTYPE.Money });
-        _house.Home.ClockOffset += 4 * Calendar.SecondsOfDay;
+        _house.Home.ClockOffset += 4 * Calendar.SecondsPerDay;
         _pip.ComeIn();
 
         var outfits = _pip.Account.Login.Role.Roles.ToDictionary(role => role.Id, role => role.SkinId);

@@ -223,7 +223,7 @@ public sealed class TeamTests : IDisposable
         {
             var stats = new[] { "pip", "dusty", "n_odile" }.Select(id => new Msg.CSDTPvpPlayerStat { Id = id });
             var camp = new Msg.CSDTCampData { PlayerStat = { stats } };
-            return Fight.Of(_house.Home, Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, camp, "pip", wasAway: false).Stat.TeamPlayerNum;
+            return BattleOutcome.Of(_house.Home, Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, camp, "pip", wasAway: false).Stat.TeamPlayerNum;
         }
     }
 

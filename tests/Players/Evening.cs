@@ -170,7 +170,7 @@ public sealed class Evening : IDisposable
     private bool IsSameForAll(BattleRelay battle)
     {
         List<ulong> states = [];
-        var record = House.Home.Records.FolderOf(battle);
+        var record = House.Home.Replays.FolderOf(battle);
         var isSameAgain = RecordedBattle.EndsAsBefore(record, states);
         var witnesses = _guests.Select(guest => guest.Player).Where(player => player.LastBattle == battle.Id);
         if (isSameAgain && battle.Divergences == 0 && witnesses.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))

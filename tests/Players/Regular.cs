@@ -82,8 +82,8 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         if (won)
             deeds.TitleIds[1] = 1;
         var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
-        var fight = Home.Fight.Of(House.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
-        var status = Settlement.Settle(House.Home, deeds.Id, fight);
+        var outcome = Home.BattleOutcome.Of(House.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
+        var status = Settlement.Settle(House.Home, deeds.Id, outcome);
         status.CampResult = new() { Camp = { camp } };
         House.Home.Find(deeds.Id)!.Push(status);
         House.Run(0.1);

@@ -1,10 +1,10 @@
 namespace Skirmish.Home;
 
-/// <summary>Gold that gathers for a player until he fetches it.</summary>
+/// <summary>Gold that accumulates until the player collects it.</summary>
 public static class GoldMine
 {
     [Answer(Msg.CSMsgID.ReqMoneyAccumulate)]
-    public static Msg.CSRspMoneyAccumulate Fetch(Player player)
+    public static Msg.CSRspMoneyAccumulate Collect(Player player)
     {
         var (login, now) = (player.Login, player.Home.Now);
         var gold = login.MoneyAccumulate == null ? 0 : GoldOf(login.MoneyAccumulate, now);
@@ -12,11 +12,11 @@ public static class GoldMine
         return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { gold } }) } };
     }
 
-    /// <summary>It goes by what he is when it begins.</summary>
+    /// <summary>The rate depends on the player's tier and VIP level at the start.</summary>
     internal static Msg.CSDTMoneyAccumulate Begin(Msg.CSRspLogin login, long now) => new()
     {
         StartTime = now,
-        Cup = League.StepOf(login.Stat.MMR),
+        Cup = League.TierOf(login.Stat.MMR),
         VipLvl = login.Vip?.Lvl ?? 0,
     };
 

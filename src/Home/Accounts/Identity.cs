@@ -6,36 +6,38 @@ using Microsoft.Data.Sqlite;
 namespace Skirmish.Home;
 
 /// <summary>
-/// By what friends know the house: a certificate of its own make. It lies with the accounts and lasts as long, for the secrets of
-/// all who come from other machines are made for it.
+/// The server's self-signed certificate, by which clients on other machines recognise it. It is stored with the accounts and never
+/// replaced, because the secrets of these clients are derived from it.
 /// </summary>
 internal static class Identity
 {
     private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Where friends found the house first: null when none was ever invited, 0 when the house has no note of it.</summary>
+    /// <summary>The port in the first invitation to other machines. Null if there was none, 0 if the port was not stored.</summary>
     public static int? PortOf(Store store) => store.Find<Certificate>("")?.Port;
 
-    /// <summary>Somebody else may have the port for an evening. That does not move the house.</summary>
-    public static void NotePort(Store store, int port)
+    /// <summary>Keeps the first port, even if the server has to use another one for a while.</summary>
+    public static void SavePort(Store store, int port)
     {
         if (PortOf(store) is null or 0)
             store.Get<Certificate>("").Port = port;
     }
 
-    /// <exception cref="SqliteException">There is no room for a new one, and one that doesn't last is worse than none.</exception>
+    /// <exception cref="SqliteException">
+    /// The certificate could not be saved. It would be useless if it changed at the next start.
+    /// </exception>
     public static X509Certificate2 Find(Store store)
     {
         var record = store.Get<Certificate>("");
         if (record.Body.IsEmpty)
         {
             record.Body = ByteString.CopyFrom(Make());
-            Keep(store);
+            Save(store);
         }
         return X509CertificateLoader.LoadPkcs12(record.Body.ToByteArray(), password: null);
     }
 
-    private static void Keep(Store store)
+    private static void Save(Store store)
     {
         try
         {

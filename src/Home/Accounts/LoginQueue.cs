@@ -1,6 +1,8 @@
 namespace Skirmish.Home;
 
-/// <summary>Clients that want to log in while the server is full. They are told their position, and logged in as soon as there is room.</summary>
+/// <summary>
+/// Clients that want to log in while the server is full. They are told their position, and logged in as soon as there is room.
+/// </summary>
 internal sealed class LoginQueue(HomeServer home)
 {
     private const int MaxLength = 30;

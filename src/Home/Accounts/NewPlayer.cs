@@ -1,28 +1,28 @@
 namespace Skirmish.Home;
 
-/// <summary>What everybody begins with.</summary>
+/// <summary>Creates the accounts of new players.</summary>
 internal static class NewPlayer
 {
-    private const uint FirstDiamonds = 500;
-    private const int FirstRoles = 3;
-    private const int FirstFriends = 6;
+    private const uint StartDiamonds = 500;
+    private const int StartRoles = 3;
+    private const int StartFriends = 6;
 
-    /// <summary>A few neighbours whom he knows already.</summary>
-    public static IEnumerable<string> Friends => Neighbours.Instance.People.Take(FirstFriends).Select(neighbour => neighbour.Id);
+    /// <summary>A few neighbours who are friends of every new player.</summary>
+    public static IEnumerable<string> Friends => Neighbours.Instance.People.Take(StartFriends).Select(neighbour => neighbour.Id);
 
     public static Msg.CSRspLogin Describe(string id, long now)
     {
         var login = new Msg.CSRspLogin
         {
             Id = id,
-            Base = new() { Lvl = 1, Money = 5000, Diamond = FirstDiamonds, HeadPic = 1, HeadPicFrame = 1 },
-            FreeDiamond = FirstDiamonds,
+            Base = new() { Lvl = 1, Money = 5000, Diamond = StartDiamonds, HeadPic = 1, HeadPicFrame = 1 },
+            FreeDiamond = StartDiamonds,
             Stat = new() { RegisterTime = now, CurSeason = 1 },
             Role = new(),
             Set = new() { AttackType = 1 },
-            Extra = new() { FollowCnt = FirstFriends, FollowerCnt = FirstFriends },
+            Extra = new() { FollowCnt = StartFriends, FollowerCnt = StartFriends },
             CrystalPages = new() { CrystalSlotsCount = 1 },
-            RequestCrystalCDInterval = CharmGifts.Pause,
+            RequestCrystalCDInterval = CharmGifts.RequestInterval,
             Vip = new(),
             Piece = new(),
             Corps = new(),
@@ -36,7 +36,7 @@ internal static class NewPlayer
             login.HeadPicList[portrait.Id] = 0;
         foreach (var frame in Tables.HeadPicFrameDatas.Datas.Where(frame => frame.Type == Msg.HEADPICGETTYPE.Default))
             login.HeadPicFrameList[frame.Id] = 0;
-        foreach (var role in Tables.Roles.Datas.Take(FirstRoles))
+        foreach (var role in Tables.Roles.Datas.Take(StartRoles))
             Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)role.Id } });
         login.Stat.LastRole = Tables.Roles.Datas[0].Id;
         return login;

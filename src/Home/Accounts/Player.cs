@@ -3,45 +3,45 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>Somebody who has signed in. He is here as long as his connection is; what he owns is his account.</summary>
+/// <summary>A player who is logged in. It lasts as long as the connection. Stored data is in the <see cref="Account"/>.</summary>
 public sealed class Player(Peer peer, string id)
 {
-    // Until news has reached him, and what he pressed before that has come here.
-    private const long SecondsToHear = 3;
+    // Requests that the client sent before it learned of the new season arrive within this time.
+    private const long SeasonChangeSeconds = 3;
 
     public string Id => id;
     public Peer Peer => peer;
     public HomeServer Home => peer.Home;
 
-    /// <summary>With it he signs what he writes to the house's desk.</summary>
+    /// <summary>Signs the player's messages to the <see cref="FeedbackInbox"/>.</summary>
     internal string ServiceKey { get; } = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>When a season began while he was here; 0: none did.</summary>
-    internal long SeasonBegan { get; set; }
+    /// <summary>When a season started while the player was online. 0 if none did.</summary>
+    internal long SeasonStart { get; set; }
 
-    /// <summary>What he asks for now may have been meant for the last one.</summary>
-    internal bool HasJustHeardOfSeason => Home.Now - SeasonBegan < SecondsToHear;
+    /// <summary>True for a few seconds after a season change: requests that arrive now may refer to the previous season.</summary>
+    internal bool HasSeasonJustChanged => Home.Now - SeasonStart < SeasonChangeSeconds;
 
     /// <summary>
-    /// Some battles of his may be over without his knowledge. He is told when he has been heard since then: what a dead line swallows
-    /// nobody tells him again. Null when he knows of all.
+    /// Set if there may be results of battles to deliver. They are delivered when the client has sent something after this time, because on
+    /// a dead connection they would be lost. Null if there are none.
     /// </summary>
     internal double? ResultsSince { get; set; } = 0;
 
-    /// <summary>The living record, to be changed at will. Never kept beyond a request.</summary>
+    /// <summary>The stored record, which may be changed. Do not keep it for longer than a request.</summary>
     public Account Account => Home.Store.Get<Account>(id);
 
     public Msg.CSRspLogin Login => Account.Login;
 
-    /// <summary>Tells him something after the reply to the running request; nothing when that is refused.</summary>
+    /// <summary>Sends a notification after the reply to the current request. It is dropped if the request is rejected.</summary>
     public void Push(IMessage news) => Push(Envelope.Put(news));
 
     public void Push(CSTcpMsg news) => Home.Pushes.Enqueue((peer, news));
 
-    /// <summary>Chests are opened at once.</summary>
-    /// <returns>What the reply has to list.</returns>
+    /// <summary>Opens chests immediately.</summary>
+    /// <returns>The awards to list in the reply.</returns>
     public List<Msg.Award> Give(params IEnumerable<Msg.Award> awards) =>
-        Purse.Give(Login, awards.SelectMany(award => Presents.Unpack(award, Login, Home.Now)));
+        Purse.Give(Login, awards.SelectMany(award => Chests.Unpack(award, Login, Home.Now)));
 
     public void Pay(params IReadOnlyList<Msg.Consume> prices)
     {

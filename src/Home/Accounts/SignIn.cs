@@ -3,33 +3,34 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>The way into the lobby.</summary>
+/// <summary>Handles the requests of a client until it is in the lobby.</summary>
 public static class SignIn
 {
-    private const int LongestId = 32;
-    private const int ShortestSecret = 32;
+    private const int MaxIdLength = 32;
+    private const int MinSecretLength = 32;
 
     [Answer(Msg.CSMsgID.ReqServerAddr)]
-    public static Msg.CSRspServerAddr NameLobby(Peer peer) => new() { ServerAddr = peer.Address };
+    public static Msg.CSRspServerAddr GetLobbyAddress(Peer peer) => new() { ServerAddr = peer.Address };
 
     [Answer(Msg.CSMsgID.ReqVersionCheck)]
     public static Msg.CSRspVersionCheck CheckVersion(Peer peer) => new();
 
     [Answer(Msg.CSMsgID.ReqResourceVersionCheck)]
-    public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck ask) => new()
+    public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck request) => new()
     {
-        ApkVersion = ask.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress,
+        ApkVersion = request.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress,
     };
 
     [Answer(Msg.CSMsgID.ReqHeart)]
-    public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };
+    public static Msg.CSRspHeart Heartbeat(Peer peer, Msg.CSReqHeart request) =>
+        new() { Time = request.Time, NowServerTime = (ulong)peer.Home.Now };
 
-    /// <summary>An id belongs to the first who comes under it, and to whoever knows his secret or has his key.</summary>
+    /// <summary>The first login with an id creates the account. All others require its secret or key.</summary>
     [Answer(Msg.CSMsgID.ReqLogin)]
-    public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
+    public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin request)
     {
-        CheckGame(ask.ApkVersion);
-        var (account, isNew) = Recognise(peer, ask);
+        CheckGame(request.ApkVersion);
+        var (account, isNew) = Authenticate(peer, request);
         if (!ConnectionLimits.HasRoom(peer.Socket, peer.Home.Players.Count(player => player.Id != account.Login.Id)))
             throw new Refusal(Msg.RESULT.WaitCountLimit) { CanBeQueued = true };
         if (isNew && !peer.Home.Limits.MayRegister(peer.Socket))
@@ -39,11 +40,11 @@ public static class SignIn
         if (peer.Home.Find(account.Login.Id) is { } before && before.Peer != peer)
             before.Peer.Disconnect(Msg.REASON.Relogin);
         peer.Player = new(peer, account.Login.Id);
-        TellNews(peer.Player);
+        SendNews(peer.Player);
         return Describe(peer.Player);
     }
 
-    // Battles of two versions would not be the same.
+    // Different versions would simulate battles differently.
     private static void CheckGame(string version)
     {
         if (version != "" && version != Device.Version)
@@ -52,19 +53,21 @@ public static class SignIn
                 Notice = new()
                 {
                     Id = 1, Title = "Another version",
-                    Content = $"This house plays version {Device.Version}, and your game is version {version}. Play with the same one to come in.",
+                    Content = $"This house plays version {Device.Version}, and your game is version {version}. "
+                        + "Play with the same one to come in.",
                 },
             };
     }
 
-    private static (Account Account, bool IsNew) Recognise(Peer peer, Msg.CSReqLogin ask)
+    private static (Account Account, bool IsNew) Authenticate(Peer peer, Msg.CSReqLogin request)
     {
-        var (home, secret, next) = (peer.Home, ask.AuthSDKCode.GetValueOrDefault("token", ""), ask.AuthSDKCode.GetValueOrDefault("next", ""));
-        if (secret.Length < ShortestSecret || next.Length is > 0 and < ShortestSecret)
+        var (home, credentials) = (peer.Home, request.AuthSDKCode);
+        var (secret, next) = (credentials.GetValueOrDefault("token", ""), credentials.GetValueOrDefault("next", ""));
+        if (secret.Length < MinSecretLength || next.Length is > 0 and < MinSecretLength)
             throw new Refusal(Msg.RESULT.AuthenticFail);
         var machine = Keys.DigestOf(secret);
-        var id = ask.AuthSDKCode.TryGetValue("key", out var key) ? Keys.Admit(home, key, machine) : ask.ChannelUserId;
-        if (id.Length is 0 or > LongestId || !id.All(char.IsAsciiLetterOrDigit))
+        var id = credentials.TryGetValue("key", out var key) ? Keys.Admit(home, key, machine) : request.ChannelUserId;
+        if (id.Length is 0 or > MaxIdLength || !id.All(char.IsAsciiLetterOrDigit))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
         var account = home.Store.Get<Account>(id);
@@ -76,7 +79,7 @@ public static class SignIn
             account.Neighbours.AddRange(NewPlayer.Friends);
         }
 
-        // He may have changed his secret without hearing of it.
+        // The secret may have been changed by an earlier login whose reply was lost.
         else if (!Keys.IsKnown(account, machine) && !Keys.IsKnown(account, Keys.DigestOf(next)) && !Keys.Upgrade(account, secret, peer))
             throw new Refusal(Msg.RESULT.AuthenticFail);
         if (next != "")
@@ -89,38 +92,38 @@ public static class SignIn
         Codes.Give(home, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, home.Now);
-        Feats.Begin(account.Login);
+        Achievements.Begin(account.Login);
         home.Calendar.Begin(account);
         account.Login.Base.LastLoginTime = home.Now;
     }
 
-    // What the reply has no room for follows it.
-    private static void TellNews(Player player)
+    // Sent separately, because the login reply has no fields for it.
+    private static void SendNews(Player player)
     {
-        Cards.TellFollows(player);
-        Clans.Tell(player);
-        player.Home.Teams.Tell(player);
-        CharmGifts.Tell(player);
+        Cards.SendFollows(player);
+        Clans.Notify(player);
+        player.Home.Teams.Notify(player);
+        CharmGifts.Notify(player);
         Matching.InviteBack(player);
-        Lotteries.TellWheel(player);
+        Lotteries.NotifyWheel(player);
         Seasons.Announce(player);
-        Wishes.Announce(player);
+        FeaturePoll.Announce(player);
         Post.Deliver(player);
-        Codes.Tell(player.Home, player.Id);
-        WorldChat.CatchUp(player);
-        PrivateChat.CatchUp(player);
+        Codes.Notify(player.Home, player.Id);
+        WorldChat.SendMissed(player);
+        PrivateChat.SendMissed(player);
     }
 
     private static Msg.CSRspLogin Describe(Player player)
     {
         var reply = player.Login.Clone();
 
-        // News of friends is told once.
+        // Gifts of friends are reported only once.
         player.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         (reply.ServiceAppId, reply.ServiceKey) = ("house", player.ServiceKey);
         player.Home.Calendar.Describe(reply);
-        Town.Describe(player.Home, reply);
+        LoginNotices.Describe(player.Home, reply);
         reply.Circle = News.Describe(player.Home, player.Id);
         return reply;
     }

@@ -6,17 +6,17 @@ using Microsoft.Data.Sqlite;
 namespace Skirmish.Home;
 
 /// <summary>
-/// What outlives the program: messages, each under its kind and an id. Whoever asks for one gets the living record and may change
-/// it. <see cref="Commit"/> writes all that changed since the last time, at once; <see cref="Undo"/> makes it as it was then.
+/// The server's database: protobuf messages, each stored by type and id. Callers get the cached record itself and may change it. <see
+/// cref="Commit"/> saves all changes in one transaction, <see cref="Undo"/> reverts them.
 /// </summary>
 public sealed class Store : IDisposable
 {
     private const long Version = 2;
 
-    // By kind: a dictionary of its entries by their ids.
-    private readonly Dictionary<Type, IDictionary> _shelves = [];
-    private readonly HashSet<Entry> _touched = [];
-    private readonly SqliteConnection _file;
+    // By type: a dictionary of the entries by id.
+    private readonly Dictionary<Type, IDictionary> _tables = [];
+    private readonly HashSet<Entry> _used = [];
+    private readonly SqliteConnection _database;
     private readonly SqliteCommand _write;
 
     private abstract class Entry(string kind, string id)
@@ -31,103 +31,103 @@ public sealed class Store : IDisposable
     private sealed class Entry<T> : Entry where T : class, IMessage<T>, new()
     {
         private static readonly MessageParser<T> Parser = new(() => new());
-        private static readonly T Nothing = new();
+        private static readonly T Empty = new();
 
         public Entry(string id, byte[] body) : base(typeof(T).Name, id)
         {
             Saved = body;
-            Living = Parser.ParseFrom(body);
+            Value = Parser.ParseFrom(body);
         }
 
-        public T Living { get; private set; }
-        public bool IsEmpty => Living.Equals(Nothing);
-        public override IMessage Record => Living;
-        public override void Reload() => Living = Parser.ParseFrom(Saved);
+        public T Value { get; private set; }
+        public bool IsEmpty => Value.Equals(Empty);
+        public override IMessage Record => Value;
+        public override void Reload() => Value = Parser.ParseFrom(Saved);
     }
 
-    /// <param name="path">":memory:" forgets everything at the end.</param>
-    /// <exception cref="SqliteException">Another program uses the file, or it can't be read.</exception>
-    /// <exception cref="InvalidDataException">It is damaged, or a newer game has written it.</exception>
+    /// <param name="path">":memory:" for a temporary database.</param>
+    /// <exception cref="SqliteException">The file is in use by another program, or cannot be read.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged, or was written by a newer version.</exception>
     public Store(string path)
     {
-        _file = new($"{new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }}");
+        _database = new($"{new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }}");
         try
         {
             Open(path);
         }
         catch
         {
-            _file.Dispose();
+            _database.Dispose();
             throw;
         }
-        _write = _file.CreateCommand();
+        _write = _database.CreateCommand();
         _write.CommandText = "INSERT OR REPLACE INTO record VALUES ($kind, $id, $body, $digest)";
         _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>()), new("$digest", 0L)]);
     }
 
-    /// <summary>False when the last changes could not be written, because the disk is full or gone.</summary>
+    /// <summary>False if the last commit failed, because the disk is full or missing.</summary>
     public bool IsWritable { get; private set; } = true;
 
-    /// <summary>Null when there is none that can be read; an empty one is none.</summary>
+    /// <summary>Returns null if the record does not exist, is empty or is damaged.</summary>
     public T? Find<T>(string id) where T : class, IMessage<T>, new() =>
-        Shelf<T>().GetValueOrDefault(id) is { IsEmpty: false } entry ? Touch(entry) : null;
+        TableOf<T>().GetValueOrDefault(id) is { IsEmpty: false } entry ? MarkUsed(entry) : null;
 
-    /// <summary>A new one when there is none yet.</summary>
-    /// <exception cref="InvalidDataException">There is one, but it is damaged.</exception>
+    /// <summary>Creates the record if it does not exist.</summary>
+    /// <exception cref="InvalidDataException">The record is damaged.</exception>
     public T Get<T>(string id) where T : class, IMessage<T>, new()
     {
-        var shelf = Shelf<T>();
-        if (!shelf.TryGetValue(id, out var entry))
-            shelf[id] = entry = new(id, []);
-        return Touch(entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged."));
+        var table = TableOf<T>();
+        if (!table.TryGetValue(id, out var entry))
+            table[id] = entry = new(id, []);
+        return MarkUsed(entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged."));
     }
 
-    /// <summary>The same for what nobody can come in without: a new one takes the place of one that is damaged.</summary>
+    /// <summary>Same as <see cref="Get{T}"/>, but replaces a damaged record. For data without which nobody could log in.</summary>
     public T GetOrReplace<T>(string id) where T : class, IMessage<T>, new()
     {
-        if (Shelf<T>().GetValueOrDefault(id) == null)
-            Shelf<T>().Remove(id);
+        if (TableOf<T>().GetValueOrDefault(id) == null)
+            TableOf<T>().Remove(id);
         return Get<T>(id);
     }
 
-    public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
+    public List<T> All<T>() where T : class, IMessage<T>, new() => [.. NonEmpty<T>().Select(MarkUsed)];
 
-    /// <summary>All of a kind with their ids, only to be looked at: what is changed there may be lost.</summary>
+    /// <summary>Returns all records of a type with their ids. They are read-only: changes may be lost.</summary>
     public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() =>
-        [.. Full<T>().Select(entry => (entry.Id, entry.Living))];
+        [.. NonEmpty<T>().Select(entry => (entry.Id, entry.Value))];
 
     public void Commit()
     {
-        var changes = _touched.Select(entry => (Entry: entry, Body: entry.Record.ToByteArray()))
+        var changes = _used.Select(entry => (Entry: entry, Body: entry.Record.ToByteArray()))
             .Where(change => !change.Body.AsSpan().SequenceEqual(change.Entry.Saved)).ToList();
         if (changes.Count > 0)
             Write(changes);
-        _touched.Clear();
+        _used.Clear();
     }
 
     public void Undo()
     {
-        foreach (var entry in _touched)
+        foreach (var entry in _used)
         {
             entry.Reload();
 
-            // Strangers can ask for as many as they like.
+            // Clients can ask for any number of ids, so empty records must not stay in memory.
             if (entry.Saved.Length == 0)
-                _shelves[entry.Record.GetType()].Remove(entry.Id);
+                _tables[entry.Record.GetType()].Remove(entry.Id);
         }
-        _touched.Clear();
+        _used.Clear();
     }
 
     public void Dispose()
     {
         _write.Dispose();
-        _file.Dispose();
+        _database.Dispose();
     }
 
     private void Write(List<(Entry Entry, byte[] Body)> changes)
     {
         IsWritable = false;
-        using var transaction = _file.BeginTransaction();
+        using var transaction = _database.BeginTransaction();
         _write.Transaction = transaction;
         foreach (var (entry, body) in changes)
         {
@@ -142,17 +142,17 @@ public sealed class Store : IDisposable
             entry.Saved = body;
     }
 
-    private T Touch<T>(Entry<T> entry) where T : class, IMessage<T>, new()
+    private T MarkUsed<T>(Entry<T> entry) where T : class, IMessage<T>, new()
     {
-        _touched.Add(entry);
-        return entry.Living;
+        _used.Add(entry);
+        return entry.Value;
     }
 
     private void Open(string path)
     {
-        _file.Open();
+        _database.Open();
 
-        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
+        // A crash of the program loses nothing. A power failure may lose the last transactions.
         Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         if (Run("PRAGMA quick_check") is not "ok" and var problem)
             throw new InvalidDataException($"{path} is damaged: {problem}");
@@ -160,44 +160,44 @@ public sealed class Store : IDisposable
         if (version > Version)
             throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
 
-        // Records of the first version have no digest until they change.
+        // Records of version 1 get a digest when they are saved again.
         var table = version == 1 ? "ALTER TABLE record ADD COLUMN digest INTEGER"
             : "CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, digest INTEGER, PRIMARY KEY (kind, id)) WITHOUT ROWID";
         Run($"BEGIN; {table}; PRAGMA user_version = {Version}; COMMIT");
         Run("DELETE FROM record WHERE length(body) = 0");
     }
 
-    private IEnumerable<Entry<T>> Full<T>() where T : class, IMessage<T>, new() =>
-        Shelf<T>().Values.OfType<Entry<T>>().Where(entry => !entry.IsEmpty);
+    private IEnumerable<Entry<T>> NonEmpty<T>() where T : class, IMessage<T>, new() =>
+        TableOf<T>().Values.OfType<Entry<T>>().Where(entry => !entry.IsEmpty);
 
-    // A house has few people: all of a kind fit into memory.
-    private Dictionary<string, Entry<T>?> Shelf<T>() where T : class, IMessage<T>, new()
+    // A server has few players, so all records of a type fit into memory.
+    private Dictionary<string, Entry<T>?> TableOf<T>() where T : class, IMessage<T>, new()
     {
-        if (_shelves.TryGetValue(typeof(T), out var known))
+        if (_tables.TryGetValue(typeof(T), out var known))
             return (Dictionary<string, Entry<T>?>)known;
 
-        var shelf = new Dictionary<string, Entry<T>?>();
-        using var read = _file.CreateCommand();
+        var table = new Dictionary<string, Entry<T>?>();
+        using var read = _database.CreateCommand();
         read.CommandText = "SELECT id, body, digest FROM record WHERE kind = $kind";
         read.Parameters.AddWithValue("$kind", typeof(T).Name);
         using var rows = read.ExecuteReader();
         while (rows.Read())
         {
             var (id, digest) = (rows.GetString(0), rows.IsDBNull(2) ? (long?)null : rows.GetInt64(2));
-            shelf[id] = Unpack<T>(id, rows.GetFieldValue<byte[]>(1), digest);
+            table[id] = Unpack<T>(id, rows.GetFieldValue<byte[]>(1), digest);
         }
-        _shelves[typeof(T)] = shelf;
-        return shelf;
+        _tables[typeof(T)] = table;
+        return table;
     }
 
-    /// <summary>Null for what cannot be read. It stays as it is, for whoever can mend it: nothing new takes its place.</summary>
+    /// <summary>Returns null if the record is damaged. It stays in the file, so that it can be repaired.</summary>
     private static Entry<T>? Unpack<T>(string id, byte[] body, long? digest) where T : class, IMessage<T>, new()
     {
         try
         {
-            // Most damage would only change what the record says.
+            // Most damage would not prevent parsing, but change values.
             if (digest != null && digest != DigestOf(body))
-                throw new InvalidDataException("Something else was written.");
+                throw new InvalidDataException("The digest does not match.");
             return new(id, body);
         }
         catch (Exception e) when (e is InvalidProtocolBufferException or InvalidDataException)
@@ -211,7 +211,7 @@ public sealed class Store : IDisposable
 
     private object? Run(string sql)
     {
-        using var command = _file.CreateCommand();
+        using var command = _database.CreateCommand();
         command.CommandText = sql;
         return command.ExecuteScalar();
     }

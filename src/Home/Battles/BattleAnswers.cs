@@ -1,16 +1,16 @@
 namespace Skirmish.Home;
 
-/// <summary>What is said in a battle besides commands.</summary>
+/// <summary>Handles all requests of a battle except commands, which arrive as datagrams.</summary>
 public static class BattleAnswers
 {
-    // Of sequences in one reply, which takes a millisecond. A long battle comes in pieces.
-    private const int MostBytes = 1 << 16;
+    // The sequences in one reply. A client that misses more sends further requests.
+    private const int MaxReplyBytes = 1 << 16;
 
     [Answer(Msg.CSMsgID.ReqPvpLogin)]
-    public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin ask)
+    public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin request)
     {
         var seat = peer.Home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
-            .FirstOrDefault(seat => seat.Ticket == ask.PvpId && seat.Data.Id == ask.Id);
+            .FirstOrDefault(seat => seat.Ticket == request.PvpId && seat.Data.Id == request.Id);
         return seat?.Battle.Admit(seat, peer) ?? throw new Refusal(Msg.RESULT.Fail);
     }
 
@@ -21,23 +21,23 @@ public static class BattleAnswers
     public static void Ready(Seat seat) => seat.Ready = true;
 
     [Answer(Msg.CSMsgID.ReqPvpSeqs)]
-    public static Msg.CSRspPvpSeqs TellSequences(Seat seat, Msg.CSReqPvpSeqs ask)
+    public static Msg.CSRspPvpSeqs GetSequences(Seat seat, Msg.CSReqPvpSeqs request)
     {
         var bytes = 0;
-        var sequences = seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue));
+        var sequences = seat.Battle.Sequences.Skip((int)Math.Min(request.BeginSeqIndex, int.MaxValue));
         return new()
         {
-            BeginSeqIndex = ask.BeginSeqIndex,
-            Seqs = { sequences.TakeWhile(sequence => (bytes += sequence.CalculateSize()) < MostBytes) },
+            BeginSeqIndex = request.BeginSeqIndex,
+            Seqs = { sequences.TakeWhile(sequence => (bytes += sequence.CalculateSize()) < MaxReplyBytes) },
         };
     }
 
-    // That somebody is out the house has seen by itself.
+    // The server's own simulation already knows that the player is out.
     [Answer(Msg.CSMsgID.ReqEscapeDeath)]
     public static void Finish(Seat seat)
     {
     }
 
     [Answer(Msg.CSMsgID.ReqPvpEnd)]
-    public static void Report(Seat seat, Msg.CSReqPvpEnd ask) => seat.Battle.TakeReport(seat, ask);
+    public static void Report(Seat seat, Msg.CSReqPvpEnd request) => seat.Battle.OnReport(seat, request);
 }

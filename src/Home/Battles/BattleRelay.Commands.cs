@@ -2,36 +2,36 @@ using System.Net;
 
 namespace Skirmish.Home;
 
-/// <content>What the players do.</content>
+/// <content>Receives the commands of the players, and distributes them.</content>
 public sealed partial class BattleRelay
 {
-    private const int LongestCommand = 64;
+    private const int MaxCommandBytes = 64;
 
-    // Bytes of 40 ms of speech.
-    private const int LongestVoice = 3840;
+    // 40 ms of audio.
+    private const int MaxVoiceBytes = 3840;
 
-    // Datagrams for whoever asks for what he has missed.
-    private const int MostRepeats = 100;
+    // Datagrams that are sent for one request of missing sequences.
+    private const int MaxRepeats = 100;
 
-    // Sequences in which nobody did anything, told of in one of these.
-    private const int MostEmpty = 250;
+    // Sequences without commands that one datagram can stand for.
+    private const int MaxEmptySequences = 250;
 
     /// <summary>
-    /// As long as a frame of the battle: what somebody does waits no longer than it must, and what one lost datagram told comes
-    /// with the next before anybody needs it.
+    /// Equal to the battle's frame time, so that commands are distributed without delay. As each datagram repeats the previous sequence, a
+    /// lost one is made up for in time.
     /// </summary>
     public int MsPerSequence => (int)Setup.SeqUpdate;
 
     private readonly List<Msg.CSDTPvpSeq> _sequences = [];
     private Msg.CSDTPvpSeq _next = new();
 
-    // Just before the next one.
+    // Sequences without commands directly before the next one.
     private int _emptyCount;
 
-    /// <summary>All that has happened so far.</summary>
+    /// <summary>The commands of all players since the start of the battle.</summary>
     public IReadOnlyList<Msg.CSDTPvpSeq> Sequences => _sequences;
 
-    /// <summary>A datagram that names this battle counts when it is enciphered as a seat's own.</summary>
+    /// <summary>Accepts a datagram only if it is encrypted with the key of one of the players.</summary>
     internal void Receive(SocketAddress from, ArraySegment<byte> cipher)
     {
         var known = _seats.Find(seat => from.Equals(seat.Address));
@@ -54,19 +54,20 @@ public sealed partial class BattleRelay
                 _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ConnectRsp });
                 break;
 
-            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.Told.IsNew(action.ClientSeq):
-                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= LongestCommand
+            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action
+                && seat.CommandNumbers.IsNew(action.ClientSeq):
+                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= MaxCommandBytes
                     && seat.Commands.TryTake())
                     Add(seat, data);
                 break;
 
             case Msg.UDPMsgType.ActionsReq when body.PvpActionsReq is { Seqs.Count: > 0 } request:
-                Repeat(seat, (int)Math.Min(request.Seqs.Min(), int.MaxValue));
+                SendMissing(seat, (int)Math.Min(request.Seqs.Min(), int.MaxValue));
                 break;
 
-            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= LongestVoice } voice:
-                if (seat.Speech.TryTake())
-                    PassOn(seat, voice);
+            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= MaxVoiceBytes } voice:
+                if (seat.Voice.TryTake())
+                    SendVoice(seat, voice);
                 break;
         }
     }
@@ -79,19 +80,19 @@ public sealed partial class BattleRelay
         own.SeqData.Add(data);
     }
 
-    private void CloseSequences(double until)
+    private void CompleteSequences(double until)
     {
         while ((_sequences.Count + 1) * MsPerSequence <= until * 1000)
         {
-            // The first thing that he does when he is back ends that.
-            foreach (var seat in _seats.Where(seat => !seat.IsHere && _judge!.IsLed(seat.Data.Index)))
+            // The next command of a player who has returned ends the offline state.
+            foreach (var seat in _seats.Where(seat => !seat.IsHere && _simulation!.IsOnline(seat.Data.Index)))
                 Add(seat, new() { Type = Msg.SEQTYPE.Offline });
 
             if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)
                 EndNow();
             _sequences.Add(_next);
-            if (_sequences.Count % PieceLength == 0)
-                KeepPiece();
+            if (_sequences.Count % FragmentLength == 0)
+                SaveFragment();
             foreach (var seat in _seats)
                 SendLast(seat);
             _emptyCount = _next.PlayerSeq.Count > 0 ? 0 : _emptyCount + 1;
@@ -99,19 +100,19 @@ public sealed partial class BattleRelay
         }
     }
 
-    // Each tells the one before it as well, so that nobody misses a datagram that gets lost.
+    // Repeats the previous sequence, in case its datagram was lost.
     private void SendLast(Seat seat) => Send(seat, _sequences.Count - 1, new()
     {
         FrontEmptyPkg = (uint)_emptyCount,
         LastPlayerSeq = { _sequences.Count > 1 ? _sequences[^2].PlayerSeq : [] },
     });
 
-    // Whoever lacks one lacks what followed too when his line was broken, and he asks for one at a time.
-    private void Repeat(Seat seat, int missing)
+    // Clients request one sequence at a time, but after a connection loss they miss the following ones as well.
+    private void SendMissing(Seat seat, int missing)
     {
-        for (var i = 0; i < MostRepeats && missing < _sequences.Count; i++)
+        for (var i = 0; i < MaxRepeats && missing < _sequences.Count; i++)
         {
-            var count = Math.Min(MostEmpty, _sequences.Count - missing);
+            var count = Math.Min(MaxEmptySequences, _sequences.Count - missing);
             var full = _sequences.FindIndex(missing, count, sequence => sequence.PlayerSeq.Count > 0);
             var index = full < 0 ? missing + count - 1 : full;
             Send(seat, index, new() { Repeated = true, FrontEmptyPkg = (uint)(index - missing) });
@@ -126,7 +127,7 @@ public sealed partial class BattleRelay
         _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = actions });
     }
 
-    private void PassOn(Seat from, Msg.UdpPvpVoiceRep voice)
+    private void SendVoice(Seat from, Msg.UdpPvpVoiceRep voice)
     {
         var body = new Msg.ServerUdpBody
         {

@@ -1,9 +1,9 @@
 namespace Skirmish.Home;
 
-/// <content>Where everybody fights for himself, whoever is out need not wait for the others.</content>
+/// <content>In free-for-all battles, players who are out can leave and get their result before the battle ends.</content>
 public sealed partial class BattleRelay
 {
-    private void TakeFinish(Msg.CSDTEscapeDeath finish)
+    private void OnPlayerOut(Msg.CSDTEscapeDeath finish)
     {
         if (_seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } seat)
             return;

@@ -1,79 +1,80 @@
 namespace Skirmish.Home;
 
-/// <content>How it ended.</content>
+/// <content>Ends the battle and collects its result.</content>
 public sealed partial class BattleRelay
 {
-    // Seconds for those whose machines are behind the house.
-    private const double EndPatience = 5;
+    // Seconds to wait for clients whose simulation lags behind the server's.
+    private const double ReportTimeout = 5;
 
-    /// <summary>As the house sees it; null before it begins.</summary>
-    public GameContext? Battle => _judge?.Battle;
+    /// <summary>The battle in the server's simulation. Null before it starts.</summary>
+    public GameContext? Battle => _simulation?.Battle;
 
-    /// <summary>The same, at its end; null before.</summary>
-    public Msg.CSReqPvpEnd? Result => _judge?.End;
+    /// <summary>The result of the server's simulation. Null before the end.</summary>
+    public Msg.CSReqPvpEnd? Result => _simulation?.Result;
 
-    /// <summary>How many machines have seen another end. There is none as long as all simulate alike.</summary>
+    /// <summary>The number of clients whose simulation had another result. 0 as long as the simulation is deterministic.</summary>
     public int Divergences { get; private set; }
 
-    /// <summary>It ends for all, wherever it stands.</summary>
+    /// <summary>Ends the battle for all players with the next sequence, as if its time was up.</summary>
     public void EndNow() =>
         _next.PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
 
-    /// <summary>Somebody's machine has come to the end. What it says of that only shows whether it has gone astray.</summary>
-    internal void TakeReport(Seat seat, Msg.CSReqPvpEnd report)
+    /// <summary>Called when a client's simulation has ended. Its result is only used to detect divergences.</summary>
+    internal void OnReport(Seat seat, Msg.CSReqPvpEnd report)
     {
         if (Result == null || report.CampResult == null)
             throw new Refusal(Msg.RESULT.Fail);
-        PutNames(report.CampResult);
+        SetNames(report.CampResult);
         seat.Report = report;
     }
 
-    // Names are the server's business, and some are translated.
-    private void PutNames(Msg.CSDTPvpCampResult result)
+    // Clients may have other names, because some are translated.
+    private void SetNames(Msg.CSDTPvpCampResult result)
     {
         foreach (var stat in result.Camp.SelectMany(camp => camp.PlayerStat))
             stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
     }
 
-    private void SettleWhenSeen()
+    private void SettleWhenReported()
     {
         if (Result == null)
             _endTime = _time;
-        else if (_time - _endTime > EndPatience || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
+        else if (_time - _endTime > ReportTimeout || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
             Settle(Result.CampResult);
     }
 
     private void Settle(Msg.CSDTPvpCampResult result)
     {
-        PutNames(result);
+        SetNames(result);
         Enter(Phase.Over);
         Divergences = _seats.Count(seat => seat.Report != null && !seat.Report.CampResult.Equals(result));
         if (Divergences > 0)
-            Log.Error($"Battle {Id} on map {Setup.MapId} ended otherwise for {Divergences}.");
-        Tell(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = result });
+            Log.Error($"Battle {Id} on map {Setup.MapId} had another result on {Divergences} clients.");
+        NotifyAll(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = result });
         _home.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             Settle(seat, result);
-        _home.Records.Save(this);
-        Forget();
+        _home.Replays.Save(this);
+        DeleteSaved();
     }
 
-    private void GiveBackTickets()
+    private void RefundTickets()
     {
         var tickets = Setup.Mode.Price.Select(price => new Msg.Award { Type = price.Type, Para = { price.Para } }).ToList();
         foreach (var seat in _seats.Where(seat => tickets.Count > 0 && !seat.IsSettled))
-            _home.Ledger.Book(() => Post.Send(
-                _home, _home.Store.Get<Account>(seat.Data.Id), "A battle without an end", "It had to be called off. Here is your ticket.", tickets));
+            _home.PendingResults.Apply(() => Post.Send(
+                _home, _home.Store.Get<Account>(seat.Data.Id), "A battle without an end",
+                "It had to be called off. Here is your ticket.", tickets));
     }
 
     private void Settle(Seat seat, Msg.CSDTPvpCampResult result)
     {
         seat.IsSettled = true;
-        var wasAway = _judge!.WasAway(seat.Data.Index, CountExcused(seat));
-        _home.Ledger.Book(() =>
+        var wasAway = _simulation!.WasAway(seat.Data.Index, CountExcused(seat));
+        _home.PendingResults.Apply(() =>
         {
             _home.Store.Get<RunningBattle>($"{Id}").Settled.Add(seat.Data.Id);
-            Settlement.Apply(_home, seat, result, wasAway);
+            Settlement.Save(_home, seat, result, wasAway);
         });
     }
 }

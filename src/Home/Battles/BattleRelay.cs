@@ -4,30 +4,30 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>
-/// A battle as the server sees it: who takes part, and what each says that he does. Once in each frame of the battle
-/// everybody hears what all have said since. Every machine makes the same battle of that, and so does the house, whose word counts.
+/// A battle on the server. It collects the commands of the players, and sends all of them to every player once per frame (lock-step). The
+/// clients and the server run the same deterministic simulation. The server's result counts.
 /// </summary>
 public sealed partial class BattleRelay : IDisposable
 {
     // Seconds.
-    private const double LongestStall = 1;
-    private const double LongestLoading = 60;
-    private const double LongestIntroduction = 15;
-    private const double LongestAbsence = 60;
+    private const double MaxPause = 1;
+    private const double LoadingTimeout = 60;
+    private const double IntroductionTimeout = 15;
+    private const double AbsenceTimeout = 60;
 
-    // When nobody comes back, the computer plays the rest for all, so many seconds in each frame of the house.
-    private const double Flight = 1;
+    // If all players are gone, the rest is fast-forwarded by this many seconds in each frame of the server.
+    private const double FastForwardStep = 1;
 
-    // Some maps know no limit, and some people never win.
-    private const uint LongestFight = 1200;
+    // Seconds. Some maps have no time limit of their own.
+    private const uint MaxBattleSeconds = 1200;
 
     private readonly HomeServer _home;
     private readonly List<Seat> _seats = [];
-    private Judge? _judge;
+    private BattleSimulation? _simulation;
     private Phase _phase;
 
-    // Seconds that have passed for those in it, and when each of these was.
-    private double _time, _phaseStart, _lastVisit, _endTime;
+    // Battle time in seconds, and the times of the latest events.
+    private double _time, _phaseStart, _lastPlayerTime, _endTime;
     private double _lastUpdate = Clock.RealTime;
 
     internal BattleRelay(HomeServer home, Msg.PVPMODE mode, uint mapId, IEnumerable<Msg.PvpPlayerData> players)
@@ -37,7 +37,7 @@ public sealed partial class BattleRelay : IDisposable
             MapId = mapId,
             Mode = mode,
             SeqUpdate = (uint)GameCommon.GetMsPerFrame(ResMetaManager<MapConfig>.Instance.GetRes(mapId)!.Mode),
-            MaxGameSecs = LongestFight,
+            MaxGameSecs = MaxBattleSeconds,
             CreateTime = home.Now,
             Players = { players },
             LimitTimeRoles = { Roles.FreeIn(home.Calendar.WeekIndex) },
@@ -45,8 +45,8 @@ public sealed partial class BattleRelay : IDisposable
     {
         foreach (var seat in _seats)
             if (home.Store.Find<Account>(seat.Data.Id) is { } account)
-                Kit.Pack(seat.Data, account.Login, mode, home.Now);
-        Keep();
+                Loadout.Fill(seat.Data, account.Login, mode, home.Now);
+        Save();
     }
 
     private BattleRelay(HomeServer home, Msg.CSRspPvpLogin setup)
@@ -55,87 +55,87 @@ public sealed partial class BattleRelay : IDisposable
         _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
     }
 
-    private enum Phase { Loading, Introduction, Fight, Over }
+    private enum Phase { Loading, Introduction, Running, Over }
 
-    /// <summary>Also the seed of its random numbers.</summary>
+    /// <summary>Also the seed of the battle's random numbers.</summary>
     public uint Id => Setup.PvpId;
 
-    /// <summary>All that a machine needs to make the battle.</summary>
+    /// <summary>Everything that a client needs to create the battle.</summary>
     public Msg.CSRspPvpLogin Setup { get; }
     public IReadOnlyList<Seat> Seats => _seats;
     public bool IsOver => _phase == Phase.Over;
 
-    /// <summary>Whoever dawdles is not waited for for ever.</summary>
+    /// <summary>Called once per frame. Loading and introduction have a timeout, so that one player cannot hold up the others.</summary>
     internal void Update()
     {
-        PassTime();
+        UpdateTime();
         var time = _time - _phaseStart;
         switch (_phase)
         {
-            // It had hardly begun when the house closed, and nobody waits for it any more.
-            case Phase.Loading when _home.Now - Setup.CreateTime > Unnoticed:
+            // The server was down for long before the battle started, and the clients have given up.
+            case Phase.Loading when _home.Now - Setup.CreateTime > LongDowntime:
                 Abandon();
                 break;
 
-            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LongestLoading:
+            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LoadingTimeout:
                 Enter(Phase.Introduction);
-                Tell(new Msg.CSNtfPvpBegin { PvpId = Id });
+                NotifyAll(new Msg.CSNtfPvpBegin { PvpId = Id });
 
-                // It takes a moment to make the battle, and now nobody sees it.
-                _judge = MakeJudge();
+                // Creating the simulation takes a moment, which nobody notices during the introduction.
+                _simulation = CreateSimulation();
                 break;
 
-            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > LongestIntroduction:
-                Enter(Phase.Fight);
+            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > IntroductionTimeout:
+                Enter(Phase.Running);
                 break;
 
-            // The rules themselves have failed.
-            case Phase.Fight when time > LongestFight + LongestAbsence:
+            // The simulation should have ended by now, so it has failed.
+            case Phase.Running when time > MaxBattleSeconds + AbsenceTimeout:
                 Abandon();
                 break;
 
-            case Phase.Fight:
-                if (_judge == null)
+            case Phase.Running:
+                if (_simulation == null)
                 {
-                    // The house has just opened again.
-                    NoteClosing();
-                    _judge = MakeJudge();
+                    // The battle was restored after a restart of the server.
+                    NoteDowntime();
+                    _simulation = CreateSimulation();
                 }
-                CloseSequences(until: time);
-                _judge.Follow(_sequences);
+                CompleteSequences(until: time);
+                _simulation.Simulate(_sequences);
                 SettleLeavers();
-                SettleWhenSeen();
+                SettleWhenReported();
                 break;
         }
     }
 
     /// <summary>
-    /// It ends without result, and costs nothing. Whoever is still there comes to the door again, and hears that it is over. Teams are
-    /// as ready for the next one as they were for this.
+    /// Ends the battle without a result, and refunds its tickets. The players are disconnected, and learn that it is over when they try to
+    /// reconnect. Their teams are ready for the next battle again.
     /// </summary>
     public void Abandon()
     {
         Enter(Phase.Over);
-        GiveBackTickets();
+        RefundTickets();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             if (_home.Teams.Of(seat.Data.Id) is { } team)
                 _home.Teams.SetReady(team, seat.Data.Id, isReady: true);
-        Forget();
+        DeleteSaved();
         foreach (var seat in _seats)
             seat.Peer?.Close();
     }
 
-    public void Dispose() => _judge?.Dispose();
+    public void Dispose() => _simulation?.Dispose();
 
-    /// <summary>He comes in, for the first time or again.</summary>
+    /// <summary>Called when a player joins or rejoins.</summary>
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
     {
-        seat.Take(peer);
+        seat.Connect(peer);
         var reply = Setup.Clone();
         reply.TcpKey = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         reply.UdpKey = ByteString.CopyFrom(seat.Cryptor.CryptKey);
         reply.CurSeq = (uint)Sequences.Count;
-        reply.LoadingUILeftTime = _phase == Phase.Loading ? (uint)LongestLoading : 0;
+        reply.LoadingUILeftTime = _phase == Phase.Loading ? (uint)LoadingTimeout : 0;
         reply.ReadyPlayers.AddRange(_seats.Where(other => other.Loaded).Select(other => other.Data.Id));
         return reply;
     }
@@ -143,34 +143,34 @@ public sealed partial class BattleRelay : IDisposable
     internal void SetLoaded(Seat seat)
     {
         seat.Loaded = true;
-        Tell(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
+        NotifyAll(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
-    // When the house stood still, its battles did. What is made good is time in which nobody could act.
-    private void PassTime()
+    // A pause of the server hardly counts as battle time, because nobody could act in it.
+    private void UpdateTime()
     {
         var now = Clock.RealTime;
-        _time += Math.Min(now - _lastUpdate, LongestStall);
+        _time += Math.Min(now - _lastUpdate, MaxPause);
         _lastUpdate = now;
         if (_seats.Exists(seat => seat.IsHere))
-            _lastVisit = _time;
-        else if (_time - _lastVisit > LongestAbsence)
-            _time += Flight;
+            _lastPlayerTime = _time;
+        else if (_time - _lastPlayerTime > AbsenceTimeout)
+            _time += FastForwardStep;
     }
 
-    private Judge MakeJudge()
+    private BattleSimulation CreateSimulation()
     {
-        var judge = new Judge(Setup);
-        judge.PlayerOut += TakeFinish;
-        return judge;
+        var simulation = new BattleSimulation(Setup);
+        simulation.PlayerOut += OnPlayerOut;
+        return simulation;
     }
 
-    // He isn't on his way from the lobby either.
+    // Players who are still in the lobby may be about to join.
     private bool HasLeft(Seat seat) => !seat.IsHere && _home.Find(seat.Data.Id) == null;
 
     private void Enter(Phase phase) => (_phase, _phaseStart) = (phase, _time);
 
-    private void Tell(IMessage news)
+    private void NotifyAll(IMessage news)
     {
         foreach (var seat in _seats.Where(seat => seat.IsHere))
             _home.Pushes.Enqueue((seat.Peer!, Envelope.Put(news)));

@@ -1,10 +1,10 @@
 namespace Skirmish.Home;
 
-/// <summary>Who fights on which side. Whoever comes together stays together.</summary>
+/// <summary>The players on each side of a battle. The members of a team play on the same side.</summary>
 internal sealed class LineUp
 {
-    // Beginners have it easier among neighbours, in so many battles of each of three steps less and less.
-    private const uint BattlesAStep = 3;
+    // Beginners get weaker opponents: the strength has three levels, each for this many battles.
+    private const uint BattlesPerLevel = 3;
 
     private readonly List<string>[] _sides;
     private readonly int _size;
@@ -23,7 +23,7 @@ internal sealed class LineUp
         _size = (int)places / sides;
     }
 
-    /// <summary>As people sit in their room, with empty places.</summary>
+    /// <summary>Takes over the seats of a custom room, some of which may be empty.</summary>
     public LineUp(Team room)
     {
         _sides =
@@ -36,11 +36,11 @@ internal sealed class LineUp
         _size = (int)room.Size / 2;
     }
 
-    public IEnumerable<string> People => _sides.SelectMany(side => side).Where(Team.IsPerson);
+    public IEnumerable<string> PlayerIds => _sides.SelectMany(side => side).Where(Team.IsHuman);
     public int Sides => _sides.Length;
     public bool IsFull => _sides.All(side => side.Count == _size);
 
-    /// <summary>False when there is no side with room for all of them.</summary>
+    /// <summary>Returns false if no side has room for all of them.</summary>
     public bool Add(IReadOnlyList<string> party)
     {
         var side = _sides.MinBy(side => side.Count)!;
@@ -50,7 +50,7 @@ internal sealed class LineUp
         return true;
     }
 
-    /// <summary>Neighbours take the places that are left.</summary>
+    /// <summary>Fills the free places with neighbours.</summary>
     public void FillUp()
     {
         var free = Neighbours.Instance.People.Select(neighbour => neighbour.Id).Except(_sides.SelectMany(side => side)).ToArray();
@@ -63,7 +63,7 @@ internal sealed class LineUp
         }
     }
 
-    /// <summary>Sides take turns in the numbers: the first of each, then the second of each.</summary>
+    /// <summary>Player indexes alternate between the sides: the first player of each side, then the second of each.</summary>
     public IReadOnlyList<Msg.PvpPlayerData> Describe(HomeServer home)
     {
         var players = new List<Msg.PvpPlayerData>();
@@ -96,7 +96,7 @@ internal sealed class LineUp
         HeadPic = neighbour.Portrait,
         Lvl = neighbour.Level,
         MMR = neighbour.Score,
-        Cup = League.StepOf(neighbour.Score),
+        Cup = League.TierOf(neighbour.Score),
     };
 
     private Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()
@@ -109,7 +109,7 @@ internal sealed class LineUp
         HeadPicFrame = login.Base.HeadPicFrame,
         Lvl = login.Base.Lvl,
         MMR = login.Stat.MMR,
-        StrengthLevel = login.Stat.CompetitionCnt / BattlesAStep,
+        StrengthLevel = login.Stat.CompetitionCnt / BattlesPerLevel,
         Cup = login.Stat.Cup,
     };
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Those who have found each other choose what they play. Neighbours like everything.</summary>
+/// <summary>The players of a new battle vote on the game that they play. Neighbours do not vote.</summary>
 internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, IEnumerable<Msg.MAPTYPE> offer)
 {
     private readonly double _end = Clock.RealTime + Tables.CommonCfgInfo.VoteTime;
@@ -8,7 +8,7 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
     public Msg.PVPMODE Mode => mode;
     public LineUp LineUp => lineUp;
 
-    /// <summary>How it stands, as it is told to whoever comes back meanwhile.</summary>
+    /// <summary>The current state of the vote, for players who reconnect.</summary>
     public Msg.CSNtfVoteInfo Info { get; } = new()
     {
         Maps = { offer },
@@ -17,17 +17,17 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
         Players = { lineUp.Describe(home) },
     };
 
-    /// <summary>Nobody else is going to say anything.</summary>
-    public bool IsOver => Clock.RealTime >= _end || lineUp.People.All(id => home.Find(id) == null || HasVoted(IndexOf(id)));
+    /// <summary>True after the timeout, or if all players who are online have voted.</summary>
+    public bool IsOver => Clock.RealTime >= _end || lineUp.PlayerIds.All(id => home.Find(id) == null || HasVoted(IndexOf(id)));
 
-    /// <summary>What most want, and chance where they disagree.</summary>
+    /// <summary>The game with the most votes. A tie is broken at random.</summary>
     public Msg.MAPTYPE Winner => Info.Results.Shuffle().MaxBy(result => result.IndexList.Count)!.Type;
 
     [Answer(Msg.CSMsgID.ReqVoteMap)]
-    public static Msg.CSRspVoteMap Vote(Player player, Msg.CSReqVoteMap ask)
+    public static Msg.CSRspVoteMap Vote(Player player, Msg.CSReqVoteMap request)
     {
         var vote = player.Home.Matching.VoteOf(player.Id) ?? throw new Refusal(Msg.RESULT.Timeout);
-        return vote.Take(player, ask.Type);
+        return vote.Take(player, request.Type);
     }
 
     private Msg.CSRspVoteMap Take(Player player, Msg.MAPTYPE map)
@@ -38,7 +38,7 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
             throw new Refusal(Msg.RESULT.Fail);
 
         result.IndexList.Add(index);
-        foreach (var other in lineUp.People.Where(id => id != player.Id))
+        foreach (var other in lineUp.PlayerIds.Where(id => id != player.Id))
             home.Find(other)?.Push(new Msg.CSNtfVoteMap { Type = map, Index = index });
         return new() { Type = map, Results = { Info.Results } };
     }

@@ -1,26 +1,26 @@
 namespace Skirmish.Home;
 
-/// <summary>Brings together who wants to play the same, and fills up with neighbours.</summary>
+/// <summary>Matchmaking: groups players who want to play the same mode, and fills up with neighbours.</summary>
 public sealed class Matching(HomeServer home)
 {
-    // Seconds in which others may still come. When nobody else is in the house, it is only long enough to be seen.
-    private const double Patience = 3;
-    private const double Moment = 1;
+    // Seconds to wait for other players. If nobody else is online, the search is just long enough to be seen.
+    private const double SearchSeconds = 3;
+    private const double SoloSearchSeconds = 1;
 
     private readonly List<Party> _waiting = [];
     private readonly List<MapVote> _votes = [];
 
-    /// <summary>For tests and tools: the map of all battles to come. 0 for any.</summary>
+    /// <summary>For tests and tools: the map of all new battles. 0 for any map.</summary>
     public uint ForcedMap { get; set; }
 
-    /// <summary>A team, or somebody alone. They get one side.</summary>
+    /// <summary>A team or a single player. Its members play on the same side.</summary>
     private sealed record Party(Msg.PVPMODE Mode, IReadOnlyList<string> Members, double Since);
 
     [Answer(Msg.CSMsgID.ReqPvp)]
-    public static void Join(Player player, Msg.CSReqPvp ask)
+    public static void Join(Player player, Msg.CSReqPvp request)
     {
         if (!InviteBack(player))
-            player.Home.Matching.Enter(player, ask.Mode);
+            player.Home.Matching.Enter(player, request.Mode);
     }
 
     [Answer(Msg.CSMsgID.ReqPvpMatchCancel)]
@@ -30,7 +30,7 @@ public sealed class Matching(HomeServer home)
             throw new Refusal(Msg.RESULT.PlyerStatusErr);
     }
 
-    /// <summary>False when nothing waits for him: no vote, and no battle of his that still runs.</summary>
+    /// <summary>Sends the player back to their vote or running battle. Returns false if there is none.</summary>
     internal static bool InviteBack(Player player)
     {
         if (player.Home.Matching.VoteOf(player.Id) is { } vote)
@@ -54,25 +54,25 @@ public sealed class Matching(HomeServer home)
 
     internal bool IsSearching(Team team) => _waiting.Exists(party => party.Members.Contains(team.Captain)) || VoteOf(team.Captain) != null;
 
-    internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.People.Contains(id));
+    internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.PlayerIds.Contains(id));
 
-    /// <summary>In a battle that waits for him; null when he has none, or has his result already.</summary>
+    /// <summary>The player's seat in a running battle. Null if there is none, or if its result was already delivered.</summary>
     internal Seat? SeatOf(string id) => home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
         .FirstOrDefault(seat => seat.Data.Id == id && !seat.IsSettled);
 
-    /// <summary>Who comes together also stops waiting together. False when he did not wait.</summary>
+    /// <summary>Removes the player's whole party from the queue. Returns false if the player was not queued.</summary>
     internal bool Leave(string id)
     {
         if (_waiting.Find(party => party.Members.Contains(id)) is not { } party)
             return false;
         _waiting.Remove(party);
-        home.Tell(party.Members, new Msg.CSNtfPvpMatchCancel { Id = id });
+        home.Notify(party.Members, new Msg.CSNtfPvpMatchCancel { Id = id });
         return true;
     }
 
     internal void Update()
     {
-        foreach (var gone in _waiting.SelectMany(party => party.Members).Where(id => Team.IsPerson(id) && home.Find(id) == null).ToList())
+        foreach (var gone in _waiting.SelectMany(party => party.Members).Where(id => Team.IsHuman(id) && home.Find(id) == null).ToList())
             Leave(gone);
         foreach (var queue in _waiting.GroupBy(party => party.Mode).ToList())
             Gather(queue.Key, [.. queue]);
@@ -98,16 +98,16 @@ public sealed class Matching(HomeServer home)
         IReadOnlyList<string> members = team == null ? [player.Id] : [.. team.Members];
         if (!new LineUp(mode).Add(members))
             throw new Refusal(Msg.RESULT.TeamPlayersFull);
-        if (members.Where(Team.IsPerson).Any(id => !CanPay(id, mode)))
+        if (members.Where(Team.IsHuman).Any(id => !CanPay(id, mode)))
             throw new Refusal(Msg.RESULT.NotEnoughMoney);
 
         _waiting.RemoveAll(party => party.Members.Contains(player.Id));
         _waiting.Add(new(mode, members, Clock.RealTime));
-        TellSearch(mode, members, (uint)Patience);
+        NotifySearch(mode, members, (uint)SearchSeconds);
     }
 
-    private void TellSearch(Msg.PVPMODE mode, IReadOnlyList<string> members, uint seconds) =>
-        home.Tell(members, new Msg.CSNtfPvpMatch { Mode = mode, ExceptSecs = seconds, Captain = members[0] });
+    private void NotifySearch(Msg.PVPMODE mode, IReadOnlyList<string> members, uint seconds) =>
+        home.Notify(members, new Msg.CSNtfPvpMatch { Mode = mode, ExceptSecs = seconds, Captain = members[0] });
 
     private void StartRoom(Team room)
     {
@@ -115,9 +115,9 @@ public sealed class Matching(HomeServer home)
         if (lineUp.Sides < 2)
             throw new Refusal(Msg.RESULT.TeamNotReady);
 
-        // Nobody has chosen what they play, so there is something to look forward to.
+        // If the game is chosen at random, the clients show the search first.
         if (room.MapType == Msg.MAPTYPE.Null)
-            TellSearch(room.Mode, room.Members, 0);
+            NotifySearch(room.Mode, room.Members, 0);
         Start(room.Mode, lineUp, room.MapType);
     }
 
@@ -126,15 +126,15 @@ public sealed class Matching(HomeServer home)
         var lineUp = new LineUp(mode);
         var found = queue.FindAll(party => lineUp.Add(party.Members));
         var others = home.Players.Any(player => !found.Exists(party => party.Members.Contains(player.Id)));
-        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (others ? Patience : Moment))
+        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (others ? SearchSeconds : SoloSearchSeconds))
             return;
 
         _waiting.RemoveAll(found.Contains);
         lineUp.FillUp();
-        // Alone in a room, as after "Play again", is the same as Play: there a beginner has it easier.
+        // A single player, as after "Play again", gets the same as with Play, which is easier for beginners.
         if (mode == Msg.PVPMODE.Normal && found is [{ Members.Count: 1 }])
             mode = Msg.PVPMODE.ModeMain;
-        var offer = Maps.Offer(mode, lineUp.People.Select(LoginOf));
+        var offer = Maps.Offer(mode, lineUp.PlayerIds.Select(LoginOf));
         if (offer.Count < 2 || ForcedMap != 0)
         {
             Start(mode, lineUp, offer[0]);
@@ -142,30 +142,30 @@ public sealed class Matching(HomeServer home)
         }
         var vote = new MapVote(home, mode, lineUp, offer);
         _votes.Add(vote);
-        home.Tell(lineUp.People, new Msg.CSNtfVoteMapStart { Maps = { offer }, Players = { vote.Info.Players } });
+        home.Notify(lineUp.PlayerIds, new Msg.CSNtfVoteMapStart { Maps = { offer }, Players = { vote.Info.Players } });
     }
 
     private void Close(MapVote vote)
     {
         _votes.Remove(vote);
         var map = vote.Winner;
-        home.Tell(vote.LineUp.People, new Msg.CSNtfVoteMapEnd { Results = { vote.Info.Results }, Map = map });
+        home.Notify(vote.LineUp.PlayerIds, new Msg.CSNtfVoteMapEnd { Results = { vote.Info.Results }, Map = map });
         Start(vote.Mode, vote.LineUp, map);
     }
 
     private void Start(Msg.PVPMODE mode, LineUp lineUp, Msg.MAPTYPE type)
     {
-        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type, lineUp.People.Select(LoginOf));
+        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type, lineUp.PlayerIds.Select(LoginOf));
         var battle = new BattleRelay(home, mode, map, lineUp.Describe(home));
         home.Battles.Add(battle);
         foreach (var seat in battle.Seats)
         {
-            // Back from the battle, he says anew that he is ready. Neighbours always are.
+            // After the battle, players have to confirm again that they are ready. Neighbours are always ready.
             if (home.Teams.Of(seat.Data.Id) is { } team)
                 home.Teams.SetReady(team, seat.Data.Id, isReady: false);
 
-            // Whoever is away is told when he comes back.
-            home.Ledger.Book(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
+            // Players who are offline are invited when they log in.
+            home.PendingResults.Apply(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
             if (home.Find(seat.Data.Id) is { } player)
                 Invite(player, seat);
         }

@@ -3,68 +3,68 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Home;
 
-/// <summary>A person's place in a battle. It stays his while he is away.</summary>
+/// <summary>A human player's place in a battle. It is kept while the player is disconnected.</summary>
 public sealed class Seat
 {
-    // At once, and in each second after that. Hands and voices manage no more.
-    private const double MostCommands = 20;
-    private const double CommandRate = 25;
-    private const double MostSpeech = 25;
-    private const double SpeechRate = 26;
+    // Rate limits. Normal clients stay below them.
+    private const double CommandBurst = 20;
+    private const double CommandsPerSecond = 25;
+    private const double VoiceBurst = 25;
+    private const double VoicePerSecond = 26;
 
     internal Seat(BattleRelay battle, Msg.PvpPlayerData data) => (Battle, Data) = (battle, data);
 
     public BattleRelay Battle { get; }
     public Msg.PvpPlayerData Data { get; }
 
-    /// <summary>The number by which he is told of the battle. Only he knows it, so nobody else takes his place.</summary>
+    /// <summary>The battle id that this player is given. It is random, so that nobody else can take the seat.</summary>
     public uint Ticket { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
 
-    /// <summary>Null until he comes.</summary>
+    /// <summary>Null until the player joins.</summary>
     public Peer? Peer { get; private set; }
     public bool IsHere => Peer is { IsOpen: true };
 
-    /// <summary>So many there were when he came, or came back to a house that had closed; null before.</summary>
+    /// <summary>The number of sequences when the player joined, or came back after a restart of the server. Null before.</summary>
     internal int? FirstSequence { get; private set; }
 
-    /// <summary>The battle lies ready on his machine.</summary>
+    /// <summary>The client has loaded the battle.</summary>
     public bool Loaded { get; set; }
 
-    /// <summary>He has seen what it is about.</summary>
+    /// <summary>The client has finished the introduction.</summary>
     public bool Ready { get; set; }
 
-    /// <summary>The end as his machine has seen it; null before.</summary>
+    /// <summary>The result of the client's simulation. Null before its end.</summary>
     public Msg.CSReqPvpEnd? Report { get; set; }
 
-    /// <summary>That he is out, and how far he came; null while he fights.</summary>
+    /// <summary>Set when the player is out before the battle ends. Null before.</summary>
     internal Msg.CSDTEscapeDeath? Finish { get; set; }
 
-    /// <summary>He has what the battle brought him, and need not come back.</summary>
+    /// <summary>The player has their result, and does not need to return to the battle.</summary>
     internal bool IsSettled { get; set; }
 
-    /// <summary>For his datagrams alone, so that nobody speaks in his name.</summary>
+    /// <summary>Each player has their own key for datagrams, so that nobody can send commands for another player.</summary>
     internal CsMsgCryptor Cryptor { get; } = new() { CryptKey = NewKey() };
 
-    /// <summary>Where his datagrams come from; null until the first.</summary>
+    /// <summary>The address that the player's datagrams come from. Null until the first one arrives.</summary>
     internal SocketAddress? Address { get; set; }
 
-    /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
-    internal Once Told { get; private set; } = new();
+    /// <summary>Detects repeated commands, because datagrams may arrive twice or out of order.</summary>
+    internal Once CommandNumbers { get; private set; } = new();
 
-    internal TokenBucket Commands { get; } = new(MostCommands, CommandRate);
-    internal TokenBucket Speech { get; } = new(MostSpeech, SpeechRate);
+    internal TokenBucket Commands { get; } = new(CommandBurst, CommandsPerSecond);
+    internal TokenBucket Voice { get; } = new(VoiceBurst, VoicePerSecond);
 
     /// <summary>
-    /// He comes in, for the first time or again. His program may have ended meanwhile, and counts its commands from the beginning:
-    /// what still comes from before has another key.
+    /// Called when the player joins or rejoins. A restarted client numbers its commands from the beginning, so the server forgets the old
+    /// numbers. The new key invalidates datagrams that are still on the way.
     /// </summary>
-    internal void Take(Peer peer)
+    internal void Connect(Peer peer)
     {
         if (peer.Seat is { } old && old != this)
             old.Peer = null;
         if (Peer != peer)
             Peer?.Close();
-        (Peer, peer.Seat, Address, Told) = (peer, this, null, new());
+        (Peer, peer.Seat, Address, CommandNumbers) = (peer, this, null, new());
         FirstSequence ??= Battle.Sequences.Count;
         Cryptor.CryptKey = NewKey();
     }

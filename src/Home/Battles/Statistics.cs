@@ -2,25 +2,25 @@ using Google.Protobuf.Collections;
 
 namespace Skirmish.Home;
 
-/// <summary>What a player's card tells of his battles.</summary>
+/// <summary>Updates the battle statistics on a player's card.</summary>
 internal static class Statistics
 {
     private const uint ThreeInARow = 3;
 
-    public static void Count(Account account, Fight fight)
+    public static void Count(Account account, BattleOutcome outcome)
     {
-        var (stat, deeds) = (account.Login.Stat, fight.Stat);
-        CountAny(stat, fight);
+        var (stat, deeds) = (account.Login.Stat, outcome.Stat);
+        CountAny(stat, outcome);
         CountRoles(account, deeds.Roles);
         CountBelongings(account.Login);
-        Roles.TurnTo(account.Login, deeds.LastRoleId);
-        switch (fight.Mode)
+        Roles.SetLastRole(account.Login, deeds.LastRoleId);
+        switch (outcome.Mode)
         {
             case Msg.PVPMODE.ModeRank:
-                CountRanked(stat, fight);
+                CountRanked(stat, outcome);
                 break;
             case Msg.PVPMODE.ModeEscapeKill:
-                CountEscape(account, fight);
+                CountEscape(account, outcome);
                 break;
             case Msg.PVPMODE.Pve:
                 stat.PveCnt++;
@@ -30,66 +30,66 @@ internal static class Statistics
         }
     }
 
-    /// <summary>It tells of fighters and outfits, too.</summary>
+    /// <summary>The card also shows the numbers of fighters and outfits.</summary>
     public static void CountBelongings(Msg.CSRspLogin login) =>
         (login.Stat.RoleCnt, login.Stat.SkinCnt) = (FightersOf(login), OutfitsOf(login));
 
-    /// <summary>How many are his for good.</summary>
+    /// <summary>Does not count fighters on trial.</summary>
     public static uint FightersOf(Msg.CSRspLogin login) => (uint)(login.Role?.Roles.Count(role => role.ExperienceEndTime == 0) ?? 0);
     public static uint OutfitsOf(Msg.CSRspLogin login) => (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0);
 
-    /// <summary>Challenges begin anew.</summary>
+    /// <summary>Resets the scores of the weekly challenges.</summary>
     public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);
 
-    // Also of battles that are only for fun: a card tells how much somebody has fought.
-    private static void CountAny(Msg.CSDTStat stat, Fight fight)
+    // Includes battles in custom rooms, because the card shows all battles.
+    private static void CountAny(Msg.CSDTStat stat, BattleOutcome outcome)
     {
-        var deeds = fight.Stat;
+        var deeds = outcome.Stat;
         stat.CompetitionCnt++;
-        stat.CompetitionWinCnt += fight.Won ? 1u : 0;
-        if (fight.HasWinner)
-            stat.WinningStreak = fight.Won ? stat.WinningStreak + 1 : 0;
+        stat.CompetitionWinCnt += outcome.Won ? 1u : 0;
+        if (outcome.HasWinner)
+            stat.WinningStreak = outcome.Won ? stat.WinningStreak + 1 : 0;
         stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
-        stat.MvpCnt += fight.IsBest ? 1u : 0;
+        stat.MvpCnt += outcome.IsBest ? 1u : 0;
         stat.ThreeKillCnt += deeds.LegendaryKill.GetValueOrDefault(ThreeInARow);
         stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, deeds.KillNum);
         stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, deeds.AssistKillNum);
         stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, deeds.MaxKillStreakNum);
-        Count(stat.MapStat, fight);
+        Count(stat.MapStat, outcome);
     }
 
-    private static void CountEscape(Account account, Fight fight)
+    private static void CountEscape(Account account, BattleOutcome outcome)
     {
         var stat = account.Login.Stat;
         stat.EscapeCnt++;
-        stat.EscapeMvpCnt += fight.Won ? 1u : 0;
-        stat.EscapeTotalMvpCnt += fight.Won ? 1u : 0;
-        account.EscapeStreak = fight.Won ? account.EscapeStreak + 1 : 0;
+        stat.EscapeMvpCnt += outcome.Won ? 1u : 0;
+        stat.EscapeTotalMvpCnt += outcome.Won ? 1u : 0;
+        account.EscapeStreak = outcome.Won ? account.EscapeStreak + 1 : 0;
         stat.MaxWiningEscapeStreak = Math.Max(stat.MaxWiningEscapeStreak, account.EscapeStreak);
         stat.MaxWiningEscapeWeek = Math.Max(stat.MaxWiningEscapeWeek, stat.EscapeMvpCnt);
-        stat.EscapeKillCnt += fight.Stat.KillNum;
-        stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, fight.Stat.KillNum);
+        stat.EscapeKillCnt += outcome.Stat.KillNum;
+        stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, outcome.Stat.KillNum);
     }
 
-    private static void CountRanked(Msg.CSDTStat stat, Fight fight)
+    private static void CountRanked(Msg.CSDTStat stat, BattleOutcome outcome)
     {
-        stat.RankWinningStreak = fight.Won ? stat.RankWinningStreak + 1 : 0;
+        stat.RankWinningStreak = outcome.Won ? stat.RankWinningStreak + 1 : 0;
         stat.RankMaxWiningStreak = Math.Max(stat.RankMaxWiningStreak, stat.RankWinningStreak);
-        stat.RankMvpCnt += fight.IsBest ? 1u : 0;
-        stat.RankThreeKillCnt += fight.Stat.LegendaryKill.GetValueOrDefault(ThreeInARow);
-        Count(stat.RankMapStat, fight);
+        stat.RankMvpCnt += outcome.IsBest ? 1u : 0;
+        stat.RankThreeKillCnt += outcome.Stat.LegendaryKill.GetValueOrDefault(ThreeInARow);
+        Count(stat.RankMapStat, outcome);
 
-        // The one who was played longest in a single battle will do.
-        if (fight.Stat.Roles.MaxBy(role => role.UseTime) is { } role && role.UseTime > stat.RankMostUsedRoleTime)
+        // The fighter with the longest time in a single battle.
+        if (outcome.Stat.Roles.MaxBy(role => role.UseTime) is { } role && role.UseTime > stat.RankMostUsedRoleTime)
             (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (role.Id, role.UseTime);
     }
 
-    private static void Count(RepeatedField<Msg.CSDTMapStat> games, Fight fight)
+    private static void Count(RepeatedField<Msg.CSDTMapStat> games, BattleOutcome outcome)
     {
-        if (games.FirstOrDefault(game => game.MapType == fight.Game) is not { } game)
-            games.Add(game = new() { MapType = fight.Game });
+        if (games.FirstOrDefault(game => game.MapType == outcome.Game) is not { } game)
+            games.Add(game = new() { MapType = outcome.Game });
         game.CompetitionCnt++;
-        game.CompetitionWinCnt += fight.Won ? 1u : 0;
+        game.CompetitionWinCnt += outcome.Won ? 1u : 0;
     }
 
     private static void CountRoles(Account account, IEnumerable<Msg.CSDTRoleStat> roles)

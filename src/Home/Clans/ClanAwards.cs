@@ -1,17 +1,19 @@
 namespace Skirmish.Home;
 
-/// <summary>What members have of their clan: a share each day, a chest each week, and a shop that takes thread.</summary>
+/// <summary>
+/// What members get from their clan: daily awards, a weekly chest, and a shop where they spend their contributions (thread).
+/// </summary>
 public static class ClanAwards
 {
     [Answer(Msg.CSMsgID.ReqGetCorpsAward)]
-    public static Msg.CSRspGetCorpsAward Take(Player player, Msg.CSReqGetCorpsAward ask) =>
-        new() { IsDayAward = ask.IsDayAward, Awards = { ask.IsDayAward ? TakeShare(player) : OpenChest(player) } };
+    public static Msg.CSRspGetCorpsAward Take(Player player, Msg.CSReqGetCorpsAward request) =>
+        new() { IsDayAward = request.IsDayAward, Awards = { request.IsDayAward ? TakeShare(player) : OpenChest(player) } };
 
     [Answer(Msg.CSMsgID.ReqBuyCorpsGoods)]
-    public static Msg.CSRspBuyCorpsGoods Buy(Player player, Msg.CSReqBuyCorpsGoods ask)
+    public static Msg.CSRspBuyCorpsGoods Buy(Player player, Msg.CSReqBuyCorpsGoods request)
     {
         var (own, _) = (player.Login.Corps, Clans.Of(player));
-        var goods = Tables.GetCorpsGoods(player.Login.WeekIndex).FirstOrDefault(goods => goods.Id == ask.Id);
+        var goods = Tables.GetCorpsGoods(player.Login.WeekIndex).FirstOrDefault(goods => goods.Id == request.Id);
         if (goods == null || own.Goods.Contains(goods.Id))
             throw new Refusal(Msg.RESULT.Fail);
         if (own.Contribute < goods.Contribute)
@@ -21,7 +23,7 @@ public static class ClanAwards
         return new() { Id = goods.Id, Awards = { player.Give(goods.Awards) } };
     }
 
-    // Officers have more to do, and get more.
+    // Officers get additional awards.
     private static List<Msg.Award> TakeShare(Player player)
     {
         var clan = Clans.Of(player);
@@ -36,7 +38,7 @@ public static class ClanAwards
     {
         var chest = Tables.GetCorpsBox(player.Login.Corps.WeekBoxLevel) ?? throw new Refusal(Msg.RESULT.Fail);
         player.Login.Corps.WeekBoxLevel = 0;
-        Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.GetCorpsWeekAward));
-        return player.Give(Presents.Chest(chest.BoxId));
+        ProgressTracker.Count(player.Home, player.Account, ProgressEvent.Of(Msg.CONDTYPE.GetCorpsWeekAward));
+        return player.Give(Chests.Award(chest.BoxId));
     }
 }

@@ -2,30 +2,30 @@ using System.Globalization;
 
 namespace Skirmish.Home;
 
-/// <summary>All clans of the house: how they begin, and how one finds them.</summary>
+/// <summary>Creates and finds the clans of the server.</summary>
 public static class Clans
 {
-    private const string TheOne = "town";
+    private const string BookId = "town";
     private const uint FirstId = 1001;
     private const int Attributes = 3;
 
     [Answer(Msg.CSMsgID.ReqCreateCorps)]
-    public static Msg.CSRspCreateCorps Create(Player player, Msg.CSReqCreateCorps ask)
+    public static Msg.CSRspCreateCorps Create(Player player, Msg.CSReqCreateCorps request)
     {
         if (player.Login.Corps.Id != "")
             throw new Refusal(Msg.RESULT.AlreadyJoinCorps);
         if (player.Login.Base.Lvl < Tables.CommonCfgInfo.CorpsLevel)
             throw new Refusal(Msg.RESULT.FunctionNotOpen);
-        var (name, desc) = (CheckName(player.Home, ask.Name), ClanOffice.CheckDesc(ask.Desc));
+        var (name, desc) = (CheckName(player.Home, request.Name), ClanSettings.CheckDesc(request.Desc));
         var price = Tables.CommonCfgInfo.CorpsConsumes;
         player.Pay(price);
 
-        var level = ClanOffice.CheckLevel(ask.LevelLimit);
-        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = ask.Logo, LevelLimit = level });
+        var level = ClanSettings.CheckLevel(request.LevelLimit);
+        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = request.Logo, LevelLimit = level });
         return new() { Corps = clan.Corps, Consumes = { price } };
     }
 
-    /// <summary>Some that have room, whoever looks for company.</summary>
+    /// <summary>A random choice of clans that have room.</summary>
     [Answer(Msg.CSMsgID.ReqGetBatchCorps)]
     public static Msg.CSRspGetBatchCorps Recommend(Player player)
     {
@@ -34,19 +34,19 @@ public static class Clans
         return new() { Corps = { clans.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>By a number or a name, the best first. Whoever looks for nothing in particular sees who leads the town.</summary>
+    /// <summary>Searches by number or by part of the name. The best clans come first, also if the player has entered nothing.</summary>
     [Answer(Msg.CSMsgID.ReqCorpsInfo)]
-    public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo ask)
+    public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo request)
     {
-        var wanted = ask.IdOrName.Trim();
+        var wanted = request.IdOrName.Trim();
         var found = All(player.Home)
             .Where(clan => clan.Corps.Id == wanted || clan.Corps.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase))
             .OrderByDescending(clan => clan.Corps.Level).ThenByDescending(clan => clan.Corps.Contribute);
         return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>For whoever has signed in, or whose clan looks for a captain.</summary>
-    internal static void Tell(Player player)
+    /// <summary>Called at login, and when members may replace the captain.</summary>
+    internal static void Notify(Player player)
     {
         var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };
         news.RecruitList.AddRange(Book(player.Home).Posts);
@@ -55,13 +55,13 @@ public static class Clans
 
     public static ClanBook Book(HomeServer home)
     {
-        var book = home.Store.GetOrReplace<ClanBook>(TheOne);
+        var book = home.Store.GetOrReplace<ClanBook>(BookId);
         if (book.LastId == 0)
         {
             var known = home.Store.All<Clan>().Select(clan => uint.Parse(clan.Corps.Id, CultureInfo.InvariantCulture)).ToList();
             book.LastId = known.Append(FirstId - 1).Max();
             if (known.Count == 0)
-                ClanCallers.FoundClans(home);
+                ClanBots.FoundClans(home);
         }
         return book;
     }
@@ -72,12 +72,12 @@ public static class Clans
         return home.Store.All<Clan>();
     }
 
-    /// <summary>Null for whoever is in none.</summary>
+    /// <summary>Returns null if the player is in no clan.</summary>
     public static Clan? Of(HomeServer home, string id) => home.Store.Find<Account>(id) is { } account
         ? home.Store.Find<Clan>(account.Login.Corps.Id)
         : All(home).Find(clan => clan.Find(id) != null);
 
-    /// <exception cref="Refusal">He is in none, or there his rank doesn't allow it.</exception>
+    /// <exception cref="Refusal">The player is in no clan, or their rank does not allow the request.</exception>
     internal static Clan Of(Player player, Msg.CORPSPRIVILEGETYPE needed = Msg.CORPSPRIVILEGETYPE.Null)
     {
         var clan = Of(player.Home, player.Id) ?? throw new Refusal(Msg.RESULT.CorpsNotExist);
@@ -85,14 +85,16 @@ public static class Clans
             ? clan : throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
     }
 
-    /// <exception cref="Refusal">It is too long or unfit, or another clan's. By a number alone one finds clans.</exception>
-    /// <param name="own">It may write its name in another way.</param>
+    /// <exception cref="Refusal">
+    /// The name is too long, not allowed or taken by another clan. It must have a letter, because clans are also found by number.
+    /// </exception>
+    /// <param name="own">The clan that is renamed. The new name may be similar to its old one.</param>
     internal static string CheckName(HomeServer home, string wanted, Clan? own = null)
     {
-        var name = Words.Check(wanted, Tables.CommonCfgInfo.UsrNameMaxLen);
+        var name = TextRules.Check(wanted, Tables.CommonCfgInfo.UsrNameMaxLen);
         if (!name.Any(char.IsLetter))
             throw new Refusal(Msg.RESULT.NoLvlname);
-        return All(home).Exists(clan => clan.Corps.Id != own?.Corps.Id && Words.LookAlike(clan.Corps.Name, name))
+        return All(home).Exists(clan => clan.Corps.Id != own?.Corps.Id && TextRules.LookAlike(clan.Corps.Name, name))
             ? throw new Refusal(Msg.RESULT.CorpsNameAlreadyExist) : name;
     }
 
@@ -104,7 +106,7 @@ public static class Clans
         corps.Members.Add(new Msg.CSDTCorpsMember { Id = captain, Type = Msg.CORPSMEMBERTYPE.Captain });
         var clan = home.Store.Get<Clan>(corps.Id);
         (clan.Corps, clan.Day, clan.Week) = (corps, home.Calendar.Today.DayNumber, home.Calendar.WeekIndex);
-        Membership.Note(home, clan, captain);
+        Membership.UpdateCard(home, clan, captain);
         return clan;
     }
 }

@@ -1,73 +1,73 @@
 namespace Skirmish.Home;
 
-/// <summary>Who comes into a clan, who goes, and who leads it.</summary>
+/// <summary>Applications, members and ranks of clans.</summary>
 public static class Membership
 {
     [Answer(Msg.CSMsgID.ReqApplyCorps)]
-    public static Msg.CSRspApplyCorps Apply(Player player, Msg.CSReqApplyCorps ask)
+    public static Msg.CSRspApplyCorps Apply(Player player, Msg.CSReqApplyCorps request)
     {
-        var clan = player.Home.Store.Find<Clan>(ask.Id) ?? throw new Refusal(Msg.RESULT.CorpsNotExist);
+        var clan = player.Home.Store.Find<Clan>(request.Id) ?? throw new Refusal(Msg.RESULT.CorpsNotExist);
         if (player.Login.Corps.Id != "")
             throw new Refusal(Msg.RESULT.AlreadyJoinCorps);
         if (player.Login.Base.Lvl < clan.Corps.LevelLimit)
             throw new Refusal(Msg.RESULT.CorpsLevelLimit);
         if (clan.IsFull)
             throw new Refusal(Msg.RESULT.CorpsMemberCountLimit);
-        Knock(player.Home, clan, player.Id);
-        return new() { Id = ask.Id };
+        AddApplication(player.Home, clan, player.Id);
+        return new() { Id = request.Id };
     }
 
     [Answer(Msg.CSMsgID.ReqCheckJoinCorps)]
-    public static Msg.CSRspCheckJoinCorps Answer(Player player, Msg.CSReqCheckJoinCorps ask)
+    public static Msg.CSRspCheckJoinCorps Answer(Player player, Msg.CSReqCheckJoinCorps request)
     {
         var clan = Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Member);
-        if (!clan.Corps.ApplyList.Any(wish => wish.Id == ask.ApplyId))
+        if (!clan.Corps.ApplyList.Any(application => application.Id == request.ApplyId))
             throw new Refusal(Msg.RESULT.NotFindPlayer);
 
-        // Whoever has found another clan meanwhile only goes from the list.
-        var isFree = Clans.Of(player.Home, ask.ApplyId) == null;
-        if (ask.Agree && isFree && clan.IsFull)
+        // Applicants who have joined another clan are only removed from the list.
+        var isFree = Clans.Of(player.Home, request.ApplyId) == null;
+        if (request.Agree && isFree && clan.IsFull)
             throw new Refusal(Msg.RESULT.CorpsMemberCountLimit);
-        if (ask.Agree && isFree)
-            Admit(player.Home, clan, ask.ApplyId, player.Id);
+        if (request.Agree && isFree)
+            Admit(player.Home, clan, request.ApplyId, player.Id);
         else
-            TurnAway(player.Home, clan, ask.ApplyId);
-        return new() { Agree = ask.Agree && isFree, ApplyId = ask.ApplyId };
+            Reject(player.Home, clan, request.ApplyId);
+        return new() { Agree = request.Agree && isFree, ApplyId = request.ApplyId };
     }
 
     [Answer(Msg.CSMsgID.ReqGrantTitle)]
-    public static Msg.CSRspGrantTitle Grant(Player player, Msg.CSReqGrantTitle ask)
+    public static Msg.CSRspGrantTitle Grant(Player player, Msg.CSReqGrantTitle request)
     {
         var (home, clan) = (player.Home, Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Grant));
-        var member = clan.Get(ask.Id);
-        if (ask.Id == player.Id || member.Type == ask.Type || !Enum.IsDefined(ask.Type))
+        var member = clan.Get(request.Id);
+        if (request.Id == player.Id || member.Type == request.Type || !Enum.IsDefined(request.Type))
             throw new Refusal(Msg.RESULT.Fail);
-        var equals = clan.Corps.Members.Count(other => other.Type == ask.Type);
-        if (ask.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && equals >= clan.Level.ViceCaptain)
+        var equals = clan.Corps.Members.Count(other => other.Type == request.Type);
+        if (request.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && equals >= clan.Level.ViceCaptain)
             throw new Refusal(Msg.RESULT.CorpsViceCaptainCountLimit);
 
-        Promote(clan, member, ask.Type);
-        home.Tell(clan.People, new Msg.CSNtfGrantTitle { Id = ask.Id, Type = ask.Type });
-        ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.GrantTitle, player.Id, ask.Id, $"{(int)ask.Type}");
-        return new() { Id = ask.Id, Type = ask.Type };
+        Promote(clan, member, request.Type);
+        home.Notify(clan.MemberIds, new Msg.CSNtfGrantTitle { Id = request.Id, Type = request.Type });
+        ClanChat.AddMessage(home, clan, Msg.CORPSCHATTYPE.GrantTitle, player.Id, request.Id, $"{(int)request.Type}");
+        return new() { Id = request.Id, Type = request.Type };
     }
 
     [Answer(Msg.CSMsgID.ReqCorpsKickOff)]
-    public static Msg.CSRspCorpsKickOff SendAway(Player player, Msg.CSReqCorpsKickOff ask)
+    public static Msg.CSRspCorpsKickOff Kick(Player player, Msg.CSReqCorpsKickOff request)
     {
         var (home, clan) = (player.Home, Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Member));
-        if (clan.Get(ask.Id).Type >= clan.Get(player.Id).Type)
+        if (clan.Get(request.Id).Type >= clan.Get(player.Id).Type)
             throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
 
-        home.Tell(clan.People, new Msg.CSNtfCorpsKickOff { Id = ask.Id });
-        Remove(home, clan, ask.Id);
-        clan.SentAway.Add(ask.Id);
-        ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.KickOff, player.Id, ask.Id);
-        Write(home, ask.Id, clan, Tables.GlobalCfgInfo.KickOffCorpsMailTitle, Tables.GlobalCfgInfo.KickOffCorpsMailContent);
-        return new() { Id = ask.Id };
+        home.Notify(clan.MemberIds, new Msg.CSNtfCorpsKickOff { Id = request.Id });
+        Remove(home, clan, request.Id);
+        clan.SentAway.Add(request.Id);
+        ClanChat.AddMessage(home, clan, Msg.CORPSCHATTYPE.KickOff, player.Id, request.Id);
+        SendMail(home, request.Id, clan, Tables.GlobalCfgInfo.KickOffCorpsMailTitle, Tables.GlobalCfgInfo.KickOffCorpsMailContent);
+        return new() { Id = request.Id };
     }
 
-    /// <summary>A captain finds somebody else first, unless he is the last one.</summary>
+    /// <summary>A captain has to appoint another one first, unless they are the last member.</summary>
     [Answer(Msg.CSMsgID.ReqQuitCorps)]
     public static Msg.CSRspQuitCorps Quit(Player player)
     {
@@ -75,100 +75,100 @@ public static class Membership
         if (clan.Captain == player.Id && clan.Corps.Members.Count > 1)
             throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
 
-        home.Tell(clan.People, new Msg.CSNtfQuitCorps { Id = player.Id });
+        home.Notify(clan.MemberIds, new Msg.CSNtfQuitCorps { Id = player.Id });
         Remove(home, clan, player.Id);
         if (clan.Corps.Members.Count > 0)
-            ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Quit, player.Id);
+            ClanChat.AddMessage(home, clan, Msg.CORPSCHATTYPE.Quit, player.Id);
         else
             Close(home, clan);
         return new();
     }
 
-    /// <summary>The captain has not been here for long: somebody takes his place.</summary>
+    /// <summary>Replaces a captain who has been away for long.</summary>
     [Answer(Msg.CSMsgID.ReqReplaceCorpCaptain)]
-    public static Msg.CSRspReplaceCorpCaptain TakeOver(Player player, Msg.CSReqReplaceCorpCaptain ask)
+    public static Msg.CSRspReplaceCorpCaptain TakeOver(Player player, Msg.CSReqReplaceCorpCaptain request)
     {
         var (home, clan) = (player.Home, Clans.Of(player));
         var (member, last) = (clan.Get(player.Id), clan.Captain);
         var mayTakeOver = clan.Corps.CaptainStatus == Msg.CORPSCAPTAINREPLACE_TYPE.All
             || (clan.Corps.CaptainStatus == Msg.CORPSCAPTAINREPLACE_TYPE.Vice && member.Type == Msg.CORPSMEMBERTYPE.ViceCaptain);
-        if (!mayTakeOver || ask.NewCaptainId != player.Id || last == player.Id)
+        if (!mayTakeOver || request.NewCaptainId != player.Id || last == player.Id)
             throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
 
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
         player.Pay(price);
         Promote(clan, member, Msg.CORPSMEMBERTYPE.Captain);
         clan.Corps.CaptainStatus = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
-        home.Tell(clan.People, new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = player.Id });
-        ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Replace, player.Id, last);
+        home.Notify(clan.MemberIds, new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = player.Id });
+        ClanChat.AddMessage(home, clan, Msg.CORPSCHATTYPE.Replace, player.Id, last);
         var mail = Tables.GlobalCfgInfo;
-        Write(
+        SendMail(
             home, last, clan,
             mail.CorpsCaptainReplacedMailTitle, mail.CorpsCaptainReplacedMailContent, mail.CorpsCaptainReplacedMailAwards);
         return new() { NewCaptainId = player.Id, Consumes = { price } };
     }
 
-    /// <summary>Somebody would like to join. Once is enough.</summary>
-    internal static void Knock(HomeServer home, Clan clan, string who)
+    /// <summary>Adds an application, unless the player has already applied.</summary>
+    internal static void AddApplication(HomeServer home, Clan clan, string playerId)
     {
-        var wishes = clan.Corps.ApplyList;
-        if (wishes.Any(wish => wish.Id == who))
+        var applications = clan.Corps.ApplyList;
+        if (applications.Any(application => application.Id == playerId))
             return;
-        if (wishes.Count >= Tables.GlobalCfgInfo.CorpsApplyCount)
-            TurnAway(home, clan, wishes[0].Id);
-        wishes.Add(new Msg.CSDTCorpsApplyMember { Id = who, Ts = home.Now });
-        home.Tell(clan.People, new Msg.CSNtfApplyCorps { Id = who });
+        if (applications.Count >= Tables.GlobalCfgInfo.CorpsApplyCount)
+            Reject(home, clan, applications[0].Id);
+        applications.Add(new Msg.CSDTCorpsApplyMember { Id = playerId, Ts = home.Now });
+        home.Notify(clan.MemberIds, new Msg.CSNtfApplyCorps { Id = playerId });
     }
 
-    internal static void Admit(HomeServer home, Clan clan, string who, string by)
+    internal static void Admit(HomeServer home, Clan clan, string playerId, string officerId)
     {
-        var others = clan.People.ToList();
-        clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(wish => wish.Id == who));
-        clan.Corps.Members.Add(new Msg.CSDTCorpsMember { Id = who });
-        Note(home, clan, who);
-        home.Tell(others, new Msg.CSNtfPlayerJoinCorps { Id = who, Join = true });
+        var others = clan.MemberIds.ToList();
+        clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(application => application.Id == playerId));
+        clan.Corps.Members.Add(new Msg.CSDTCorpsMember { Id = playerId });
+        UpdateCard(home, clan, playerId);
+        home.Notify(others, new Msg.CSNtfPlayerJoinCorps { Id = playerId, Join = true });
 
-        // He finds this among all that was said before.
-        ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Join, by, who);
-        if (home.Find(who) is { } player)
+        // Added first, because the new member gets the chat together with the clan.
+        ClanChat.AddMessage(home, clan, Msg.CORPSCHATTYPE.Join, officerId, playerId);
+        if (home.Find(playerId) is { } player)
             player.Push(new Msg.CSNtfJoinCorps { Corps = clan.Corps });
         else
-            Write(home, who, clan, Tables.GlobalCfgInfo.JoinCorpsMailTitle, Tables.GlobalCfgInfo.JoinCorpsMailContent);
+            SendMail(home, playerId, clan, Tables.GlobalCfgInfo.JoinCorpsMailTitle, Tables.GlobalCfgInfo.JoinCorpsMailContent);
     }
 
-    internal static void TurnAway(HomeServer home, Clan clan, string who)
+    internal static void Reject(HomeServer home, Clan clan, string playerId)
     {
-        clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(wish => wish.Id == who));
-        clan.SentAway.Add(who);
-        home.Tell(clan.People.Append(who), new Msg.CSNtfPlayerJoinCorps { Id = who });
+        clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(application => application.Id == playerId));
+        clan.SentAway.Add(playerId);
+        home.Notify(clan.MemberIds.Append(playerId), new Msg.CSNtfPlayerJoinCorps { Id = playerId });
     }
 
-    /// <summary>Those whom nobody answered in days have given up. Neighbours answer as soon as they can.</summary>
-    internal static void ForgetOldWishes(HomeServer home, Clan clan)
+    /// <summary>Rejects applications that were not answered for days. Neighbours answer as soon as they can.</summary>
+    internal static void RejectOldApplications(HomeServer home, Clan clan)
     {
         if (Neighbours.Instance.Find(clan.Captain) != null)
             return;
-        var oldest = home.Now - Tables.GlobalCfgInfo.CorpsApplyTimeOutDays * Calendar.SecondsOfDay;
-        foreach (var wish in clan.Corps.ApplyList.Where(wish => wish.Ts < oldest).ToList())
-            TurnAway(home, clan, wish.Id);
+        var oldest = home.Now - Tables.GlobalCfgInfo.CorpsApplyTimeOutDays * Calendar.SecondsPerDay;
+        foreach (var application in clan.Corps.ApplyList.Where(application => application.Ts < oldest).ToList())
+            Reject(home, clan, application.Id);
     }
 
-    /// <summary>Others see on his card where he belongs. Neighbours carry none.</summary>
-    internal static void Note(HomeServer home, Clan clan, string who)
+    /// <summary>The player's card shows their clan. Neighbours have no stored card.</summary>
+    internal static void UpdateCard(HomeServer home, Clan clan, string playerId)
     {
-        if (home.Store.Find<Account>(who) is { } account)
+        if (home.Store.Find<Account>(playerId) is { } account)
             (account.Login.Corps.Id, account.Login.Corps.Name) = (clan.Corps.Id, clan.Corps.Name);
     }
 
-    /// <summary>What he has spun is his, wherever he goes, and so is last week's chest.</summary>
-    private static void Remove(HomeServer home, Clan clan, string who)
+    /// <summary>The player keeps their contributions, and gets last week's chest.</summary>
+    private static void Remove(HomeServer home, Clan clan, string playerId)
     {
-        clan.Corps.Members.Remove(clan.Get(who));
-        if (home.Store.Find<Account>(who) is not { } account)
+        clan.Corps.Members.Remove(clan.Get(playerId));
+        if (home.Store.Find<Account>(playerId) is not { } account)
             return;
         var own = account.Login.Corps;
         if (Tables.GetCorpsBox(own.WeekBoxLevel) is { } chest)
-            Leftovers.Send(home, account, "The clan's chest", Presents.Chest(chest.BoxId));
+            UnclaimedAwards.Send(home, account, "The clan's chest", Chests.Award(chest.BoxId));
         (own.Id, own.Name, own.WeekBoxLevel) = ("", "", 0);
     }
 
@@ -188,9 +188,10 @@ public static class Membership
         member.Type = type;
     }
 
-    private static void Write(HomeServer home, string whom, Clan clan, string title, string content, params IEnumerable<Msg.Award> awards)
+    private static void SendMail(
+        HomeServer home, string recipientId, Clan clan, string title, string content, params IEnumerable<Msg.Award> awards)
     {
-        if (home.Store.Find<Account>(whom) is { } account)
+        if (home.Store.Find<Account>(recipientId) is { } account)
             Post.Send(home, account, title, content.Replace("{0}", clan.Corps.Name), awards);
     }
 }

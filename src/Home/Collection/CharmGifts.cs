@@ -1,65 +1,65 @@
 namespace Skirmish.Home;
 
-/// <summary>Twice a day everybody may ask around for pieces of a charm. Neighbours help at once, friends when they see it.</summary>
+/// <summary>Twice a day, players can ask for pieces of a charm. Neighbours give some at once, friends when they see the request.</summary>
 public static class CharmGifts
 {
-    /// <summary>Seconds between two wishes.</summary>
-    internal const uint Pause = 12 * 60 * 60;
+    /// <summary>Seconds between two requests.</summary>
+    internal const uint RequestInterval = 12 * 60 * 60;
 
-    private const int KindNeighbours = 2;
-    private const int CoinsOfThanks = 20;
+    private const int GivingNeighbours = 2;
+    private const int DonationReward = 20;
 
     [Answer(Msg.CSMsgID.ReqRequestCrystal)]
-    public static Msg.CSRspRequestCrystal Ask(Player player, Msg.CSReqRequestCrystal ask)
+    public static Msg.CSRspRequestCrystal Ask(Player player, Msg.CSReqRequestCrystal request)
     {
-        Charms.Find(player, ask.CrystalId);
-        var most = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityRequest
-            .FirstOrDefault(row => row.Quality == Tables.GetRune(ask.CrystalId)?.Quality)?.Count ?? 0;
-        if (most == 0 || ask.Count == 0 || player.Login.LastRequestCrystalTime + Pause >= player.Home.Now)
+        Charms.Find(player, request.CrystalId);
+        var max = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityRequest
+            .FirstOrDefault(row => row.Quality == Tables.GetRune(request.CrystalId)?.Quality)?.Count ?? 0;
+        if (max == 0 || request.Count == 0 || player.Login.LastRequestCrystalTime + RequestInterval >= player.Home.Now)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var wish = new Msg.CSDTGetSelfCrystalInfo { CrystalId = ask.CrystalId, RequestCount = Math.Min(ask.Count, most) };
+        var wish = new Msg.CSDTGetSelfCrystalInfo { CrystalId = request.CrystalId, RequestCount = Math.Min(request.Count, max) };
         player.Home.Store.Get<CharmWish>(player.Id).Wish = wish;
         player.Login.LastRequestCrystalTime = player.Home.Now;
         var neighbours = Neighbours.Instance.People.ToArray();
         Random.Shared.Shuffle(neighbours);
-        foreach (var neighbour in neighbours.Take(Math.Min(KindNeighbours, (int)wish.RequestCount)))
+        foreach (var neighbour in neighbours.Take(Math.Min(GivingNeighbours, (int)wish.RequestCount)))
             Give(player.Home, player.Id, neighbour.Id);
         return new() { RequestCrystal = new() { CrystalId = wish.CrystalId, Count = wish.RequestCount } };
     }
 
     [Answer(Msg.CSMsgID.ReqDonateCrystal)]
-    public static Msg.CSRspDonateCrystal Donate(Player player, Msg.CSReqDonateCrystal ask)
+    public static Msg.CSRspDonateCrystal Donate(Player player, Msg.CSReqDonateCrystal request)
     {
-        var wish = player.Home.Store.Find<CharmWish>(ask.Donor)?.Wish;
-        if (ask.Donor == player.Id || wish?.CrystalId != ask.CrystalId || wish.DonateList.Any(gift => gift.Donator == player.Id))
+        var wish = player.Home.Store.Find<CharmWish>(request.Donor)?.Wish;
+        if (request.Donor == player.Id || wish?.CrystalId != request.CrystalId || wish.DonateList.Any(gift => gift.Donator == player.Id))
             throw new Refusal(Msg.RESULT.Fail);
         if (wish.Count >= wish.RequestCount)
             throw new Refusal(Msg.RESULT.CrystalDonateFull);
 
-        player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)ask.CrystalId, 1 } });
+        player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)request.CrystalId, 1 } });
         player.Login.Stat.DonateCrystalCnt++;
-        Give(player.Home, ask.Donor, player.Id);
-        var thanks = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { CoinsOfThanks } };
-        return new() { CrystalId = ask.CrystalId, Awards = { player.Give(thanks) } };
+        Give(player.Home, request.Donor, player.Id);
+        var thanks = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { DonationReward } };
+        return new() { CrystalId = request.CrystalId, Awards = { player.Give(thanks) } };
     }
 
-    /// <summary>What others ask for, unless the player has given them some.</summary>
+    /// <summary>What other players ask for, without those to whom the player has already given something.</summary>
     [Answer(Msg.CSMsgID.ReqGetPlayersCrystalInf)]
-    public static Msg.CSRspPlayersCrystalInfo Look(Player player, Msg.CSReqPlayersCrystalInfo ask) => new()
+    public static Msg.CSRspPlayersCrystalInfo GetRequests(Player player, Msg.CSReqPlayersCrystalInfo request) => new()
     {
-        Ids = { ask.Ids },
+        Ids = { request.Ids },
         CrystalInfo =
         {
-            from id in ask.Ids
+            from id in request.Ids
             let wish = player.Home.Store.Find<CharmWish>(id)?.Wish
             where wish != null && wish.DonateList.All(gift => gift.Donator != player.Id)
             select new Msg.CSDTCrystalInfo { Id = id, CrystalId = wish.CrystalId, Count = wish.Count, RequestCount = wish.RequestCount },
         },
     };
 
-    /// <summary>For whoever signs in: what he has asked for, and who has given some of it.</summary>
-    internal static void Tell(Player player)
+    /// <summary>Sends the player's own request, and who has given something.</summary>
+    internal static void Notify(Player player)
     {
         if (player.Home.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)
             player.Push(new Msg.CSNtfSelfCrystalInfo { GetSelfCrystalInfo = wish });

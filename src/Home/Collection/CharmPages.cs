@@ -1,41 +1,41 @@
 namespace Skirmish.Home;
 
-/// <summary>Pages on which charms are arranged, and who wears which.</summary>
+/// <summary>Pages on which players arrange their charms, and the page that each fighter uses.</summary>
 public static class CharmPages
 {
-    private const uint LongestName = 16;
+    private const uint MaxNameLength = 16;
 
-    /// <summary>A charm of 0 empties the place. One that is on the page already moves.</summary>
+    /// <summary>A charm of 0 empties the slot. A charm that is already on the page is moved.</summary>
     [Answer(Msg.CSMsgID.ReqDressCrystal)]
-    public static Msg.CSRspDressCrystal Dress(Player player, Msg.CSReqDressCrystal ask)
+    public static Msg.CSRspDressCrystal Dress(Player player, Msg.CSReqDressCrystal request)
     {
-        var places = Find(player, ask.Page).Crystals;
-        if (ask.SlotIndex == 0 || ask.SlotIndex > player.Login.CrystalPages.CrystalSlotsCount)
+        var slots = Find(player, request.Page).Crystals;
+        if (request.SlotIndex == 0 || request.SlotIndex > player.Login.CrystalPages.CrystalSlotsCount)
             throw new Refusal(Msg.RESULT.Fail);
-        if (ask.Id != 0)
+        if (request.Id != 0)
         {
-            Charms.Find(player, ask.Id);
-            foreach (var place in places.Where(place => place.Value == ask.Id).Select(place => place.Key).ToList())
-                places.Remove(place);
-            places[ask.SlotIndex] = ask.Id;
+            Charms.Find(player, request.Id);
+            foreach (var slot in slots.Where(slot => slot.Value == request.Id).Select(slot => slot.Key).ToList())
+                slots.Remove(slot);
+            slots[request.SlotIndex] = request.Id;
         }
         else
         {
-            places.Remove(ask.SlotIndex);
+            slots.Remove(request.SlotIndex);
         }
-        return new() { Page = ask.Page, SlotIndex = ask.SlotIndex, Id = ask.Id };
+        return new() { Page = request.Page, SlotIndex = request.SlotIndex, Id = request.Id };
     }
 
     [Answer(Msg.CSMsgID.ReqModifyCrystalPageName)]
-    public static Msg.CSRspModifyCrystalPageName Rename(Player player, Msg.CSReqModifyCrystalPageName ask)
+    public static Msg.CSRspModifyCrystalPageName Rename(Player player, Msg.CSReqModifyCrystalPageName request)
     {
-        var page = Find(player, ask.Page);
-        page.Name = Words.Check(ask.Name, LongestName);
-        return new() { Page = ask.Page, Name = page.Name };
+        var page = Find(player, request.Page);
+        page.Name = TextRules.Check(request.Name, MaxNameLength);
+        return new() { Page = request.Page, Name = page.Name };
     }
 
     [Answer(Msg.CSMsgID.ReqBuyCrystalPage)]
-    public static Msg.CSRspBuyCrystalPage Buy(Player player, Msg.CSReqBuyCrystalPage ask)
+    public static Msg.CSRspBuyCrystalPage Buy(Player player, Msg.CSReqBuyCrystalPage request)
     {
         var pages = player.Login.CrystalPages.Pages;
         Find(player, 1);
@@ -43,33 +43,33 @@ public static class CharmPages
         if (next > Tables.CommonCfgInfo.CrystalPageMaxCount)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var price = Mall.PriceIn(Tables.GetRunePagePrice(next), ask.Type);
+        var price = Mall.PriceIn(Tables.GetRunePagePrice(next), request.Type);
         player.Pay(price);
         pages[next] = new();
         return new() { Page = next, Consumes = { price } };
     }
 
-    /// <summary>Opens the next place on all pages, before the player's level does.</summary>
+    /// <summary>Opens the next slot on all pages, before the player reaches the level for it.</summary>
     [Answer(Msg.CSMsgID.ReqBuyCrystalSlot)]
-    public static Msg.CSRspBuyCrystalSlot OpenPlace(Player player, Msg.CSReqBuyCrystalSlot ask)
+    public static Msg.CSRspBuyCrystalSlot BuySlot(Player player, Msg.CSReqBuyCrystalSlot request)
     {
         var pages = player.Login.CrystalPages;
-        var price = Mall.PriceIn(Tables.GetRuneSlot(pages.CrystalSlotsCount + 1)?.Consumes, ask.Type);
+        var price = Mall.PriceIn(Tables.GetRuneSlot(pages.CrystalSlotsCount + 1)?.Consumes, request.Type);
         player.Pay(price);
         pages.CrystalSlotsCount++;
-        return new() { Type = ask.Type, Consumes = { price } };
+        return new() { Type = request.Type, Consumes = { price } };
     }
 
     [Answer(Msg.CSMsgID.ReqDressCrystalPage)]
-    public static Msg.CSRspDressCrystalPage GiveToRole(Player player, Msg.CSReqDressCrystalPage ask)
+    public static Msg.CSRspDressCrystalPage AssignToRole(Player player, Msg.CSReqDressCrystalPage request)
     {
-        Find(player, ask.Page);
-        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == ask.RoleId) ?? throw new Refusal(Msg.RESULT.Fail);
-        role.CrystalPage = ask.Page;
-        return new() { Page = ask.Page, RoleId = ask.RoleId };
+        Find(player, request.Page);
+        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == request.RoleId) ?? throw new Refusal(Msg.RESULT.Fail);
+        role.CrystalPage = request.Page;
+        return new() { Page = request.Page, RoleId = request.RoleId };
     }
 
-    // Everybody has the first one, even if nothing was ever put on it.
+    // Every player has the first page, even if it was never stored.
     private static Msg.CSDTCrystalPage Find(Player player, uint num)
     {
         var pages = player.Login.CrystalPages.Pages;

@@ -1,21 +1,21 @@
 namespace Skirmish.Home;
 
-/// <summary>Charms: how they are found, get better, and are sold.</summary>
+/// <summary>Charms: how players get, upgrade and sell them.</summary>
 public static class Charms
 {
-    /// <summary>A chest with charms, at the price of the player's rank.</summary>
+    /// <summary>Sells a chest with charms. The price depends on the player's tier.</summary>
     [Answer(Msg.CSMsgID.ReqOpenCrystalBox)]
     public static Msg.CSRspOpenCrystalBox OpenChest(Player player)
     {
         var price = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.Consumes ?? throw new Refusal(Msg.RESULT.Fail);
         player.Pay(price);
-        return new() { Consumes = { price }, Awards = { player.Give(Presents.Chest(Tables.CommonCfgInfo.CrystalBoxId)) } };
+        return new() { Consumes = { price }, Awards = { player.Give(Chests.Award(Tables.CommonCfgInfo.CrystalBoxId)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqUpgradeCrystal)]
-    public static Msg.CSRspUpgradeCrystal Upgrade(Player player, Msg.CSReqUpgradeCrystal ask)
+    public static Msg.CSRspUpgradeCrystal Upgrade(Player player, Msg.CSReqUpgradeCrystal request)
     {
-        var rune = Find(player, ask.Id);
+        var rune = Find(player, request.Id);
         if (Tables.GetRune(rune.Id) is not { } row || Tables.GetRuneUpgrade(row.Quality, rune.Lvl + 1) is not { } need)
             throw new Refusal(Msg.RESULT.Fail);
         if (rune.Count < need.PieceCount)
@@ -33,7 +33,7 @@ public static class Charms
         };
     }
 
-    /// <summary>All pieces of charms that cannot get better become coins.</summary>
+    /// <summary>Sells all pieces of charms that have reached the highest level.</summary>
     [Answer(Msg.CSMsgID.ReqConvertCrystal)]
     public static Msg.CSRspConvertCrystal Convert(Player player)
     {
@@ -50,7 +50,9 @@ public static class Charms
         return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { (int)coins } }) } };
     }
 
-    /// <summary>What boxes and the stall have for him: the charms of his level, and of each step of the league that he was on.</summary>
+    /// <summary>
+    /// The charms that chests and the stall can have for the player: those of their level, and of each tier that they have reached.
+    /// </summary>
     internal static IReadOnlyList<Msg.CrystalData> FoundBy(Msg.CSRspLogin login) =>
     [
         .. Tables.GetOpenRunes(login.Base.Lvl),

@@ -4,7 +4,7 @@ public static class Roles
 {
     private const int FreeRoles = 2;
 
-    /// <summary>Everybody may play these for a week; all have their turn.</summary>
+    /// <summary>The fighters that all players can use in a week. They take turns.</summary>
     public static IEnumerable<uint> FreeIn(uint week)
     {
         var roles = Tables.Roles.Datas;
@@ -12,21 +12,21 @@ public static class Roles
     }
 
     [Answer(Msg.CSMsgID.ReqBuyRole)]
-    public static Msg.CSRspBuyRole Buy(Player player, Msg.CSReqBuyRole ask)
+    public static Msg.CSRspBuyRole Buy(Player player, Msg.CSReqBuyRole request)
     {
-        if (Tables.GetRoleInfo(ask.RoleId) is not { } role || Find(player, ask.RoleId) != null)
+        if (Tables.GetRoleInfo(request.RoleId) is not { } role || Find(player, request.RoleId) != null)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var paid = Bargain.Pay(player, Bargain.Offer(role), ask.Type, Msg.DISCOUNT_TICKET_TYPE.RoleDiamond, ask.CouponId);
-        player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)ask.RoleId } });
-        return new() { RoleId = ask.RoleId, Consumes = { paid }, CouponId = ask.CouponId };
+        var paid = Purchase.Pay(player, Purchase.Offer(role), request.Type, Msg.DISCOUNT_TICKET_TYPE.RoleDiamond, request.CouponId);
+        player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)request.RoleId } });
+        return new() { RoleId = request.RoleId, Consumes = { paid }, CouponId = request.CouponId };
     }
 
-    /// <summary>The player pays for what the fighter has not learnt in battles, and learns something with him.</summary>
+    /// <summary>The player pays for the experience that the fighter lacks, and gains some experience, too.</summary>
     [Answer(Msg.CSMsgID.ReqUpgradeRole)]
-    public static Msg.CSRspUpgradeRole Upgrade(Player player, Msg.CSReqUpgradeRole ask)
+    public static Msg.CSRspUpgradeRole Upgrade(Player player, Msg.CSReqUpgradeRole request)
     {
-        if (Find(player, ask.RoleId) is not { } role || Tables.GetRoleLvData(role.Lvl + 1) is not { } next)
+        if (Find(player, request.RoleId) is not { } role || Tables.GetRoleLvData(role.Lvl + 1) is not { } next)
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.SoulCrystal, Para = { (int)Math.Max(0, (long)next.Exp - role.Exp) } });
@@ -44,11 +44,11 @@ public static class Roles
         };
     }
 
-    /// <summary>Null for what is not his, or only on trial.</summary>
+    /// <summary>Returns null if the player does not own the fighter, or only has it on trial.</summary>
     internal static Msg.RoleData? Find(Player player, uint id) => Find(player.Login, id);
 
-    /// <summary>From now on everybody sees him as this one, unless it is only lent to him.</summary>
-    internal static void TurnTo(Msg.CSRspLogin login, uint id)
+    /// <summary>Other players see the fighter that was used last, unless it is only on trial.</summary>
+    internal static void SetLastRole(Msg.CSRspLogin login, uint id)
     {
         if (Find(login, id) != null)
             login.Stat.LastRole = id;

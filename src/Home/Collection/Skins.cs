@@ -3,33 +3,33 @@ namespace Skirmish.Home;
 public static class Skins
 {
     [Answer(Msg.CSMsgID.ReqBuySkin)]
-    public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin ask)
+    public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin request)
     {
-        // Whoever tries a fighter may dress him already.
+        // Players can also buy outfits for a fighter on trial.
         Trials.End(player.Login, player.Home.Now);
-        if (Tables.Skins.GetData(ask.SkinId) is not { } skin
-            || player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(ask.SkinId))
+        if (Tables.Skins.GetData(request.SkinId) is not { } skin
+            || player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(request.SkinId))
             || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var paid = Bargain.Pay(player, Bargain.Offer(skin), ask.Type, Msg.DISCOUNT_TICKET_TYPE.SkinDiamond, ask.CouponId);
+        var paid = Purchase.Pay(player, Purchase.Offer(skin), request.Type, Msg.DISCOUNT_TICKET_TYPE.SkinDiamond, request.CouponId);
         player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin.Id } });
-        return new() { SkinId = skin.Id, Consumes = { paid }, CouponId = ask.CouponId };
+        return new() { SkinId = skin.Id, Consumes = { paid }, CouponId = request.CouponId };
     }
 
-    /// <summary>An id of 0 stands for the plain one.</summary>
+    /// <summary>An id of 0 stands for the default outfit.</summary>
     [Answer(Msg.CSMsgID.ReqDressSkin)]
-    public static Msg.CSRspDressSkin Dress(Player player, Msg.CSReqDressSkin ask)
+    public static Msg.CSRspDressSkin Dress(Player player, Msg.CSReqDressSkin request)
     {
         Trials.End(player.Login, player.Home.Now);
-        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == ask.RoleId);
-        var isHis = ask.Id == 0
-            || (SkinIds.RoleOf(ask.Id) == ask.RoleId && player.Login.SkinList?.Items.Any(own => own.Id == ask.Id) == true);
-        if (role == null || !isHis)
+        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == request.RoleId);
+        var isOwned = request.Id == 0
+            || (SkinIds.RoleOf(request.Id) == request.RoleId && player.Login.SkinList?.Items.Any(own => own.Id == request.Id) == true);
+        if (role == null || !isOwned)
             throw new Refusal(Msg.RESULT.Fail);
 
-        role.SkinId = ask.Id == 0 ? SkinIds.PlainOf(ask.RoleId) : ask.Id;
-        Roles.TurnTo(player.Login, ask.RoleId);
-        return new() { RoleId = ask.RoleId, Id = ask.Id };
+        role.SkinId = request.Id == 0 ? SkinIds.PlainOf(request.RoleId) : request.Id;
+        Roles.SetLastRole(player.Login, request.RoleId);
+        return new() { RoleId = request.RoleId, Id = request.Id };
     }
 }

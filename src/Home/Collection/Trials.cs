@@ -1,13 +1,13 @@
 namespace Skirmish.Home;
 
-/// <summary>Fighters and outfits that somebody has for some days.</summary>
+/// <summary>Fighters and outfits that a player has on trial for some days.</summary>
 public static class Trials
 {
-    /// <summary>Cards of one kind add up. For what is his already the player gets what the card holds instead.</summary>
+    /// <summary>Cards of the same kind extend the trial. Players who already own the item get the card's awards instead.</summary>
     [Answer(Msg.CSMsgID.ReqUseExperienceCard)]
-    public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard ask)
+    public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard request)
     {
-        if (Tables.GetExperienceCard(ask.Id) is not { } card)
+        if (Tables.GetExperienceCard(request.Id) is not { } card)
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Pay(new Msg.Consume { Type = card.Type, Para = { (int)card.Id, 1 } });
@@ -16,7 +16,7 @@ public static class Trials
         return new() { Id = card.Id, EndTime = end, Awards = { end == 0 ? player.Give(card.Awards) : [] } };
     }
 
-    /// <summary>Takes back what was lent until now. Fighters keep what they have learnt, for the day they come back.</summary>
+    /// <summary>Removes everything whose trial is over. Fighters keep their experience, in case the player gets them again.</summary>
     internal static void End(Msg.CSRspLogin login, long now)
     {
         foreach (var role in login.Role.Roles.Where(role => IsOver(role.ExperienceEndTime)).ToList())
@@ -46,7 +46,7 @@ public static class Trials
             role.ExperienceEndTime = player.Home.Now;
             all.Roles.Add(role);
         }
-        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * Calendar.SecondsOfDay;
+        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * Calendar.SecondsPerDay;
     }
 
     private static long LendSkin(Player player, Msg.ExperienceCardData card)
@@ -56,6 +56,6 @@ public static class Trials
         var all = player.Login.SkinList.Items;
         if (all.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)
             all.Add(skin = new() { Id = card.TargetId, ExperienceEndTime = player.Home.Now });
-        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * Calendar.SecondsOfDay;
+        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * Calendar.SecondsPerDay;
     }
 }

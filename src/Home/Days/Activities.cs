@@ -2,33 +2,33 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>What goes on for a while: what the tables list with its dates, and a fair that changes every week.</summary>
+/// <summary>Activities that run for a limited time: those in the tables, and a fair that changes every week.</summary>
 public static class Activities
 {
-    // Days after which somebody is welcomed back.
-    private const int LongAbsence = 14;
+    // Players who were away for this many days are welcomed back.
+    private const int MinDaysAway = 14;
 
-    public static void NoteAbsence(HomeServer home, Account account, int days)
+    public static void RecordAbsence(HomeServer home, Account account, int days)
     {
         var extra = account.Login.Extra;
         extra.NotLoginDays = (uint)Math.Max(0, days);
-        if (days < LongAbsence || account.Login.LoginDays == 0)
+        if (days < MinDaysAway || account.Login.LoginDays == 0)
             return;
         extra.PlayerReturnTime = home.Now;
 
-        // What was kept for him the last time makes room: he is welcomed anew.
+        // Removes the activities of an earlier return, so that they start anew.
         foreach (var (id, group) in account.Login.Activity.Groups.Where(group => IsForReturn(group.Key)).ToList())
             Close(home, account, id, group);
     }
 
-    /// <summary>Opens what has begun and closes what is over.</summary>
+    /// <summary>Starts new activities, and ends those that are over.</summary>
     public static void BeginDay(HomeServer home, Account account)
     {
         var groups = (account.Login.Activity ??= new()).Groups;
-        var today = OnShow(home, account.Login).ToDictionary(activity => activity.Group.Group);
+        var today = GetShown(home, account.Login).ToDictionary(activity => activity.Group.Group);
         var over = groups.Where(group => today.GetValueOrDefault(group.Key)?.Stamp != group.Value.Md5Sum).ToList();
 
-        // The last things done in the house-warming may fill its stages, which close with it.
+        // The house-warming is closed first, because its finished tasks count towards stages that end at the same time.
         foreach (var (id, group) in over.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.HouseWarming))
             Close(home, account, id, group);
         foreach (var (id, activity) in today)
@@ -41,84 +41,84 @@ public static class Activities
     }
 
     [Answer(Msg.CSMsgID.ReqGetActivityItemAward)]
-    public static Msg.CSRspGetActivityItemAward Take(Player player, Msg.CSReqGetActivityItemAward ask)
+    public static Msg.CSRspGetActivityItemAward Take(Player player, Msg.CSReqGetActivityItemAward request)
     {
-        var item = Find(player.Login, ask.Group, ask.Id);
-        if (item == null || Find(ask.Group, ask.Id) is not { } row)
+        var item = Find(player.Login, request.Group, request.Id);
+        if (item == null || Find(request.Group, request.Id) is not { } row)
             throw new Refusal(Msg.RESULT.Fail);
-        if (TabOf(ask.Group) == (uint)Tabs.Exchange)
-            return Exchange(player, ask, item, Tables.Exchanges.Datas.FirstOrDefault(exchange => exchange.Id == row.Cond.Para[0]));
+        if (TabOf(request.Group) == (uint)Tabs.Exchange)
+            return Exchange(player, request, item, Tables.Exchanges.Datas.FirstOrDefault(exchange => exchange.Id == row.Cond.Para[0]));
         if (!IsDone(item, row))
             throw new Refusal(Msg.RESULT.Fail);
 
-        return new() { Group = ask.Group, Id = ask.Id, Awards = { player.Give(Book(player.Home, player.Account, item, row)) } };
+        return new() { Group = request.Group, Id = request.Id, Awards = { player.Give(Claim(player.Home, player.Account, item, row)) } };
     }
 
-    /// <summary>Descriptions that a game doesn't have yet.</summary>
+    /// <summary>Returns descriptions that the client does not have yet.</summary>
     [Answer(Msg.CSMsgID.ReqGetActivityData)]
-    public static Msg.CSRspGetActivityData Describe(Player player, Msg.CSReqGetActivityData ask)
+    public static Msg.CSRspGetActivityData Describe(Player player, Msg.CSReqGetActivityData request)
     {
-        var (login, told) = (player.Login, new Msg.CSRspGetActivityData());
-        foreach (var activity in OnShow(player.Home, login))
+        var (login, reply) = (player.Login, new Msg.CSRspGetActivityData());
+        foreach (var activity in GetShown(player.Home, login))
         {
             var id = activity.Group.Group;
-            if (ask.GroupIdList.Contains(id))
-                told.Groups.Add(new Msg.ActivityGroupDataWrap { Data = activity.Group, Md5Sum = activity.Stamp });
-            if (ask.Activities.GetValueOrDefault(id) is not { } wanted)
+            if (request.GroupIdList.Contains(id))
+                reply.Groups.Add(new Msg.ActivityGroupDataWrap { Data = activity.Group, Md5Sum = activity.Stamp });
+            if (request.Activities.GetValueOrDefault(id) is not { } wanted)
                 continue;
             var progress = login.Activity.Groups.GetValueOrDefault(id)?.Items;
             var items = activity.Items.Where(item => wanted.Ids.Contains(item.Id)).Select(item => new Msg.ActivityDataWrap
             {
                 Data = item, Md5Sum = activity.StampOf(item), Progress = progress?.GetValueOrDefault(item.Id)?.Progress ?? 0,
             });
-            told.Activities[id] = new() { Datas = { items } };
+            reply.Activities[id] = new() { Datas = { items } };
         }
-        return told;
+        return reply;
     }
 
-    /// <summary>How far somebody has come.</summary>
+    /// <summary>The player's progress in a task.</summary>
     internal static Msg.CSDTActivityItem? Find(Msg.CSRspLogin login, uint group, uint id) =>
         login.Activity.Groups.GetValueOrDefault(group)?.Items.GetValueOrDefault(id);
 
-    internal static IEnumerable<Aim> AimsOf(HomeServer home, Msg.CSRspLogin login) =>
-        from activity in OnShow(home, login)
+    internal static IEnumerable<Goal> GoalsOf(HomeServer home, Msg.CSRspLogin login) =>
+        from activity in GetShown(home, login)
         where activity.Group.Tab != (uint)Tabs.Exchange && activity.Dates.IsOn(home.Calendar.Now)
         let id = activity.Group.Group
         let items = login.Activity.Groups.GetValueOrDefault(id)?.Items
         from row in activity.Items
         let item = items?.GetValueOrDefault(row.Id)
         where item is { IsGetAward: false }
-        select AimAt(item, row);
+        select GoalFor(item, row);
 
-    private static Aim AimAt(Msg.CSDTActivityItem item, Msg.ActivityData row) => new(row.Cond, item.Progress, progress =>
+    private static Goal GoalFor(Msg.CSDTActivityItem item, Msg.ActivityData row) => new(row.Cond, item.Progress, progress =>
     {
         item.Progress = progress;
         return new Msg.CSNtfActivityProgress { Group = row.Group, Id = (int)item.Id, Progress = progress };
     });
 
-    // They fill in their last moment too, when the house-warming is no longer on.
-    private static IEnumerable<Aim> StagesOf(Msg.CSRspLogin login) =>
+    // The stages still count while the house-warming is closed, when it is no longer shown.
+    private static IEnumerable<Goal> StagesOf(Msg.CSRspLogin login) =>
         from @group in login.Activity.Groups
         from item in @group.Value.Items.Values
         where !item.IsGetAward
         let row = Find(@group.Key, item.Id)
         where row is { Cond.Type: Msg.CONDTYPE.Activity }
-        select AimAt(item, row);
+        select GoalFor(item, row);
 
-    // What is done in the house-warming counts for its stages.
+    // Finished tasks of the house-warming count towards its stages.
     private enum Tabs : uint { HouseWarming = 1, Exchange = 4 }
 
-    /// <param name="IsToldByServer">The game's own tables don't have it.</param>
+    /// <param name="IsServerOnly">The client's own tables do not have it.</param>
     private sealed record Activity(
-        Msg.ActivityGroupData Group, IReadOnlyList<Msg.ActivityData> Items, ActivityDates Dates, bool IsToldByServer = false)
+        Msg.ActivityGroupData Group, IReadOnlyList<Msg.ActivityData> Items, ActivityDates Dates, bool IsServerOnly = false)
     {
         public string Stamp => StampOf(Group);
 
         public string StampOf(IMessage description) =>
-            IsToldByServer ? Utility.GetMd5(description.ToByteArray()).ToLowerInvariant() : "";
+            IsServerOnly ? Utility.GetMd5(description.ToByteArray()).ToLowerInvariant() : "";
     }
 
-    private static IEnumerable<Activity> OnShow(HomeServer home, Msg.CSRspLogin login)
+    private static IEnumerable<Activity> GetShown(HomeServer home, Msg.CSRspLogin login)
     {
         var (registered, returned) = (home.Calendar.DateOf(login.Stat.RegisterTime), home.Calendar.DateOf(login.Extra.PlayerReturnTime));
         return Tables.ActivityGroups.Datas
@@ -128,7 +128,7 @@ public static class Activities
             .Append(FairOf(home.Calendar.Today)).OfType<Activity>();
     }
 
-    // Each week has one, from Monday to Sunday.
+    // There is one per week, from Monday to Sunday.
     private static Activity? FairOf(DateOnly today)
     {
         if (Tables.Fairs.Datas is not { Count: > 0 } fairs)
@@ -138,7 +138,7 @@ public static class Activities
         var group = fairs[monday.DayNumber / 7 % fairs.Count].Clone();
         group.BeginTime = group.BeginShowTime = $"{monday:yyyy-MM-dd} 00:00:00";
         group.EndTime = group.EndShowTime = $"{monday.AddDays(6):yyyy-MM-dd} 23:59:59";
-        return new(group, ItemsOf(Tables.FairTasks.Datas, group.Group), ActivityDates.Of(group, default, default), IsToldByServer: true);
+        return new(group, ItemsOf(Tables.FairTasks.Datas, group.Group), ActivityDates.Of(group, default, default), IsServerOnly: true);
     }
 
     private static List<Msg.ActivityData> ItemsOf(IEnumerable<Msg.ActivityData> rows, uint group) =>
@@ -155,17 +155,17 @@ public static class Activities
     private static bool IsDone(Msg.CSDTActivityItem item, Msg.ActivityData row) =>
         !item.IsGetAward && item.Progress >= row.Cond.Para[0];
 
-    /// <returns>What it brings besides counting for a stage.</returns>
-    private static IEnumerable<Msg.Award> Book(HomeServer home, Account account, Msg.CSDTActivityItem item, Msg.ActivityData row)
+    /// <returns>The awards of the task.</returns>
+    private static IEnumerable<Msg.Award> Claim(HomeServer home, Account account, Msg.CSDTActivityItem item, Msg.ActivityData row)
     {
         item.IsGetAward = true;
         if (TabOf(row.Group) == (uint)Tabs.HouseWarming)
-            Deeds.Count(home, account, Deed.Of(Msg.CONDTYPE.Activity), StagesOf(account.Login));
+            ProgressTracker.Count(home, account, ProgressEvent.Of(Msg.CONDTYPE.Activity), StagesOf(account.Login));
         return row.Awards;
     }
 
     private static Msg.CSRspGetActivityItemAward Exchange(
-        Player player, Msg.CSReqGetActivityItemAward ask, Msg.CSDTActivityItem item, Msg.ExchangeItem? offer)
+        Player player, Msg.CSReqGetActivityItemAward request, Msg.CSDTActivityItem item, Msg.ExchangeItem? offer)
     {
         if (offer == null || item.ExchangeCount >= offer.LimitedCount)
             throw new Refusal(Msg.RESULT.Fail);
@@ -174,20 +174,20 @@ public static class Activities
         item.ExchangeCount++;
         return new()
         {
-            Group = ask.Group, Id = ask.Id, ExchangeCount = item.ExchangeCount,
+            Group = request.Group, Id = request.Id, ExchangeCount = item.ExchangeCount,
             Consumes = { offer.Conds }, Awards = { player.Give(offer.Awards) },
         };
     }
 
     private static void Close(HomeServer home, Account account, uint id, Msg.CSDTActivityGroup group)
     {
-        var left = new List<Msg.Award>();
+        var unclaimed = new List<Msg.Award>();
         foreach (var item in group.Items.Values)
         {
             if (TabOf(id) != (uint)Tabs.Exchange && Find(id, item.Id) is { } row && IsDone(item, row))
-                left.AddRange(Book(home, account, item, row));
+                unclaimed.AddRange(Claim(home, account, item, row));
         }
-        Leftovers.Send(home, account, "From the fair", left);
+        UnclaimedAwards.Send(home, account, "From the fair", unclaimed);
         account.Login.Activity.Groups.Remove(id);
     }
 }

@@ -1,19 +1,19 @@
 namespace Skirmish.Home;
 
 /// <summary>
-/// What a new day, week, month and season brings to a player. It comes when he signs in, or at midnight if he is here then. After
-/// an absence it comes once, however long that was.
+/// Starts a new day, week, month and season for each player: at login, or at midnight if the player is online. After an absence this
+/// happens once, however long that was.
 /// </summary>
 public sealed class Calendar(HomeServer home)
 {
-    public const long SecondsOfDay = 24 * 60 * 60;
+    public const long SecondsPerDay = 24 * 60 * 60;
 
-    private const int DaysOfWeek = 7;
+    private const int DaysPerWeek = 7;
 
-    private Rhythm _minutes = new(seconds: 60);
+    private Interval _minutes = new(seconds: 60);
     private TimeSpan _offset;
 
-    /// <summary>Days begin at midnight of this zone.</summary>
+    /// <summary>Days begin at midnight in this time zone.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
     public DateTime Now => DateOf(home.Now);
@@ -22,13 +22,14 @@ public sealed class Calendar(HomeServer home)
     public uint WeekIndex => WeekOf(Today);
     public uint MonthIndex => MonthOf(Today);
 
-    /// <summary>A season is a month of ranked play and of the passport.</summary>
+    /// <summary>The season of ranked play and of the passport lasts a month.</summary>
     public uint Season => Tables.GetSeasonAt(Now);
 
-    /// <param name="seconds">Since 1970.</param>
+    /// <param name="seconds">Unix time.</param>
     public DateTime DateOf(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Zone).DateTime;
 
-    // One that begins again had ended by a wrong clock. It goes on where it was, and what was taken stays taken.
+    // If the clock was wrong, a month may begin again after it had ended. It then continues with its old state, so that awards cannot be
+    // claimed twice.
     private void BeginMonth(Account account)
     {
         var (login, diary) = (account.Login, home.Store.Get<Diary>(account.Login.Id));
@@ -37,7 +38,7 @@ public sealed class Calendar(HomeServer home)
         var (last, next) = (Month.Of(login), diary.LastMonth);
         if (next?.Season == Season)
         {
-            Seasons.GoOn(diary, login.Stat, next.Standing);
+            Seasons.Restore(diary, login.Stat, next.Standing);
         }
         else
         {
@@ -48,7 +49,7 @@ public sealed class Calendar(HomeServer home)
         (login.BattleStage, login.MonthLogin) = (next.Passport, next.Visits);
         (login.Stat.CurSeason, login.MonthIndex) = (Season, MonthIndex);
 
-        // Medals that were left stay his.
+        // Medals that were not spent are kept.
         login.BattleStage.TradeMedal = last.Passport.TradeMedal;
     }
 
@@ -59,7 +60,7 @@ public sealed class Calendar(HomeServer home)
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
         Sharing.BeginWeek(account.Login);
-        ClanWork.BeginWeek(account);
+        ClanContributions.BeginWeek(account);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();
@@ -79,89 +80,92 @@ public sealed class Calendar(HomeServer home)
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
         Sharing.BeginDay(account.Login);
-        ClanWork.BeginDay(account);
+        ClanContributions.BeginDay(account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
-    /// <summary>For whoever signs in.</summary>
+    /// <summary>Called at login.</summary>
     internal void Begin(Account account)
     {
-        if (Turn(account))
-            ClanWork.ComeBy(home, account);
+        if (BeginPeriods(account))
+            ClanContributions.OnFirstVisitOfDay(home, account);
     }
 
-    /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
-    /// <returns>Whether it is a new day.</returns>
-    private bool Turn(Account account)
+    /// <summary>
+    /// Starts everything that has begun since the player's last visit. The longest period comes first, because a day may depend on its
+    /// season.
+    /// </summary>
+    /// <returns>True if a new day has begun for the player.</returns>
+    private bool BeginPeriods(Account account)
     {
-        ForgetFuture(account.Login);
+        ClampFutureTimes(account.Login);
         var diary = home.Store.Get<Diary>(account.Login.Id);
         var last = DateOnly.FromDayNumber(diary.Day);
 
-        // Whoever has no tasks has never been here, or only in an older house.
+        // Players without tasks are new, or were last seen by an older version of the server.
         var isNew = DayRules.IsNew(Today, last) || account.Login.Task == null;
         if (isNew)
         {
             diary.Day = Today.DayNumber;
-            Activities.NoteAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
+            Activities.RecordAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
             if (MonthOf(Today) != MonthOf(last))
                 BeginMonth(account);
             if (WeekOf(Today) != WeekOf(last))
                 BeginWeek(account);
             BeginDay(account);
-            Deeds.Count(home, account, Deed.OfStanding(account));
+            ProgressTracker.Count(home, account, ProgressEvent.OfStanding(account));
         }
         Passport.Refresh(home, account);
         return isNew;
     }
 
-    /// <summary>Once a frame, before anybody is answered: nobody asks for yesterday's things.</summary>
+    /// <summary>Called once per frame, before any requests are handled, so that no request refers to the previous day.</summary>
     internal void Update()
     {
         if (!_minutes.IsDue(home.Now))
             return;
 
-        HeedSummerTime();
-        var early = new List<Player>();
+        CheckUtcOffset();
+        var updated = new List<Player>();
         foreach (var player in home.Players)
         {
             home.RunTransaction(() =>
             {
-                if (GoOn(player))
-                    early.Add(player);
+                if (BeginAndNotify(player))
+                    updated.Add(player);
             });
         }
 
-        // What is done for a clan counts for the new day only with members who have heard of it.
-        foreach (var player in early)
-            home.RunTransaction(() => ClanWork.ComeBy(home, player.Account));
+        // Contributions to a clan only count for members whose new day has begun, so all players are updated first.
+        foreach (var player in updated)
+            home.RunTransaction(() => ClanContributions.OnFirstVisitOfDay(home, player.Account));
     }
 
-    // Tells him what has just begun.
-    private bool GoOn(Player player)
+    // Also notifies the player.
+    private bool BeginAndNotify(Player player)
     {
         var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
-        var isNew = Turn(player.Account);
+        var isNew = BeginPeriods(player.Account);
         if (player.Login.MonthIndex != month)
         {
-            player.SeasonBegan = home.Now;
+            player.SeasonStart = home.Now;
             player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex });
             Passport.Announce(player);
             Seasons.Announce(player);
-            Wishes.Announce(player);
+            FeaturePoll.Announce(player);
         }
         if (player.Login.WeekIndex != week)
         {
-            Lotteries.TellWheel(player);
-            player.Push(TellWeek(player.Login));
+            Lotteries.NotifyWheel(player);
+            player.Push(DescribeWeek(player.Login));
         }
         if (player.Login.LoginDays != day)
-            player.Push(TellDay(player.Login));
+            player.Push(DescribeDay(player.Login));
         return isNew;
     }
 
-    // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.
-    private void HeedSummerTime()
+    // Clients only learn the offset to UTC at login. They reconnect by themselves.
+    private void CheckUtcOffset()
     {
         var offset = Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(home.Now));
         if (offset == _offset)
@@ -171,41 +175,41 @@ public sealed class Calendar(HomeServer home)
             player.Peer.Disconnect(Msg.REASON.Inactive);
     }
 
-    /// <summary>For whoever signs in: what the clock shows, and when days and weeks begin.</summary>
+    /// <summary>Adds the current time, and the beginnings of days and weeks, to the login reply.</summary>
     internal void Describe(Msg.CSRspLogin login)
     {
-        var monday = Today.AddDays(-Today.DayNumber % DaysOfWeek);
+        var monday = Today.AddDays(-Today.DayNumber % DaysPerWeek);
         login.ServerTime = home.Now;
         login.LocalDistanceToUTC = (int)(Now - DateTimeOffset.FromUnixTimeSeconds(home.Now).DateTime).TotalSeconds;
         login.RefreshTimeDaily = MidnightBefore(Today.AddDays(1));
         login.WeekBeginTime = MidnightBefore(monday);
-        login.WeekEndTime = login.RefreshTimeWeekly = MidnightBefore(monday.AddDays(DaysOfWeek));
+        login.WeekEndTime = login.RefreshTimeWeekly = MidnightBefore(monday.AddDays(DaysPerWeek));
     }
 
-    private static Msg.CSNtfPassWeekBody TellWeek(Msg.CSRspLogin login) =>
+    private static Msg.CSNtfPassWeekBody DescribeWeek(Msg.CSRspLogin login) =>
         new() { WeekIndex = login.WeekIndex, LimitTimeRole = new() { Roles = { login.LimitTimeRoles } } };
 
-    // What is left out stays as it was.
-    private static Msg.CSNtfPassDayBody TellDay(Msg.CSRspLogin login) => new()
+    // The client keeps the values of fields that are left out.
+    private static Msg.CSNtfPassDayBody DescribeDay(Msg.CSRspLogin login) => new()
     {
         Task = login.Task == null ? null : new() { Task = login.Task },
-        LoginDays = new() { LoinDays = LoginAwards.TellDay(login) },
+        LoginDays = new() { LoinDays = LoginAwards.DescribeDay(login) },
         Activity = login.Activity == null ? null : new() { Activity = login.Activity },
         DayCrystal = login.DayCrystal == null ? null : new() { DayCrystal = login.DayCrystal },
         Shop = new() { ShopBuyCounts = login.ShopBuyCounts ?? new() },
         FirstWinTime = login.LastFirstWinTime,
     };
 
-    // The clock may have been wrong when he was here last. He need not wait for that day to come.
-    private void ForgetFuture(Msg.CSRspLogin login)
+    // If the clock was ahead at the last visit, the player must not wait for that date.
+    private void ClampFutureTimes(Msg.CSRspLogin login)
     {
         login.LastRequestCrystalTime = Math.Min(login.LastRequestCrystalTime, home.Now);
         login.MoneyAccumulate?.StartTime = Math.Min(login.MoneyAccumulate.StartTime, home.Now);
         login.BattleStage?.LastRefreshTime = Math.Min(login.BattleStage.LastRefreshTime, home.Now);
     }
 
-    // The first day of the calendar was a Monday.
-    private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysOfWeek);
+    // Day 0 was a Monday.
+    private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysPerWeek);
     private static uint MonthOf(DateOnly day) => (uint)(day.Year * 12 + day.Month);
 
     internal long MidnightBefore(DateOnly day)

@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>The tasks of a day, and the chests that fill with them by the day and by the week.</summary>
+/// <summary>The daily tasks. Finished tasks fill a chest for each day and one for each week.</summary>
 public static class DailyTasks
 {
     private const int CommonTasks = 5;
@@ -17,41 +17,41 @@ public static class DailyTasks
 
     public static void BeginWeek(HomeServer home, Account account)
     {
-        // The last day's tasks still count for it.
+        // The tasks of the last day still count towards the week.
         EndDay(home, account);
-        Leftovers.Send(home, account, "Last week's chests", [.. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Week)]);
+        UnclaimedAwards.Send(home, account, "Last week's chests", [.. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Week)]);
     }
 
     [Answer(Msg.CSMsgID.ReqGetTaskItemAward)]
-    public static Msg.CSRspGetTaskItemAward Finish(Player player, Msg.CSReqGetTaskItemAward ask)
+    public static Msg.CSRspGetTaskItemAward Finish(Player player, Msg.CSReqGetTaskItemAward request)
     {
         var tasks = player.Login.Task;
-        var item = tasks.Tasks.FirstOrDefault(item => item.Id == ask.Id);
-        if (RowOf(ask.Id) is not { } row || item == null || !IsDone(item, row))
+        var item = tasks.Tasks.FirstOrDefault(item => item.Id == request.Id);
+        if (RowOf(request.Id) is not { } row || item == null || !IsDone(item, row))
             throw new Refusal(Msg.RESULT.Fail);
 
-        return new() { Id = ask.Id, Score = row.Score, Awards = { player.Give(Book(tasks, item, row)) } };
+        return new() { Id = request.Id, Score = row.Score, Awards = { player.Give(Claim(tasks, item, row)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqGetTaskBoxAward)]
-    public static Msg.CSRspGetTaskBoxAward Open(Player player, Msg.CSReqGetTaskBoxAward ask)
+    public static Msg.CSRspGetTaskBoxAward Open(Player player, Msg.CSReqGetTaskBoxAward request)
     {
-        var boxes = player.Login.Task.BoxList.GetValueOrDefault((uint)ask.Type);
-        var index = (int)ask.Index - 1;
-        if (boxes?.Boxes.ElementAtOrDefault(index) is not { IsGetAward: false } box || !IsFull(ask.Type, index, boxes))
+        var boxes = player.Login.Task.BoxList.GetValueOrDefault((uint)request.Type);
+        var index = (int)request.Index - 1;
+        if (boxes?.Boxes.ElementAtOrDefault(index) is not { IsGetAward: false } box || !IsFull(request.Type, index, boxes))
             throw new Refusal(Msg.RESULT.Fail);
 
         box.IsGetAward = true;
-        var chest = Presents.Chest(Tables.GetTaskBoxes(ask.Type)[index].BoxId);
-        return new() { Type = ask.Type, Index = ask.Index, Awards = { player.Give(chest) } };
+        var chest = Chests.Award(Tables.GetTaskBoxes(request.Type)[index].BoxId);
+        return new() { Type = request.Type, Index = request.Index, Awards = { player.Give(chest) } };
     }
 
-    internal static IEnumerable<Aim> AimsOf(Msg.CSRspLogin login) =>
+    internal static IEnumerable<Goal> GoalsOf(Msg.CSRspLogin login) =>
         from item in login.Task.Tasks
         where !item.IsGetAward
         let row = RowOf(item.Id)
         where row != null
-        select new Aim(row.Cond, item.CurrTaskProgress, progress =>
+        select new Goal(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
             return new Msg.CSNtfTaskProgress { Id = item.Id, CurrTaskProgress = progress };
@@ -65,8 +65,8 @@ public static class DailyTasks
     private static bool IsDone(Msg.CSDTTaskItem item, Msg.TaskData row) =>
         !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
 
-    /// <returns>What it brings besides the points for the chests.</returns>
-    private static IEnumerable<Msg.Award> Book(Msg.CSDTTask tasks, Msg.CSDTTaskItem item, Msg.TaskData row)
+    /// <returns>The awards of the task.</returns>
+    private static IEnumerable<Msg.Award> Claim(Msg.CSDTTask tasks, Msg.CSDTTaskItem item, Msg.TaskData row)
     {
         item.IsGetAward = true;
         foreach (var boxes in tasks.BoxList.Values)
@@ -74,20 +74,20 @@ public static class DailyTasks
         return row.Awards;
     }
 
-    // What was done counts, whether he has pressed or not. A second time there is nothing left.
+    // Sends the awards of finished tasks that were not claimed. Does nothing if it is called again.
     private static void EndDay(HomeServer home, Account account)
     {
         var tasks = account.Login.Task ??= new();
-        var left = new List<Msg.Award>();
+        var unclaimed = new List<Msg.Award>();
         foreach (var item in tasks.Tasks)
         {
             if (RowOf(item.Id) is { } row && IsDone(item, row))
-                left.AddRange(Book(tasks, item, row));
+                unclaimed.AddRange(Claim(tasks, item, row));
         }
-        Leftovers.Send(home, account, "Yesterday's tasks", [.. left, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
+        UnclaimedAwards.Send(home, account, "Yesterday's tasks", [.. unclaimed, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
     }
 
-    // All tasks of a kind take their turn.
+    // Takes turns, so that each task comes up.
     private static IEnumerable<Msg.CSDTTaskItem> Choose(Msg.TASKTYPE type, int count, int day)
     {
         var rows = Tables.Tasks.Datas.Where(row => row.Type == type).ToList();
@@ -95,7 +95,7 @@ public static class DailyTasks
             .Select(i => new Msg.CSDTTaskItem { Id = rows[(int)(((long)day * count + i) % rows.Count)].Id });
     }
 
-    // Answers what nobody has taken out of them.
+    // Returns the awards that were not claimed.
     private static List<Msg.Award> CloseBoxes(Msg.CSRspLogin login, Msg.TASKBOXTYPE type)
     {
         var (lists, rows) = ((login.Task ??= new()).BoxList, Tables.GetTaskBoxes(type));
@@ -105,7 +105,7 @@ public static class DailyTasks
         [
             .. from box in rows.Zip(old.Boxes)
                where !box.Second.IsGetAward && box.First.Score <= old.Score
-               select Presents.Chest(box.First.BoxId),
+               select Chests.Award(box.First.BoxId),
         ];
     }
 }

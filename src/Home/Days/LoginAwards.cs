@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What players get for coming by: on certain days in all, on each day of a week, on each day of a month.</summary>
+/// <summary>Awards for logging in: for a total number of days, and for each day of a week and of a month.</summary>
 public static class LoginAwards
 {
     public static void BeginDay(Msg.CSRspLogin login)
@@ -14,36 +14,36 @@ public static class LoginAwards
 
     public static void BeginWeek(HomeServer home, Account account)
     {
-        Leftovers.Send(home, account, "Last week's visits", OpenDaysOfWeek(account.Login));
+        UnclaimedAwards.Send(home, account, "Last week's visits", OpenDaysOfWeek(account.Login));
         account.Login.WeekLoginDays = account.Login.WeekAwardLoginDays = 0;
     }
 
     public static void EndMonth(HomeServer home, Account account)
     {
         var login = account.Login;
-        var left = new List<Msg.Award>();
+        var unclaimed = new List<Msg.Award>();
         while (TakeDayOfMonth(login) is { } awards)
-            left.AddRange(awards);
-        Leftovers.Send(home, account, "Last month's visits", left);
+            unclaimed.AddRange(awards);
+        UnclaimedAwards.Send(home, account, "Last month's visits", unclaimed);
     }
 
-    public static Msg.CSDTLoinDays TellDay(Msg.CSRspLogin login) => new()
+    public static Msg.CSDTLoinDays DescribeDay(Msg.CSRspLogin login) => new()
     {
         Days = login.LoginDays,
         NewLoginAwardDay = login.LoginDaysAwardDayList.LastOrDefault() == login.LoginDays ? login.LoginDays : 0,
     };
 
     [Answer(Msg.CSMsgID.ReqGetLoginDaysAward)]
-    public static Msg.CSRspGetLoginDaysAward TakeForDays(Player player, Msg.CSReqGetLoginDaysAward ask)
+    public static Msg.CSRspGetLoginDaysAward TakeForDays(Player player, Msg.CSReqGetLoginDaysAward request)
     {
-        var row = Tables.LoginDayAwards.Datas.FirstOrDefault(row => row.Days == ask.Days);
-        if (row == null || !player.Login.LoginDaysAwardDayList.Remove(ask.Days))
+        var row = Tables.LoginDayAwards.Datas.FirstOrDefault(row => row.Days == request.Days);
+        if (row == null || !player.Login.LoginDaysAwardDayList.Remove(request.Days))
             throw new Refusal(Msg.RESULT.Fail);
 
-        return new() { Days = ask.Days, Awards = { player.Give(row.Awards) } };
+        return new() { Days = request.Days, Awards = { player.Give(row.Awards) } };
     }
 
-    /// <summary>All days of this week that he hasn't taken yet.</summary>
+    /// <summary>Claims all open days of this week.</summary>
     [Answer(Msg.CSMsgID.ReqGetWeekloginAward)]
     public static Msg.CSRspWeekLoginAward TakeForWeek(Player player)
     {
@@ -55,7 +55,7 @@ public static class LoginAwards
         return new() { Day = login.WeekAwardLoginDays, Awards = { player.Give(awards) } };
     }
 
-    /// <summary>The first day of this month that he hasn't taken yet.</summary>
+    /// <summary>Claims the first open day of this month.</summary>
     [Answer(Msg.CSMsgID.ReqGetMonthLoginAward)]
     public static Msg.CSRspGetMonthLoginAward TakeForMonth(Player player) =>
         new() { Awards = { player.Give(TakeDayOfMonth(player.Login) ?? throw new Refusal(Msg.RESULT.Fail)) } };

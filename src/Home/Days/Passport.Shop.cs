@@ -1,33 +1,33 @@
 namespace Skirmish.Home;
 
-/// <content>What can be bought for it.</content>
+/// <content>What players can buy for their passport.</content>
 public static partial class Passport
 {
     [Answer(Msg.CSMsgID.ReqBuyBattleStageCard)]
-    public static Msg.CSRspBuyBattleStageCard BuyPass(Player player, Msg.CSReqBuyBattleStageCard ask)
+    public static Msg.CSRspBuyBattleStageCard BuyPass(Player player, Msg.CSReqBuyBattleStageCard request)
     {
         var passport = player.Login.BattleStage;
-        var price = (ask.IsRich ? Common.RichBattleStageCardConsume : Common.BattleStageCardConsume).FirstOrDefault();
+        var price = (request.IsRich ? Common.RichBattleStageCardConsume : Common.BattleStageCardConsume).FirstOrDefault();
         if (passport.UnLocked || price == null)
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Pay(price);
-        return new() { Consumes = { price }, Awards = { Unlock(player, ask.IsRich) } };
+        return new() { Consumes = { price }, Awards = { Unlock(player, request.IsRich) } };
     }
 
     internal static bool IsPass(Msg.ChargeData charge) =>
         IsRich(charge) || HasCoupon(charge) || charge.Type == Msg.CHARGE_TYPE.BattleStageCard;
 
-    /// <summary>Some prices are for a while, and some for owners of a coupon.</summary>
+    /// <summary>Some prices are valid for a limited time, others require a coupon.</summary>
     internal static void CheckOffer(Player player, Msg.ChargeData charge)
     {
         if (!Sales.IsWithin(charge.LimitBeginTime, charge.LimitEndTime, player.Home.Calendar.Now))
             throw new Refusal(Msg.RESULT.Fail);
         if (HasCoupon(charge))
-            Bargain.CheckCoupon(player, charge.PrivateData);
+            Purchase.CheckCoupon(player, charge.PrivateData);
     }
 
-    /// <summary>The pass is paid for. At some prices it takes a coupon besides.</summary>
+    /// <summary>Called when the pass is paid for. Also takes the coupon, if the price requires one.</summary>
     internal static void Deliver(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
         if (HasCoupon(charge))
@@ -36,33 +36,33 @@ public static partial class Passport
         delivery.Awards.Add(Unlock(player, IsRich(charge)));
     }
 
-    /// <summary>Pays for the medals that are missing.</summary>
+    /// <summary>The player pays for the medals that are missing.</summary>
     [Answer(Msg.CSMsgID.ReqBuyBattleStageLevel)]
-    public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel ask)
+    public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel request)
     {
         var passport = player.Login.BattleStage;
-        if (ask.Level <= passport.Lvl || Tables.GetPassportLevel(ask.Level) == null || player.HasJustHeardOfSeason)
+        if (request.Level <= passport.Lvl || Tables.GetPassportLevel(request.Level) == null || player.HasSeasonJustChanged)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var price = PassportRules.PriceOf(passport.Lvl, passport.Medal, ask.Level);
+        var price = PassportRules.PriceOf(passport.Lvl, passport.Medal, request.Level);
         player.Pay(price);
-        (passport.Lvl, passport.Medal) = (ask.Level, 0);
-        return new() { Level = ask.Level, Consumes = { price } };
+        (passport.Lvl, passport.Medal) = (request.Level, 0);
+        return new() { Level = request.Level, Consumes = { price } };
     }
 
-    /// <summary>For medals that were left above the last level.</summary>
+    /// <summary>Bought with medals that the player has earned above the highest level.</summary>
     [Answer(Msg.CSMsgID.ReqBuyBattleStageGoods)]
-    public static Msg.CSRspBuyBattleStageGoods BuyGoods(Player player, Msg.CSReqBuyBattleStageGoods ask)
+    public static Msg.CSRspBuyBattleStageGoods BuyGoods(Player player, Msg.CSReqBuyBattleStageGoods request)
     {
         var passport = player.Login.BattleStage;
-        if (Tables.PassportGoods.Datas.FirstOrDefault(row => row.Id == ask.Id) is not { } goods || passport.TradeMedal < goods.Medal)
+        if (Tables.PassportGoods.Datas.FirstOrDefault(row => row.Id == request.Id) is not { } goods || passport.TradeMedal < goods.Medal)
             throw new Refusal(Msg.RESULT.NotEnoughMoney);
 
         passport.TradeMedal -= goods.Medal;
-        return new() { Id = ask.Id, Awards = { player.Give(goods.Awards) } };
+        return new() { Id = request.Id, Awards = { player.Give(goods.Awards) } };
     }
 
-    /// <returns>What comes with the richer one.</returns>
+    /// <returns>The awards of the more expensive pass.</returns>
     private static IEnumerable<Msg.Award> Unlock(Player player, bool isRich)
     {
         player.Login.BattleStage.UnLocked = true;

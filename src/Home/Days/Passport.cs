@@ -5,9 +5,7 @@ public static partial class Passport
 {
     private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
 
-    /// <summary>
-    /// What was done and reached counts, whether he has pressed or not, and comes by mail. A second time there is nothing left.
-    /// </summary>
+    /// <summary>Sends all awards by mail that were earned, but not claimed. Does nothing if it is called again.</summary>
     internal static void End(HomeServer home, Account account)
     {
         var login = account.Login;
@@ -15,9 +13,9 @@ public static partial class Passport
         foreach (var item in TasksOf(passport).ToList())
         {
             if (RowOf(item.Id) is { } row && IsDone(item, row) && (row.Index == 0 || passport.UnLocked))
-                Purse.Give(login, Book(passport, item, row));
+                Purse.Give(login, Claim(passport, item, row));
         }
-        var left = new List<Msg.Award>();
+        var unclaimed = new List<Msg.Award>();
         foreach (var row in Tables.GetPassportAwards(login.Stat.CurSeason).Where(row => row.Lvl <= passport.Lvl))
         {
             Take(row.Awards, passport.AwardLevels);
@@ -29,10 +27,10 @@ public static partial class Passport
                 if (taken.Contains(row.Lvl))
                     return;
                 taken.Add(row.Lvl);
-                left.AddRange(awards);
+                unclaimed.AddRange(awards);
             }
         }
-        Leftovers.Send(home, account, "Last month's passport", left);
+        UnclaimedAwards.Send(home, account, "Last month's passport", unclaimed);
     }
 
     internal static Msg.CSDTBattleStage Begin(HomeServer home, Msg.CSDTBattleStage last)
@@ -43,12 +41,14 @@ public static partial class Passport
         return passport;
     }
 
-    /// <summary>To whoever is here when it begins. His game knows what a passport begins with, and hears the rest.</summary>
+    /// <summary>
+    /// Notifies an online player of the new passport. The client knows its initial state, and only needs what was added to it.
+    /// </summary>
     public static void Announce(Player player)
     {
         var passport = player.Login.BattleStage;
 
-        // It had begun before, by a clock that was wrong. He comes back by himself, and hears how far he was.
+        // If the clock was wrong, this passport has been in use before. The client has to reconnect to get its state.
         if (passport is not { Lvl: 1, Medal: 0, UnLocked: false, AwardLevels.Count: 0 })
         {
             player.Peer.Disconnect(Msg.REASON.Inactive);
@@ -57,12 +57,12 @@ public static partial class Passport
         foreach (var item in passport.CommonTasks.Concat(passport.ChallengeTasks))
             player.Push(new Msg.CSNtfNewBattleStageTask { Id = item.Id });
         foreach (var item in TasksOf(passport).Where(item => item.CurrTaskProgress > 0))
-            player.Push(TellProgress(item));
+            player.Push(DescribeProgress(item));
     }
 
     public static void BeginDay(Msg.CSRspLogin login) => login.BattleStage.SwitchTaskCount = 0;
 
-    /// <summary>Brings the tasks that are due since the last time, as far as there is room.</summary>
+    /// <summary>Adds the tasks that have become due, as long as there is room.</summary>
     public static void Refresh(HomeServer home, Account account)
     {
         var passport = account.Login.BattleStage;
@@ -77,22 +77,22 @@ public static partial class Passport
     }
 
     [Answer(Msg.CSMsgID.ReqGetBattleStageTaskitemAward)]
-    public static Msg.CSRspGetBattleStageTaskItemAward Finish(Player player, Msg.CSReqGetBattleStageTaskItemAward ask)
+    public static Msg.CSRspGetBattleStageTaskItemAward Finish(Player player, Msg.CSReqGetBattleStageTaskItemAward request)
     {
         var passport = player.Login.BattleStage;
-        var row = RowOf(ask.Id);
-        var item = TasksOf(passport).FirstOrDefault(item => item.Id == ask.Id);
+        var row = RowOf(request.Id);
+        var item = TasksOf(passport).FirstOrDefault(item => item.Id == request.Id);
         if (row == null || item == null || !IsDone(item, row) || !IsOpen(row, passport, player.Home.Calendar.Today))
             throw new Refusal(Msg.RESULT.Fail);
 
-        return new() { Id = ask.Id, Awards = { player.Give(Book(passport, item, row)) } };
+        return new() { Id = request.Id, Awards = { player.Give(Claim(passport, item, row)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqSwitchBattleStageTask)]
-    public static Msg.CSRspSwitchBattleStageTask Exchange(Player player, Msg.CSReqSwitchBattleStageTask ask)
+    public static Msg.CSRspSwitchBattleStageTask Exchange(Player player, Msg.CSReqSwitchBattleStageTask request)
     {
-        var (passport, row) = (player.Login.BattleStage, RowOf(ask.Id));
-        var item = ListOf(passport, row?.Type).FirstOrDefault(item => item.Id == ask.Id);
+        var (passport, row) = (player.Login.BattleStage, RowOf(request.Id));
+        var item = ListOf(passport, row?.Type).FirstOrDefault(item => item.Id == request.Id);
         if (row is not { Index: 0 } || item == null || item.CurrTaskProgress >= row.Cond.Para[0]
             || Tables.GetSwitchTaskPrice(passport.SwitchTaskCount) is not { } fee)
             throw new Refusal(Msg.RESULT.Fail);
@@ -101,34 +101,35 @@ public static partial class Passport
         passport.SwitchTaskCount++;
         var next = AddTask(passport, Random.Shared.Next(1000), isExchange: true) ?? throw new Refusal(Msg.RESULT.Fail);
         ListOf(passport, row.Type).Remove(item);
-        return new() { Id = ask.Id, NewId = next, Consumes = { fee } };
+        return new() { Id = request.Id, NewId = next, Consumes = { fee } };
     }
 
     [Answer(Msg.CSMsgID.ReqGetBattleStageLevelAward)]
-    public static Msg.CSRspGetBattleStageLevelAward TakeLevel(Player player, Msg.CSReqGetBattleStageLevelAward ask)
+    public static Msg.CSRspGetBattleStageLevelAward TakeLevel(Player player, Msg.CSReqGetBattleStageLevelAward request)
     {
         var passport = player.Login.BattleStage;
-        var row = Tables.GetPassportAwards(player.Login.Stat.CurSeason).FirstOrDefault(row => row.Lvl == ask.Level);
-        var (awards, taken) = ask.IsCharge ? (row?.ChargeAwards, passport.ChargeAwardLevels) : (row?.Awards, passport.AwardLevels);
-        if (awards is not { Count: > 0 } || passport.Lvl < ask.Level || taken.Contains(ask.Level) || ask.IsCharge && !passport.UnLocked)
+        var row = Tables.GetPassportAwards(player.Login.Stat.CurSeason).FirstOrDefault(row => row.Lvl == request.Level);
+        var (awards, taken) = request.IsCharge ? (row?.ChargeAwards, passport.ChargeAwardLevels) : (row?.Awards, passport.AwardLevels);
+        if (awards is not { Count: > 0 } || passport.Lvl < request.Level || taken.Contains(request.Level)
+            || request.IsCharge && !passport.UnLocked)
             throw new Refusal(Msg.RESULT.Fail);
 
-        taken.Add(ask.Level);
-        return new() { Level = ask.Level, IsCharge = ask.IsCharge, Awards = { player.Give(awards) } };
+        taken.Add(request.Level);
+        return new() { Level = request.Level, IsCharge = request.IsCharge, Awards = { player.Give(awards) } };
     }
 
-    internal static IEnumerable<Aim> AimsOf(Msg.CSRspLogin login, DateOnly today) =>
+    internal static IEnumerable<Goal> GoalsOf(Msg.CSRspLogin login, DateOnly today) =>
         from item in TasksOf(login.BattleStage)
         where !item.IsGetAward
         let row = RowOf(item.Id)
         where row != null && HasBegun(row, today)
-        select new Aim(row.Cond, item.CurrTaskProgress, progress =>
+        select new Goal(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
-            return TellProgress(item);
+            return DescribeProgress(item);
         });
 
-    private static Msg.CSNtfBattleStageTaskProgress TellProgress(Msg.CSDTBattleStageTaskItem item) =>
+    private static Msg.CSNtfBattleStageTaskProgress DescribeProgress(Msg.CSDTBattleStageTaskItem item) =>
         new() { Id = item.Id, CurrTaskProgress = item.CurrTaskProgress };
 
     private static Msg.BattleStageTaskData? RowOf(uint id) => Tables.PassportTasks.Datas.FirstOrDefault(row => row.Id == id);
@@ -139,8 +140,8 @@ public static partial class Passport
     private static bool IsDone(Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row) =>
         !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
 
-    /// <returns>What it brings. Tasks of weeks stay to be seen, the others make room.</returns>
-    private static IEnumerable<Msg.Award> Book(
+    /// <returns>The awards of the task. Weekly tasks stay in the list, all others are removed.</returns>
+    private static IEnumerable<Msg.Award> Claim(
         Msg.CSDTBattleStage passport, Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row)
     {
         item.IsGetAward = true;
@@ -159,11 +160,11 @@ public static partial class Passport
     private static bool HasBegun(Msg.BattleStageTaskData row, DateOnly today) =>
         row.Index == 0 || today >= Tables.GetPassportWeekBegin(today, row.Index);
 
-    // The tasks of weeks are for owners of the pass.
+    // Weekly tasks are only for owners of the pass.
     private static bool IsOpen(Msg.BattleStageTaskData row, Msg.CSDTBattleStage passport, DateOnly today) =>
         row.Index == 0 || passport.UnLocked && HasBegun(row, today);
 
-    /// <summary>Another one than he has; null when there is no room or no other.</summary>
+    /// <summary>Adds a task that the player does not have. Returns null if there is no room or no such task.</summary>
     private static uint? AddTask(Msg.CSDTBattleStage passport, int turn, bool isExchange = false)
     {
         var known = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();

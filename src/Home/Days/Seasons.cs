@@ -1,26 +1,26 @@
 namespace Skirmish.Home;
 
-/// <summary>A season that is over is looked back on once, when the player is in the lobby.</summary>
+/// <summary>After the end of a season, players see its summary once, in the lobby.</summary>
 public static class Seasons
 {
-    /// <summary>What an earlier one was worth comes by mail, if he has never looked back on that.</summary>
+    /// <summary>Sends the awards of an earlier season by mail, if the player has never opened its summary.</summary>
     internal static void End(HomeServer home, Account account)
     {
         if (account.Login.LoginDays == 0)
             return;
         var (diary, stat) = (home.Store.Get<Diary>(account.Login.Id), account.Login.Stat);
-        Leftovers.Send(home, account, "An earlier season", TakeAwards(diary, stat, diary.SeasonOver));
+        UnclaimedAwards.Send(home, account, "An earlier season", TakeAwards(diary, stat, diary.SeasonOver));
         diary.SeasonOver = stat.CurSeason;
     }
 
-    /// <summary>It was not over yet.</summary>
-    internal static void GoOn(Diary diary, Msg.CSDTStat stat, Msg.CSDTStat before)
+    /// <summary>Called if the season continues after all, because the clock was wrong.</summary>
+    internal static void Restore(Diary diary, Msg.CSDTStat stat, Msg.CSDTStat before)
     {
         diary.SeasonOver = 0;
-        League.GoOn(stat, before);
+        League.Restore(stat, before);
     }
 
-    /// <summary>Says so as long as he hasn't done it.</summary>
+    /// <summary>Notifies the player, unless they have already opened the summary.</summary>
     public static void Announce(Player player)
     {
         if (player.Home.Store.Get<Diary>(player.Id).SeasonOver is not 0 and var season)
@@ -28,19 +28,19 @@ public static class Seasons
     }
 
     [Answer(Msg.CSMsgID.ReqRankseasonEval)]
-    public static Msg.CSRspRankSeasonEval LookBack(Player player, Msg.CSReqRankSeasonEval ask)
+    public static Msg.CSRspRankSeasonEval OpenSummary(Player player, Msg.CSReqRankSeasonEval request)
     {
         var (diary, stat) = (player.Home.Store.Get<Diary>(player.Id), player.Login.Stat);
-        if (diary.SeasonOver == 0 || diary.SeasonOver != ask.Index)
+        if (diary.SeasonOver == 0 || diary.SeasonOver != request.Index)
             throw new Refusal(Msg.RESULT.Fail);
 
         diary.SeasonOver = 0;
-        var awards = player.Give(TakeAwards(diary, stat, ask.Index));
+        var awards = player.Give(TakeAwards(diary, stat, request.Index));
         League.Enter(stat);
         return new()
         {
             Awards = { awards },
-            OldIndex = ask.Index, NewIndex = stat.CurSeason, NewInitMMR = stat.MMR, NewInitCup = stat.Cup,
+            OldIndex = request.Index, NewIndex = stat.CurSeason, NewInitMMR = stat.MMR, NewInitCup = stat.Cup,
             BattleStage = player.Login.BattleStage.Clone(),
         };
     }

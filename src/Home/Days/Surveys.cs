@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Asks players what they think, one set of questions after the other.</summary>
+/// <summary>Asks players for their opinion, one set of questions at a time.</summary>
 public static class Surveys
 {
     public static void BeginDay(HomeServer home, Msg.CSRspLogin login)
@@ -11,31 +11,32 @@ public static class Surveys
         login.QuesInfo = next == null ? null : new()
         {
             Group = next.Key,
-            Data = { next.Select(Ask) },
+            Data = { next.Select(Describe) },
             Awards = { next.SelectMany(row => row.Awards) },
         };
     }
 
     [Answer(Msg.CSMsgID.ReqSubmitQues)]
-    public static Msg.CSRspSubmitQues Hear(Player player, Msg.CSReqSubmitQues ask)
+    public static Msg.CSRspSubmitQues Submit(Player player, Msg.CSReqSubmitQues request)
     {
-        var asked = player.Login.QuesInfo;
-        if (asked?.Group != ask.Group || ask.Answers.Count != asked.Data.Count || !asked.Data.All(question => IsAnswered(question, ask)))
+        var survey = player.Login.QuesInfo;
+        if (survey?.Group != request.Group || request.Answers.Count != survey.Data.Count
+            || !survey.Data.All(question => IsAnswered(question, request)))
             throw new Refusal(Msg.RESULT.Fail);
 
-        player.Home.Store.Get<Diary>(player.Id).Answers.AddRange(ask.Answers);
+        player.Home.Store.Get<Diary>(player.Id).Answers.AddRange(request.Answers);
         player.Login.QuesInfo = null;
-        return new() { Awards = { player.Give(asked.Awards) } };
+        return new() { Awards = { player.Give(survey.Awards) } };
     }
 
     private static bool IsDue(Msg.QuesData row, Msg.CSRspLogin login) =>
         row.Conds.All(cond => cond.Type == Msg.CONDTYPE.CumulativeLoginDays && login.LoginDays >= cond.Para[0]);
 
-    private static Msg.CSDTQuesData Ask(Msg.QuesData row) =>
+    private static Msg.CSDTQuesData Describe(Msg.QuesData row) =>
         new() { Sequence = row.Sequence, Subject = row.Subject, Single = row.Single != 0, Choices = { row.Choices } };
 
-    private static bool IsAnswered(Msg.CSDTQuesData question, Msg.CSReqSubmitQues ask) =>
-        ask.Answers.FirstOrDefault(answer => (answer.Group, answer.Sequence) == (ask.Group, question.Sequence))
+    private static bool IsAnswered(Msg.CSDTQuesData question, Msg.CSReqSubmitQues request) =>
+        request.Answers.FirstOrDefault(answer => (answer.Group, answer.Sequence) == (request.Group, question.Sequence))
             is { Choices: { Count: > 0 } chosen }
         && (chosen.Count == 1 || !question.Single)
         && chosen.All(index => question.Choices.Any(choice => choice.Index == index));

@@ -39,7 +39,8 @@ internal sealed class ConnectionLimits
 
     /// <param name="openConnections">The machine's other connections.</param>
     public bool MayConnect(TcpSocket socket, int openConnections) =>
-        socket.IsLocal || (openConnections < MaxPerMachine && Find(socket).Connections.TryTake() && (HasPlayer(socket) || _connections.TryTake()));
+        socket.IsLocal || (openConnections < MaxPerMachine && Find(socket).Connections.TryTake()
+            && (HasPlayer(socket) || _connections.TryTake()));
 
     /// <summary>A player has logged in from this machine, so the limit for all machines no longer applies to it.</summary>
     public bool HasPlayer(TcpSocket socket) => Find(socket).HasPlayer;
@@ -58,6 +59,7 @@ internal sealed class ConnectionLimits
             return machine;
         if (_machines.Count >= MaxKnownMachines && _machines.FirstOrDefault(entry => !entry.Value.HasPlayer).Key is { } oldest)
             _machines.Remove(oldest);
-        return _machines[socket.RemoteAddress!] = new(new(ConnectionBurst, ConnectionsPerSecond), new(RegistrationBurst, RegistrationsPerSecond));
+        return _machines[socket.RemoteAddress!] =
+            new(new(ConnectionBurst, ConnectionsPerSecond), new(RegistrationBurst, RegistrationsPerSecond));
     }
 }

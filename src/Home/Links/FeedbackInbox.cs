@@ -45,7 +45,8 @@ internal sealed class FeedbackInbox(HomeServer home)
     /// <summary>Stores the text. A second one within the same minute replaces the first.</summary>
     private byte[] Save(NameValueCollection form)
     {
-        if (!_playersByToken.TryGetValue(form["token"] ?? "", out var player) || form["content"] is not { Length: > 0 and <= MaxTextLength } words)
+        if (!_playersByToken.TryGetValue(form["token"] ?? "", out var player)
+            || form["content"] is not { Length: > 0 and <= MaxTextLength } words)
             return Refuse();
         var letter = home.Store.Get<Letter>($"{home.Now / 60} {player}");
         (letter.From, letter.Words, letter.Time) = (player, words, home.Now);

@@ -6,7 +6,9 @@ using System.Web;
 
 namespace Skirmish.Home;
 
-/// <summary>A small HTTP server that takes the place of the content network: it serves the files of a folder, and accepts feedback.</summary>
+/// <summary>
+/// A small HTTP server that takes the place of the content network: it serves the files of a folder, and accepts feedback.
+/// </summary>
 internal sealed class FileServer : IDisposable
 {
     private const int MaxRequestBytes = 16_384;
@@ -54,7 +56,8 @@ internal sealed class FileServer : IDisposable
     // If the server is full, the oldest connection without a request is closed.
     private void Admit(TcpSocket socket)
     {
-        if (!socket.IsOnThisMachine && _connections.Count(other => other.Socket.RemoteAddress!.Equals(socket.RemoteAddress)) >= ConnectionLimits.MaxPerMachine)
+        if (!socket.IsOnThisMachine
+            && _connections.Count(other => other.Socket.RemoteAddress!.Equals(socket.RemoteAddress)) >= ConnectionLimits.MaxPerMachine)
         {
             socket.Close(0);
             return;
@@ -71,7 +74,8 @@ internal sealed class FileServer : IDisposable
     {
         var socket = connection.Socket;
         socket.Update();
-        if (!connection.Answered && socket.TryRead(connection.Request, connection.Length, MaxRequestBytes - connection.Length) is > 0 and var more)
+        if (!connection.Answered
+            && socket.TryRead(connection.Request, connection.Length, MaxRequestBytes - connection.Length) is > 0 and var more)
         {
             connection.Length += more;
             var request = Encoding.ASCII.GetString(connection.Request, 0, connection.Length);

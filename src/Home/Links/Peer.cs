@@ -118,7 +118,7 @@ public sealed class Peer
             var answer = Answer.To(request.Head.MsgId) ?? throw new Refusal(Msg.RESULT.FunctionNotOpen);
             answer.Give(this, request.Req, reply.Rsp);
             if (Player != null)
-                Deeds.CountWish(Player, request.Head.MsgId);
+                ProgressTracker.CountRequest(Player, request.Head.MsgId);
             Home.Store.Commit();
         }
         catch (Exception e)

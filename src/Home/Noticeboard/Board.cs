@@ -2,93 +2,100 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>Notices that people pin up for everybody, the newest first. The oldest make room for them.</summary>
+/// <summary>
+/// Notices that players publish for everybody, the newest first. When the board is full, a new notice replaces the oldest.
+/// </summary>
 public static class Board
 {
-    public const int Places = 10_000;
+    public const int Capacity = 10_000;
 
-    private const string TheOne = "town";
-    private const int LongestPage = 50;
+    private const string BoardId = "town";
+    private const int MaxPageLength = 50;
 
-    // Comments that come with a notice. The others are asked for.
-    private const int FirstMessages = 3;
+    // Comments that are sent together with a notice. Clients request the others.
+    private const int InitialComments = 3;
 
     [Answer(Msg.CSMsgID.ReqPublishCircleState)]
-    public static Msg.CSRspPublishCircleState Publish(Player player, Msg.CSReqPublishCircleState ask)
+    public static Msg.CSRspPublishCircleState Publish(Player player, Msg.CSReqPublishCircleState request)
     {
         var (home, common, news) = (player.Home, Tables.CommonCfgInfo, News.Of(player.Home, player.Id));
         if (player.Login.Base.Lvl < common.CirclePublishNeedLevel || news.Published >= common.CirclePublishMaxDayCount)
             throw new Refusal(Msg.RESULT.CircleStateForbiddenPublish);
 
-        var words = Words.Check(ask.Content, common.CircleContentMaxCount);
+        var words = TextRules.Check(request.Content, common.CircleContentMaxCount);
         var state = new Msg.CSDTCircleStateData { Content = words, Mode = Msg.PVPMODE.Normal };
-        if (ask.PvpId != 0)
-            AddBattle(state, player, ask.PvpId);
+        if (request.PvpId != 0)
+            AddBattle(state, player, request.PvpId);
         else if (words == "")
             throw new Refusal(Msg.RESULT.Fail);
 
         news.Published++;
         Pin(home, player.Id, state, home.Now);
-        return new() { Data = state.Clone(), PvpId = ask.PvpId };
+        return new() { Data = state.Clone(), PvpId = request.PvpId };
     }
 
     [Answer(Msg.CSMsgID.ReqDeleteCircleState)]
-    public static Msg.CSRspDeleteCircleState TakeDown(Player player, Msg.CSReqDeleteCircleState ask)
+    public static Msg.CSRspDeleteCircleState Delete(Player player, Msg.CSReqDeleteCircleState request)
     {
-        var pinned = Get(player.Home, ask.Id);
+        var pinned = Get(player.Home, request.Id);
         if (pinned.State.PlayerId != player.Id)
             throw new Refusal(Msg.RESULT.Fail);
         Clear(pinned);
-        TellOthers(player.Home, player.Id, new Msg.CSNtfPlayerDeleteCircleState { CircleId = ask.Id });
-        return new() { Id = ask.Id };
+        NotifyOthers(player.Home, player.Id, new Msg.CSNtfPlayerDeleteCircleState { CircleId = request.Id });
+        return new() { Id = request.Id };
     }
 
     [Answer(Msg.CSMsgID.ReqPullHotSpotCircleStates)]
-    public static Msg.CSRspPullHotSpotCircleStates ShowAll(Player player, Msg.CSReqPullHotSpotCircleStates ask) =>
-        new() { CircleId = ask.CircleId, Count = ask.Count, States = { Page(player, ask.CircleId, ask.Count, _ => true) } };
+    public static Msg.CSRspPullHotSpotCircleStates ShowAll(Player player, Msg.CSReqPullHotSpotCircleStates request) =>
+        new() { CircleId = request.CircleId, Count = request.Count, States = { Page(player, request.CircleId, request.Count, _ => true) } };
 
     [Answer(Msg.CSMsgID.ReqPullCircleStates)]
-    public static Msg.CSRspPullCircleStates ShowFriends(Player player, Msg.CSReqPullCircleStates ask)
+    public static Msg.CSRspPullCircleStates ShowFriends(Player player, Msg.CSReqPullCircleStates request)
     {
         var friends = player.Account.Follows.Append(player.Id).ToHashSet();
-        return new() { CircleId = ask.CircleId, Count = ask.Count, States = { Page(player, ask.CircleId, ask.Count, friends.Contains) } };
+        return new()
+        {
+            CircleId = request.CircleId, Count = request.Count,
+            States = { Page(player, request.CircleId, request.Count, friends.Contains) },
+        };
     }
 
     [Answer(Msg.CSMsgID.ReqPullSelfCircleStates)]
-    public static Msg.CSRspPullSelfCircleStates ShowOne(Player player, Msg.CSReqPullSelfCircleStates ask) => new()
+    public static Msg.CSRspPullSelfCircleStates ShowOne(Player player, Msg.CSReqPullSelfCircleStates request) => new()
     {
-        Id = ask.Id, CircleId = ask.CircleId, Count = ask.Count,
-        States = { Page(player, ask.CircleId, ask.Count, owner => owner == ask.Id) },
+        Id = request.Id, CircleId = request.CircleId, Count = request.Count,
+        States = { Page(player, request.CircleId, request.Count, owner => owner == request.Id) },
     };
 
     [Answer(Msg.CSMsgID.ReqGetCircleStateDatas)]
-    public static Msg.CSRspGetCircleStateDatas Show(Player player, Msg.CSReqGetCircleStateDatas ask) => new()
+    public static Msg.CSRspGetCircleStateDatas Show(Player player, Msg.CSReqGetCircleStateDatas request) => new()
     {
-        Ids = { ask.Ids },
-        States = { ask.Ids.Distinct().Take(LongestPage).Select(player.Home.Pins.Find).OfType<Pinned>().Select(Describe) },
+        Ids = { request.Ids },
+        States = { request.Ids.Distinct().Take(MaxPageLength).Select(player.Home.NoticeIndex.Find).OfType<Pinned>().Select(Describe) },
     };
 
-    internal static Pinned Get(HomeServer home, ulong id) => home.Pins.Find(id) ?? throw new Refusal(Msg.RESULT.CircleStateIdNotExist);
+    internal static Pinned Get(HomeServer home, ulong id) =>
+        home.NoticeIndex.Find(id) ?? throw new Refusal(Msg.RESULT.CircleStateIdNotExist);
 
-    internal static Noticeboard About(HomeServer home) => home.Store.Get<Noticeboard>(TheOne);
+    internal static Noticeboard About(HomeServer home) => home.Store.Get<Noticeboard>(BoardId);
 
     public static Pinned Pin(HomeServer home, string owner, Msg.CSDTCircleStateData state, long time)
     {
         (state.Id, state.PlayerId, state.Ts) = (++About(home).LastId, owner, time);
-        var place = home.Pins.Cover(state.Id, owner);
+        var place = home.NoticeIndex.Allocate(state.Id, owner);
         Clear(place);
         place.State = state;
-        TellNews(home, owner);
+        NotifyChange(home, owner);
         return place;
     }
 
-    /// <summary>Something is new on it. Whoever is looking at it looks again.</summary>
-    /// <param name="who">He knows.</param>
-    internal static void TellNews(HomeServer home, string who) => TellOthers(home, who, new Msg.CSNTFCircleStateInitOK());
+    /// <summary>Notifies the other players that the board has changed. Clients that show it reload it.</summary>
+    /// <param name="playerId">The player who made the change.</param>
+    internal static void NotifyChange(HomeServer home, string playerId) => NotifyOthers(home, playerId, new Msg.CSNTFCircleStateInitOK());
 
-    internal static void TellOthers(HomeServer home, string who, IMessage news)
+    internal static void NotifyOthers(HomeServer home, string playerId, IMessage news)
     {
-        foreach (var player in home.Players.Where(player => player.Id != who))
+        foreach (var player in home.Players.Where(player => player.Id != playerId))
             player.Push(news);
     }
 
@@ -98,23 +105,25 @@ public static class Board
         place.Reporters.Clear();
     }
 
-    /// <summary>Only whoever was there can show a battle, and only as long as it is kept.</summary>
+    /// <summary>Attaches a replay. Only players of that battle may do so, and only as long as the replay is stored.</summary>
     private static void AddBattle(Msg.CSDTCircleStateData state, Player player, uint battle)
     {
-        if (player.Home.Records.Find(battle) is not var (address, about) || about.Players.All(other => other.Id != player.Id))
+        if (player.Home.Replays.Find(battle) is not var (address, about) || about.Players.All(other => other.Id != player.Id))
             throw new Refusal(Msg.RESULT.Fail);
         (state.URI, state.Mode, state.ApkVersion, state.ResourceVersion) = (address, about.Mode, about.ApkVersion, about.ResourceVersion);
         state.MapType = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == about.MapId)?.Type ?? Msg.MAPTYPE.Null;
     }
 
-    /// <summary>So many that are older than one, or the newest of all; with a negative count, newer ones.</summary>
+    /// <summary>
+    /// Returns notices that are older than the given one, or the newest if that is 0. A negative count returns newer ones.
+    /// </summary>
     private static IEnumerable<Msg.CSDTCircleStateData> Page(Player player, ulong from, int count, Func<string, bool> isWanted)
     {
         var ignored = player.Login.DefriendList?.Ids.ToHashSet() ?? [];
         var isNewer = count < 0;
         var begin = from == 0 && !isNewer ? ulong.MaxValue : from;
-        var page = player.Home.Pins.From(begin, isNewer, owner => isWanted(owner) && !ignored.Contains(owner))
-            .Take((int)Math.Min(Math.Abs((long)count), LongestPage)).Select(Describe);
+        var page = player.Home.NoticeIndex.From(begin, isNewer, owner => isWanted(owner) && !ignored.Contains(owner))
+            .Take((int)Math.Min(Math.Abs((long)count), MaxPageLength)).Select(Describe);
         return isNewer ? page.Reverse() : page;
     }
 
@@ -122,7 +131,7 @@ public static class Board
     {
         var state = pinned.State.Clone();
         state.MessageCount = (uint)state.Messages.Count;
-        while (state.Messages.Count > FirstMessages)
+        while (state.Messages.Count > InitialComments)
             state.Messages.RemoveAt(state.Messages.Count - 1);
         return state;
     }

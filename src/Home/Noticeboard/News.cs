@@ -1,18 +1,18 @@
 namespace Skirmish.Home;
 
-/// <summary>What others did about a player: he hears it at once, or when he comes.</summary>
+/// <summary>Notifies players of new followers, likes and comments. Players who are offline get the notifications at login.</summary>
 public static class News
 {
     [Answer(Msg.CSMsgID.ReqRemoveCircleNotice)]
-    public static Msg.CSRspRemoveCircleNotice Forget(Player player, Msg.CSReqRemoveCircleNotice ask)
+    public static Msg.CSRspRemoveCircleNotice Delete(Player player, Msg.CSReqRemoveCircleNotice request)
     {
         var notices = Of(player.Home, player.Id).Notices;
-        foreach (var notice in notices.Where(notice => notice.Id == ask.Id).ToList())
+        foreach (var notice in notices.Where(notice => notice.Id == request.Id).ToList())
             notices.Remove(notice);
-        return new() { Id = ask.Id };
+        return new() { Id = request.Id };
     }
 
-    /// <summary>The player's book, open at today's page.</summary>
+    /// <summary>The player's notifications. Resets the counter of published notices on a new day.</summary>
     internal static BoardNews Of(HomeServer home, string id)
     {
         var news = home.Store.Get<BoardNews>(id);
@@ -21,30 +21,31 @@ public static class News
         return news;
     }
 
-    /// <summary>For whoever signs in.</summary>
+    /// <summary>Called at login.</summary>
     internal static Msg.CSDTCircle Describe(HomeServer home, string id)
     {
         var news = Of(home, id);
         return new() { Open = true, DayPublishCount = news.Published, CircleNotices = { news.Notices } };
     }
 
-    /// <summary>Nobody hears of himself, or of those whom he ignores. Neighbours keep no books.</summary>
-    internal static void Tell(
-        HomeServer home, string whom, string who, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
+    /// <summary>Does nothing for a player's own actions and for those of blocked players. Neighbours are not notified.</summary>
+    internal static void Notify(
+        HomeServer home, string recipientId, string playerId, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
     {
-        if (whom == who || home.Store.Find<Account>(whom) is not { } account || Relations.Ignores(account.Login, who))
+        if (recipientId == playerId || home.Store.Find<Account>(recipientId) is not { } account
+            || Relations.Ignores(account.Login, playerId))
             return;
-        var news = Of(home, whom);
-        var notice = new Msg.CSDTCircleNotice { Id = ++news.LastId, Type = type, Ts = home.Now, Para = { ["Id"] = who } };
+        var news = Of(home, recipientId);
+        var notice = new Msg.CSDTCircleNotice { Id = ++news.LastId, Type = type, Ts = home.Now, Para = { ["Id"] = playerId } };
         foreach (var (key, value) in about)
             notice.Para[key] = value;
 
-        // Whoever follows, or likes something, is news once, however often he changes his mind.
+        // A player who follows or likes something repeatedly causes only one notification.
         if (news.Notices.Any(other => other.Type == type && other.Para.Equals(notice.Para)))
             return;
         news.Notices.Add(notice);
         if (news.Notices.Count(other => other.Type == type) > Tables.CommonCfgInfo.CircleNoticeMaxCount)
             news.Notices.Remove(news.Notices.First(other => other.Type == type));
-        home.Find(whom)?.Push(new Msg.CSNTFCircleNotice { Notice = notice });
+        home.Find(recipientId)?.Push(new Msg.CSNTFCircleNotice { Notice = notice });
     }
 }

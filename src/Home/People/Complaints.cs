@@ -1,19 +1,19 @@
 namespace Skirmish.Home;
 
-/// <summary>What players say that others did in a battle. Whoever keeps the house can look into it.</summary>
+/// <summary>Players' reports about others in a battle, for the owner of the server.</summary>
 public static class Complaints
 {
-    private const uint LongestText = 200;
+    private const uint MaxTextLength = 200;
 
-    /// <summary>Once about each battle and player; only those who fought with him can know.</summary>
+    /// <summary>Only players of the same battle can report each other. A second report replaces the first.</summary>
     [Answer(Msg.CSMsgID.ReqReport)]
-    public static void Take(Player player, Msg.CSReqReport ask)
+    public static void Take(Player player, Msg.CSReqReport request)
     {
-        var fighters = player.Home.Records.Find(ask.PvpId)?.About.Players.Select(other => other.Id).ToHashSet();
-        if (ask.Type == Msg.REPORTTYPE.Null || fighters?.IsSupersetOf([player.Id, ask.Id]) != true)
+        var fighters = player.Home.Replays.Find(request.PvpId)?.About.Players.Select(other => other.Id).ToHashSet();
+        if (request.Type == Msg.REPORTTYPE.Null || fighters?.IsSupersetOf([player.Id, request.Id]) != true)
             throw new Refusal(Msg.RESULT.Fail);
-        var complaint = player.Home.Store.Get<Complaint>($"{ask.PvpId} {player.Id} {ask.Id}");
-        (complaint.Type, complaint.Time) = (ask.Type, player.Home.Now);
-        complaint.Words = string.Concat(ask.Content.Where(sign => !char.IsControl(sign)).Take((int)LongestText));
+        var complaint = player.Home.Store.Get<Complaint>($"{request.PvpId} {player.Id} {request.Id}");
+        (complaint.Type, complaint.Time) = (request.Type, player.Home.Now);
+        complaint.Words = string.Concat(request.Content.Where(sign => !char.IsControl(sign)).Take((int)MaxTextLength));
     }
 }

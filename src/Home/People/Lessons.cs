@@ -1,12 +1,12 @@
 namespace Skirmish.Home;
 
-/// <summary>What a newcomer has learned about the game, so that nobody explains it to him twice.</summary>
+/// <summary>The lessons of the tutorial that a player has finished, so that they are not shown again.</summary>
 public static class Lessons
 {
     [Answer(Msg.CSMsgID.ReqGuidReport)]
-    public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid ask)
+    public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid request)
     {
-        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == ask.GuidId) ?? throw new Refusal(Msg.RESULT.Fail);
+        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == request.GuidId) ?? throw new Refusal(Msg.RESULT.Fail);
         var learned = (player.Login.Extra ??= new()).Guids;
         if (learned.Contains(lesson.GuideID))
             return new();

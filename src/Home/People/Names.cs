@@ -1,13 +1,13 @@
 namespace Skirmish.Home;
 
-/// <summary>How players are called. No two in a house have the same name, neighbours included.</summary>
+/// <summary>The names of players. They are unique on the server, and differ from those of the neighbours.</summary>
 public static class Names
 {
     [Answer(Msg.CSMsgID.ReqUsrnameSet)]
-    public static Msg.CSRspUsrNameSet Choose(Player player, Msg.CSReqUsrNameSet ask)
+    public static Msg.CSRspUsrNameSet Choose(Player player, Msg.CSReqUsrNameSet request)
     {
-        var name = Words.Check(ask.UsrName, Tables.CommonCfgInfo.UsrNameMaxLen);
-        if (!Words.HasLetter(name))
+        var name = TextRules.Check(request.UsrName, Tables.CommonCfgInfo.UsrNameMaxLen);
+        if (!TextRules.HasLetter(name))
             throw new Refusal(Msg.RESULT.NoLvlname);
         if (IsTaken(player, name))
             throw new Refusal(Msg.RESULT.UsrnameUsed);
@@ -32,5 +32,5 @@ public static class Names
     private static bool IsTaken(Player player, string name) =>
         player.Home.Store.Look<Account>().Where(account => account.Id != player.Id).Select(account => account.Record.Login.UsrName)
             .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Name))
-            .Any(taken => Words.LookAlike(taken, name));
+            .Any(taken => TextRules.LookAlike(taken, name));
 }

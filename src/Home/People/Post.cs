@@ -1,12 +1,12 @@
 namespace Skirmish.Home;
 
-/// <summary>Letters to players, with whatever lies in them.</summary>
+/// <summary>Mails to players, which may contain awards.</summary>
 public static class Post
 {
-    // Seconds. What has been read, and is empty, goes after so long.
-    private const long Kept = 30 * Calendar.SecondsOfDay;
+    // Mails that were read, and have no unclaimed awards, are deleted after this time.
+    private const long MaxAgeSeconds = 30 * Calendar.SecondsPerDay;
 
-    /// <summary>Whoever isn't here finds it when he comes.</summary>
+    /// <summary>Players who are offline get the mail at their next login.</summary>
     public static void Send(HomeServer home, Account account, string title, string content, params IEnumerable<Msg.Award> awards)
     {
         var mail = new Msg.CSDTMail
@@ -21,16 +21,16 @@ public static class Post
         home.Find(account.Login.Id)?.Push(Pack(mail));
     }
 
-    /// <summary>The neighbours write to whoever is new in town.</summary>
+    /// <summary>Deletes old mails. Neighbours also write to new players on certain days.</summary>
     public static void BeginDay(HomeServer home, Account account)
     {
-        foreach (var old in account.Mails.Where(mail => IsSpent(mail) && home.Now - mail.Ts > Kept).ToList())
+        foreach (var old in account.Mails.Where(mail => IsSpent(mail) && home.Now - mail.Ts > MaxAgeSeconds).ToList())
             account.Mails.Remove(old);
         foreach (var letter in TownPaper.Instance.Letters.Where(letter => letter.Day == account.Login.LoginDays))
             Send(home, account, letter.Title, letter.Content, letter.Gifts.Select(Wrap));
     }
 
-    /// <summary>All that he has, after he has signed in.</summary>
+    /// <summary>Sends all mails to the player. Called at login.</summary>
     public static void Deliver(Player player)
     {
         if (player.Account.Mails.Count > 0)
@@ -38,21 +38,21 @@ public static class Post
     }
 
     [Answer(Msg.CSMsgID.ReqReadMail)]
-    public static Msg.CSRspReadMail Read(Player player, Msg.CSReqReadMail ask)
+    public static Msg.CSRspReadMail Read(Player player, Msg.CSReqReadMail request)
     {
-        Find(player, ask.Id).IsRead = true;
-        return new() { Id = ask.Id };
+        Find(player, request.Id).IsRead = true;
+        return new() { Id = request.Id };
     }
 
     [Answer(Msg.CSMsgID.ReqGetMailAward)]
-    public static Msg.CSRspGetMailAward Open(Player player, Msg.CSReqGetMailAward ask)
+    public static Msg.CSRspGetMailAward Open(Player player, Msg.CSReqGetMailAward request)
     {
-        var mail = Find(player, ask.Id);
+        var mail = Find(player, request.Id);
         if (mail.IsGetAward || mail.Awards.Count == 0)
             throw new Refusal(Msg.RESULT.Fail);
 
         (mail.IsRead, mail.IsGetAward) = (true, true);
-        return new() { Id = ask.Id, Awards = { player.Give(mail.Awards) } };
+        return new() { Id = request.Id, Awards = { player.Give(mail.Awards) } };
     }
 
     private static Msg.CSDTMail Find(Player player, uint id) =>
@@ -62,7 +62,7 @@ public static class Post
 
     private static Msg.Award Wrap(TownGift gift) => new() { Type = gift.Type, Para = { gift.Para } };
 
-    // The only news that is no record of its own.
+    // This notification is a list of mails. All others are messages of their own.
     private static CSTcpMsg Pack(params IEnumerable<Msg.CSDTMail> mails) =>
         new() { Head = { MsgId = Msg.CSMsgID.NtfMails }, Ntf = { Mails = { mails } } };
 }

@@ -1,17 +1,17 @@
 namespace Skirmish.Home;
 
-/// <summary>Who is where just now. Neighbours keep their hours.</summary>
+/// <summary>What players are doing at the moment. Neighbours are online at fixed hours.</summary>
 public static class Presence
 {
     [Answer(Msg.CSMsgID.ReqPlayersStatusInfo)]
-    public static Msg.CSRspPlayersStatusInfo Tell(Player player, Msg.CSReqPlayersStatusInfo ask) => new()
+    public static Msg.CSRspPlayersStatusInfo GetStatus(Player player, Msg.CSReqPlayersStatusInfo request) => new()
     {
-        Info = { ask.Ids.Distinct().Select(id => Describe(player.Home, id)) },
+        Info = { request.Ids.Distinct().Select(id => Describe(player.Home, id)) },
     };
 
     private static Msg.CSDTPlayerStatusInfo Describe(HomeServer home, string id)
     {
-        var battle = Team.IsPerson(id) ? home.Matching.SeatOf(id)?.Battle
+        var battle = Team.IsHuman(id) ? home.Matching.SeatOf(id)?.Battle
             : home.Battles.Find(battle => !battle.IsOver && battle.Setup.Players.Any(player => player.Id == id));
         return new()
         {
@@ -26,5 +26,5 @@ public static class Presence
     }
 
     private static bool IsAway(HomeServer home, string id) =>
-        Neighbours.Instance.Find(id) is { } neighbour ? !neighbour.IsAbout(home.Calendar.Now) : Team.IsPerson(id) && home.Find(id) == null;
+        Neighbours.Instance.Find(id) is { } neighbour ? !neighbour.IsAbout(home.Calendar.Now) : Team.IsHuman(id) && home.Find(id) == null;
 }

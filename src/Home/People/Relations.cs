@@ -1,38 +1,38 @@
 namespace Skirmish.Home;
 
-/// <summary>Who follows whom, and who wants to hear nothing of whom.</summary>
+/// <summary>Who follows and who blocks whom.</summary>
 public static class Relations
 {
     [Answer(Msg.CSMsgID.ReqUnfollowPlayer)]
-    public static Msg.CSRspUnFollowPlayer Unfollow(Player player, Msg.CSReqUnFollowPlayer ask)
+    public static Msg.CSRspUnFollowPlayer Unfollow(Player player, Msg.CSReqUnFollowPlayer request)
     {
-        if (!player.Account.Follows.Remove(ask.Id))
+        if (!player.Account.Follows.Remove(request.Id))
             throw new Refusal(Msg.RESULT.NotFindPlayer);
         player.Login.Extra.FollowCnt--;
-        if (player.Home.Store.Find<Account>(ask.Id) is { } other)
+        if (player.Home.Store.Find<Account>(request.Id) is { } other)
             other.Login.Extra.FollowerCnt--;
-        player.Home.Find(ask.Id)?.Push(new Msg.CSNtfLostFollower { Id = player.Id });
-        return new() { Id = ask.Id };
+        player.Home.Find(request.Id)?.Push(new Msg.CSNtfLostFollower { Id = player.Id });
+        return new() { Id = request.Id };
     }
 
     [Answer(Msg.CSMsgID.ReqFollowerList)]
-    public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList ask)
+    public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList request)
     {
-        var count = (int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
+        var count = (int)Math.Min(request.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
         var followers = player.Home.Store.Look<Account>().Where(account => account.Record.Follows.Contains(player.Id))
             .Select(account => account.Id).Concat(player.Account.Neighbours);
         return new()
         {
-            BeginIndex = ask.BeginIndex,
-            Followers = { Cards.Describe(player.Home, followers).Skip((int)ask.BeginIndex).Take(count) },
+            BeginIndex = request.BeginIndex,
+            Followers = { Cards.Describe(player.Home, followers).Skip((int)request.BeginIndex).Take(count) },
         };
     }
 
     [Answer(Msg.CSMsgID.ReqDefriend)]
-    public static Msg.CSRspDefriend Block(Player player, Msg.CSReqDefriend ask)
+    public static Msg.CSRspDefriend Block(Player player, Msg.CSReqDefriend request)
     {
         var blocked = (player.Login.DefriendList ??= new()).Ids;
-        string[] others = [.. ask.Ids.Except(blocked).Where(id => id != player.Id && Cards.Find(player.Home, id) != null)];
+        string[] others = [.. request.Ids.Except(blocked).Where(id => id != player.Id && Cards.Find(player.Home, id) != null)];
         if (blocked.Count + others.Length > Tables.CommonCfgInfo.DefriendCount + (Tables.GetVip(player.Login.Vip.Lvl)?.DefriendCount ?? 0))
             throw new Refusal(Msg.RESULT.FollowNumMaxLimit);
         blocked.Add(others);
@@ -40,21 +40,21 @@ public static class Relations
     }
 
     [Answer(Msg.CSMsgID.ReqDefriendCancel)]
-    public static Msg.CSRspDefriendCancel Forgive(Player player, Msg.CSReqDefriendCancel ask)
+    public static Msg.CSRspDefriendCancel Unblock(Player player, Msg.CSReqDefriendCancel request)
     {
-        foreach (var id in ask.Ids)
+        foreach (var id in request.Ids)
             player.Login.DefriendList?.Ids.Remove(id);
-        return new() { Ids = { ask.Ids } };
+        return new() { Ids = { request.Ids } };
     }
 
-    /// <summary>He wants to hear nothing of him.</summary>
-    internal static bool Ignores(Msg.CSRspLogin login, string who) => login.DefriendList?.Ids.Contains(who) == true;
+    /// <summary>True if the player has blocked the other one.</summary>
+    internal static bool Ignores(Msg.CSRspLogin login, string playerId) => login.DefriendList?.Ids.Contains(playerId) == true;
 
-    /// <summary>All that there is to know of somebody, by his id or his name. Its beginning will do.</summary>
+    /// <summary>Finds a player by id, or by the beginning of the name.</summary>
     [Answer(Msg.CSMsgID.ReqPlayerDetailInfo)]
-    public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo ask)
+    public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo request)
     {
-        var (home, wanted) = (player.Home, ask.IdUsrName.Trim());
+        var (home, wanted) = (player.Home, request.IdUsrName.Trim());
         var people = home.Store.Look<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
             .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
         var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))

@@ -1,39 +1,39 @@
 namespace Skirmish.Home;
 
-/// <summary>Who was best in a season that is over.</summary>
+/// <summary>The best players of past seasons.</summary>
 public static class HallOfFame
 {
-    private const int Remembered = 20;
+    private const int MaxPlayers = 20;
 
-    // One frame for each, in this order.
+    // The client shows a frame for each, in this order.
     private static readonly Func<SeasonDeeds, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
 
     [Answer(Msg.CSMsgID.ReqRankseasonHalloffame)]
-    public static Msg.CSRspRankSeasonHallOfFame Show(Player player, Msg.CSReqRankSeasonHallOfFame ask)
+    public static Msg.CSRspRankSeasonHallOfFame Show(Player player, Msg.CSReqRankSeasonHallOfFame request)
     {
         var home = player.Home;
-        if (ask.Index == 0 || ask.Index >= home.Calendar.Season)
+        if (request.Index == 0 || request.Index >= home.Calendar.Season)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var info = new Msg.CSDTRankSeasonHallInfo { Index = ask.Index };
-        info.TopPlayers.AddRange(ScoresIn(home, ask.Index).OrderByDescending(player => player.Value).Take(Remembered));
+        var info = new Msg.CSDTRankSeasonHallInfo { Index = request.Index };
+        info.TopPlayers.AddRange(ScoresIn(home, request.Index).OrderByDescending(player => player.Value).Take(MaxPlayers));
         foreach (var (i, title) in Titles.Index())
         {
-            var best = DeedsIn(home, ask.Index).MaxBy(player => title(player.Deeds));
+            var best = DeedsIn(home, request.Index).MaxBy(player => title(player.Deeds));
             info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Deeds) };
         }
         return new() { Info = info };
     }
 
-    internal static void Note(BattleBook book, uint season, Fight fight)
+    internal static void Count(BattleBook book, uint season, BattleOutcome outcome)
     {
-        if (!fight.IsRanked)
+        if (!outcome.IsRanked)
             return;
         if (!book.Seasons.TryGetValue(season, out var deeds))
             book.Seasons[season] = deeds = new();
         deeds.Battles++;
-        deeds.Kills += fight.Stat.KillNum;
-        deeds.Assists += fight.Stat.AssistKillNum;
+        deeds.Kills += outcome.Stat.KillNum;
+        deeds.Assists += outcome.Stat.AssistKillNum;
     }
 
     private static IEnumerable<Msg.CSDTPlayerValue> ScoresIn(HomeServer home, uint season)
@@ -46,7 +46,7 @@ public static class HallOfFame
                where info is { CompetitionCnt: > 0 }
                select new Msg.CSDTPlayerValue { Id = account.Id, Value = info.MaxMMR },
             .. from neighbour in Neighbours.Instance.People
-               select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = Rivals.Describe(neighbour, lastDay).Stat.MMR },
+               select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = NeighbourStats.Describe(neighbour, lastDay).Stat.MMR },
         ];
     }
 
@@ -56,6 +56,6 @@ public static class HallOfFame
            let deeds = book.Record.Seasons.GetValueOrDefault(season)
            where deeds != null
            select (book.Id, deeds),
-        .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Rivals.DeedsIn(neighbour, season))),
+        .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, NeighbourStats.DeedsIn(neighbour, season))),
     ];
 }

@@ -1,31 +1,31 @@
 namespace Skirmish.Home;
 
-/// <summary>Who has come furthest, the players of the house among their neighbours.</summary>
+/// <summary>The ranking lists, in which players compete with neighbours.</summary>
 public static class Rankings
 {
-    private const int Listed = 50;
-    private const uint Counted = 1000;
+    private const int MaxListed = 50;
+    private const uint MaxRank = 1000;
 
     [Answer(Msg.CSMsgID.ReqGetNumRank)]
-    public static Msg.CSRspGetNumRank Show(Player player, Msg.CSReqGetNumRank ask)
+    public static Msg.CSRspGetNumRank Show(Player player, Msg.CSReqGetNumRank request)
     {
-        if (ask.Type is Msg.RANKTYPE.Null or >= Msg.RANKTYPE.Max)
+        if (request.Type is Msg.RANKTYPE.Null or >= Msg.RANKTYPE.Max)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var all = List(player.Home, ask.Type, player.Home.Calendar.Today);
+        var all = List(player.Home, request.Type, player.Home.Calendar.Today);
         return new()
         {
-            Type = ask.Type,
+            Type = request.Type,
             Rank = all.Find(item => item.Id == player.Id)?.Rank ?? 0,
-            Items = { all.Take(Listed).Select(item => Describe(player.Home, item)) },
-            RankThreshold = Counted,
-            RankTopCount = Listed,
+            Items = { all.Take(MaxListed).Select(item => Describe(player.Home, item)) },
+            RankThreshold = MaxRank,
+            RankTopCount = MaxListed,
         };
     }
 
     /// <summary>
-    /// The challenges of a week are over. The first player whom the next one finds takes the lists down for all: whoever took part
-    /// finds his award in the mail, and nobody begins with old deeds.
+    /// Ends the weekly challenges when the first player enters the new week. All participants get their awards by mail, and the weekly
+    /// scores are reset.
     /// </summary>
     internal static void CloseWeek(HomeServer home)
     {
@@ -57,14 +57,15 @@ public static class Rankings
         var players = home.Store.Look<Account>()
             .Where(account => type != Msg.RANKTYPE.Mmr || League.IsIn(account.Record.Login.Stat, home.Calendar.Season))
             .Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
-        var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: ValueOf(Rivals.Describe(neighbour, day), type)));
+        var neighbours = Neighbours.Instance.People
+            .Select(neighbour => (neighbour.Id, Value: ValueOf(NeighbourStats.Describe(neighbour, day), type)));
         return
         [
             .. players.Concat(neighbours).Where(player => player.Value > 0)
                 .OrderByDescending(player => player.Value).ThenBy(player => player.Id, StringComparer.Ordinal)
                 .Select((player, i) => new Msg.CSDTNumRankItem
                 {
-                    Id = player.Id, Rank = i + 1, Number = player.Value, Cup = type == Msg.RANKTYPE.Mmr ? League.StepOf(player.Value) : 0,
+                    Id = player.Id, Rank = i + 1, Number = player.Value, Cup = type == Msg.RANKTYPE.Mmr ? League.TierOf(player.Value) : 0,
                 }),
         ];
     }

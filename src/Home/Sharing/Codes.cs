@@ -2,17 +2,17 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Home;
 
-/// <summary>Everybody has a code for his friends. Whoever enters it brings both of them something.</summary>
+/// <summary>Invitation codes. When a player enters the code of a friend, both get an award.</summary>
 public static class Codes
 {
-    // None that look like others.
+    // Without characters that look alike.
     private const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int Length = 6;
 
     [Answer(Msg.CSMsgID.ReqGetCodeAward)]
-    public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward ask)
+    public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward request)
     {
-        var (home, common, code) = (player.Home, Tables.CommonCfgInfo, ask.Code.Trim().ToUpperInvariant());
+        var (home, common, code) = (player.Home, Tables.CommonCfgInfo, request.Code.Trim().ToUpperInvariant());
         var id = home.Store.Look<Account>().Find(account => account.Record.Login.Base.InviteCode == code && code != "").Id
             ?? throw new Refusal(Msg.RESULT.InviteNotExist);
         var host = home.Store.Get<Account>(id);
@@ -25,11 +25,11 @@ public static class Codes
             throw new Refusal(Msg.RESULT.InviteLvlLimit);
 
         own.CameWith = code;
-        Thank(home, host);
+        Reward(home, host);
         return new() { Code = code, Awards = { player.Give(common.InviteAwards) } };
     }
 
-    /// <summary>Whoever has none gets one.</summary>
+    /// <summary>Creates a code for the player, unless they already have one.</summary>
     internal static void Give(HomeServer home, Account account)
     {
         while (account.Login.Base.InviteCode == "")
@@ -40,8 +40,8 @@ public static class Codes
         }
     }
 
-    /// <summary>How many friends came with his code.</summary>
-    internal static void Tell(HomeServer home, string id)
+    /// <summary>Sends the number of friends who have used the player's code.</summary>
+    internal static void Notify(HomeServer home, string id)
     {
         var own = home.Store.Get<Invitations>(id);
         var week = own.Week == home.Calendar.WeekIndex ? own.WeekThanked : 0;
@@ -49,8 +49,8 @@ public static class Codes
         home.Find(id)?.Push(new Msg.CSNtfInviteInfo { InviteInfo = info });
     }
 
-    // He may be away, so it comes by mail.
-    private static void Thank(HomeServer home, Account host)
+    // Sent by mail, because the player may be offline.
+    private static void Reward(HomeServer home, Account host)
     {
         var (book, week) = (home.Store.Get<Invitations>(host.Login.Id), home.Calendar.WeekIndex);
         if (book.Week != week)
@@ -61,6 +61,6 @@ public static class Codes
         book.WeekThanked++;
         Post.Send(home, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.",
             Tables.CommonCfgInfo.InviteAwards);
-        Tell(home, host.Login.Id);
+        Notify(home, host.Login.Id);
     }
 }

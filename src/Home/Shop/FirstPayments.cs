@@ -1,13 +1,13 @@
 namespace Skirmish.Home;
 
-/// <summary>The first payments of a player bring him something that he may choose.</summary>
+/// <summary>A player's first payments bring an award of their choice.</summary>
 public static class FirstPayments
 {
     [Answer(Msg.CSMsgID.ReqGetChargeActivityAward)]
-    public static Msg.CSRspGetChargeActivityAward Take(Player player, Msg.CSReqGetChargeActivityAward ask)
+    public static Msg.CSRspGetChargeActivityAward Take(Player player, Msg.CSReqGetChargeActivityAward request)
     {
         var activity = player.Login.ChargeActivity;
-        var choice = Row(activity?.Id)?.ActivityAwards.FirstOrDefault(award => award.Id == ask.AwardId);
+        var choice = Row(activity?.Id)?.ActivityAwards.FirstOrDefault(award => award.Id == request.AwardId);
         if (activity is not { State: Msg.CHARGEACTIVITYSTATE.CanGet } || choice == null)
             throw new Refusal(Msg.RESULT.Fail);
 

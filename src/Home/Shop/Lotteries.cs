@@ -1,14 +1,14 @@
 namespace Skirmish.Home;
 
-/// <summary>Whatever is left to chance.</summary>
+/// <summary>All draws that depend on chance.</summary>
 public static class Lotteries
 {
     private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
 
     [Answer(Msg.CSMsgID.ReqLottery)]
-    public static Msg.CSRspLottery Draw(Player player, Msg.CSReqLottery ask)
+    public static Msg.CSRspLottery Draw(Player player, Msg.CSReqLottery request)
     {
-        var option = Common.LotteryConsumes.FirstOrDefault(row => row.Index == ask.Index) ?? throw new Refusal(Msg.RESULT.Fail);
+        var option = Common.LotteryConsumes.FirstOrDefault(row => row.Index == request.Index) ?? throw new Refusal(Msg.RESULT.Fail);
         player.Pay(option.Consumes);
         var reply = new Msg.CSRspLottery { Consumes = { option.Consumes } };
         for (var i = 0; i < option.LotteryCount; i++)
@@ -21,30 +21,31 @@ public static class Lotteries
         return reply;
     }
 
-    /// <summary>Some pieces for certain, and perhaps the whole thing.</summary>
+    /// <summary>Sells some pieces of an item, with a chance to get the complete item.</summary>
     [Answer(Msg.CSMsgID.ReqBuyPiece)]
-    public static Msg.CSRspBuyPiece BuyPieces(Player player, Msg.CSReqBuyPiece ask)
+    public static Msg.CSRspBuyPiece BuyPieces(Player player, Msg.CSReqBuyPiece request)
     {
-        var lottery = Tables.GlobalCfgInfo.LotteryPieces.FirstOrDefault(row => row.Type == ask.Type) ?? throw new Refusal(Msg.RESULT.Fail);
+        var lottery = Tables.GlobalCfgInfo.LotteryPieces.FirstOrDefault(row => row.Type == request.Type)
+            ?? throw new Refusal(Msg.RESULT.Fail);
         player.Pay(lottery.Consumes);
         var luck = LotteryRules.Pick(lottery.LotteryAwards, part => part.Weight, Random.Shared.NextDouble());
         return new()
         {
-            Type = ask.Type, Consumes = { lottery.Consumes },
+            Type = request.Type, Consumes = { lottery.Consumes },
             Awards = { player.Give(lottery.Awards) }, LotteryAwards = { player.Give(luck.Awards) },
         };
     }
 
     [Answer(Msg.CSMsgID.ReqWheelLottery)]
-    public static Msg.CSRspWheelLottery TurnWheel(Player player, Msg.CSReqWheelLottery ask)
+    public static Msg.CSRspWheelLottery TurnWheel(Player player, Msg.CSReqWheelLottery request)
     {
         var book = player.Home.Store.Get<ShopBook>(player.Id);
-        if (ask.WheelLotteryId != Common.WheelLotteryId || !CanTurnWheel(player.Home, book))
+        if (request.WheelLotteryId != Common.WheelLotteryId || !CanTurnWheel(player.Home, book))
             throw new Refusal(Msg.RESULT.Fail);
 
         book.WheelTurns++;
         var field = LotteryRules.Pick(Tables.Wheel.Datas, field => field.Weight, Random.Shared.NextDouble());
-        return new() { Index = field.Id, WheelLotteryId = ask.WheelLotteryId, Awards = { player.Give(field.Awards) } };
+        return new() { Index = field.Id, WheelLotteryId = request.WheelLotteryId, Awards = { player.Give(field.Awards) } };
     }
 
     internal static void BeginDay(Msg.CSRspLogin login)
@@ -55,8 +56,8 @@ public static class Lotteries
 
     internal static void BeginWeek(HomeServer home, Msg.CSRspLogin login) => home.Store.Get<ShopBook>(login.Id).WheelTurns = 0;
 
-    /// <summary>After he has signed in, and when a week begins.</summary>
-    internal static void TellWheel(Player player)
+    /// <summary>Called at login, and when a week begins.</summary>
+    internal static void NotifyWheel(Player player)
     {
         var book = player.Home.Store.Get<ShopBook>(player.Id);
         player.Push(new Msg.CSNtfWheelLottery

@@ -1,26 +1,26 @@
 namespace Skirmish.Home;
 
-/// <summary>The shop's shelves.</summary>
+/// <summary>Sells the offers of the shop.</summary>
 public static class Mall
 {
-    private const uint MostAtOnce = 99;
+    private const uint MaxCount = 99;
 
     [Answer(Msg.CSMsgID.ReqBuyGoods)]
-    public static Msg.CSRspBuyGoods Buy(Player player, Msg.CSReqBuyGoods ask)
+    public static Msg.CSRspBuyGoods Buy(Player player, Msg.CSReqBuyGoods request)
     {
         var (login, now) = (player.Login, player.Home.Calendar.Now);
-        var offer = Tables.Shop.Datas.FirstOrDefault(row => row.Id == ask.Id);
+        var offer = Tables.Shop.Datas.FirstOrDefault(row => row.Id == request.Id);
         if (offer == null || !Sales.IsOnSale(offer, now) || PlayMoney.Sells(offer) || login.Base.Lvl < offer.LimitLevel)
             throw new Refusal(Msg.RESULT.Fail);
-        if (ask.Count is 0 or > MostAtOnce || (ask.Count > 1 && offer.BatchBuy == 0) || OwnsAll(login, offer))
+        if (request.Count is 0 or > MaxCount || (request.Count > 1 && offer.BatchBuy == 0) || OwnsAll(login, offer))
             throw new Refusal(Msg.RESULT.Fail);
         if (offer.Type == Msg.GOODSTYPE.StreakFail)
-            Consolation.Use(player);
+            LossStreakOffer.Use(player);
 
-        var price = PriceIn(Sales.PricesOf(offer, now), ask.Type);
-        var prices = Enumerable.Repeat(price, (int)ask.Count).ToArray();
+        var price = PriceIn(Sales.PricesOf(offer, now), request.Type);
+        var prices = Enumerable.Repeat(price, (int)request.Count).ToArray();
         player.Pay(prices);
-        return new() { Id = offer.Id, Consumes = { prices }, Awards = { Deliver(player, offer, ask.Count) } };
+        return new() { Id = offer.Id, Consumes = { prices }, Awards = { Deliver(player, offer, request.Count) } };
     }
 
     [Answer(Msg.CSMsgID.ReqBuyMoneyBox)]
@@ -32,48 +32,49 @@ public static class Mall
         login.MoneyBoxDayCount++;
         return new()
         {
-            MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Presents.Chest(Tables.CommonCfgInfo.MoneyBoxId)) },
+            MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price },
+            Awards = { player.Give(Chests.Award(Tables.CommonCfgInfo.MoneyBoxId)) },
         };
     }
 
     [Answer(Msg.CSMsgID.ReqDiamondBuyMoney)]
-    public static Msg.CSRspDiamondBuyMoney Change(Player player, Msg.CSReqDiamondBuyMoney ask)
+    public static Msg.CSRspDiamondBuyMoney Change(Player player, Msg.CSReqDiamondBuyMoney request)
     {
-        var pack = Tables.GoldPacks.Datas.FirstOrDefault(row => row.Id == ask.Id);
-        var price = PriceIn(pack?.Consumes, ask.Type);
+        var pack = Tables.GoldPacks.Datas.FirstOrDefault(row => row.Id == request.Id);
+        var price = PriceIn(pack?.Consumes, request.Type);
         player.Pay(price);
         return new() { Consumes = { price }, Awards = { player.Give(pack!.Awards) } };
     }
 
     /// <summary>A chest and some gold, once a week.</summary>
     [Answer(Msg.CSMsgID.ReqBuyValuablePackage)]
-    public static Msg.CSRspBuyValuablePackage BuyBasket(Player player, Msg.CSReqBuyValuablePackage ask)
+    public static Msg.CSRspBuyValuablePackage BuyPackage(Player player, Msg.CSReqBuyValuablePackage request)
     {
         var bought = (player.Login.ValuablePackage ??= new()).Ids;
-        var basket = Tables.WeekPackages.Datas.FirstOrDefault(row => row.Id == ask.Id);
-        if (basket == null || bought.Contains(ask.Id))
+        var package = Tables.WeekPackages.Datas.FirstOrDefault(row => row.Id == request.Id);
+        if (package == null || bought.Contains(request.Id))
             throw new Refusal(Msg.RESULT.Fail);
 
-        var price = PriceIn(basket.Consumes, ask.Type);
+        var price = PriceIn(package.Consumes, request.Type);
         player.Pay(price);
-        bought.Add(ask.Id);
-        var gold = Tables.GoldPacks.Datas.First(pack => pack.Id == basket.DiamondBuyMoneyId).Awards;
-        return new() { Consumes = { price }, Awards = { player.Give([Presents.Chest(basket.BoxId), .. gold]) } };
+        bought.Add(request.Id);
+        var gold = Tables.GoldPacks.Datas.First(pack => pack.Id == package.DiamondBuyMoneyId).Awards;
+        return new() { Consumes = { price }, Awards = { player.Give([Chests.Award(package.BoxId), .. gold]) } };
     }
 
     internal static void BeginDay(Msg.CSRspLogin login)
     {
         login.MoneyBoxDayCount = 0;
-        Restock(login, Msg.LIMITBUYTYPE.Day);
+        ResetCounts(login, Msg.LIMITBUYTYPE.Day);
     }
 
     internal static void BeginWeek(Msg.CSRspLogin login)
     {
         login.ValuablePackage = new();
-        Restock(login, Msg.LIMITBUYTYPE.Week);
+        ResetCounts(login, Msg.LIMITBUYTYPE.Week);
     }
 
-    /// <summary>The goods, for whoever has paid.</summary>
+    /// <summary>Gives the goods to a player who has paid for them.</summary>
     internal static List<Msg.Award> Deliver(Player player, Msg.ShopData offer, uint count)
     {
         if (IsSoldOut(player.Login, offer, count))
@@ -82,10 +83,10 @@ public static class Mall
         var counts = (player.Login.ShopBuyCounts ??= new()).BuyCounts;
         counts[offer.Id] = counts.GetValueOrDefault(offer.Id) + count;
         var all = Enumerable.Repeat(Contents(offer), (int)count).SelectMany(one => one).Select(award => award.Clone());
-        return Together(player.Give(all));
+        return Merge(player.Give(all));
     }
 
-    /// <summary>The player cannot have so many more of it.</summary>
+    /// <summary>True if the player may not buy that many more.</summary>
     internal static bool IsSoldOut(Msg.CSRspLogin login, Msg.ShopData offer, uint count) => offer.BuyType != Msg.LIMITBUYTYPE.Null
         && (login.ShopBuyCounts?.BuyCounts.GetValueOrDefault(offer.Id) ?? 0) + count > offer.LimitBuyCount;
 
@@ -93,15 +94,15 @@ public static class Mall
         prices?.FirstOrDefault(price => price.Type == currency) ?? throw new Refusal(Msg.RESULT.Fail);
 
     private static IEnumerable<Msg.Award> Contents(Msg.ShopData offer) => offer.Type == Msg.GOODSTYPE.Box
-        ? [Presents.Chest(offer.ItemId)]
+        ? [Chests.Award(offer.ItemId)]
         : Tables.Goods.Datas.First(goods => goods.Id == offer.ItemId).LotteryAwards.SelectMany(part => part.Awards);
 
-    // Nobody is sold what he has already and would only get coins for.
+    // For things that the player already owns, they would only get coins.
     private static bool OwnsAll(Msg.CSRspLogin login, Msg.ShopData offer) =>
         offer.Type == Msg.GOODSTYPE.Goods && Contents(offer).All(award => Purse.HasForGood(login, award));
 
-    // A handful of tickets is one thing, however many hands it took.
-    private static List<Msg.Award> Together(List<Msg.Award> awards)
+    // Tickets are merged into a single award, too.
+    private static List<Msg.Award> Merge(List<Msg.Award> awards)
     {
         var merged = Util.MergeAwards(awards.Select(award => award.Clone()));
         var tickets = merged.FindAll(award => award.Type == Msg.ITEMTYPE.LotteryTicket);
@@ -113,7 +114,7 @@ public static class Mall
         return merged;
     }
 
-    private static void Restock(Msg.CSRspLogin login, Msg.LIMITBUYTYPE type)
+    private static void ResetCounts(Msg.CSRspLogin login, Msg.LIMITBUYTYPE type)
     {
         foreach (var offer in Tables.Shop.Datas.Where(offer => offer.BuyType == type))
             login.ShopBuyCounts?.BuyCounts.Remove(offer.Id);

@@ -4,21 +4,21 @@ using System.Text.Json;
 namespace Skirmish.Home;
 
 /// <summary>
-/// In a house nobody pays with real money. The game asks whether the player would like it for nothing; when it reports a yes, the
-/// goods are his, and it is noted what they would have cost.
+/// Handles orders of goods with a price in real money, which is never charged. The client asks whether the player wants the goods for
+/// free. If it reports a yes, the player gets them, and the server notes what they would have cost.
 /// </summary>
 public static class PlayMoney
 {
-    // Whoever never says yes must not fill the book with orders.
-    private const int MostOrders = 20;
+    // Limits the stored orders, because some are never confirmed.
+    private const int MaxOrders = 20;
 
-    // In place of the goods, for an order that is settled.
+    // Replaces the id of the goods when an order is settled.
     private const uint Settled = 0;
 
     [Answer(Msg.CSMsgID.ReqApplyOrderId)]
-    public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId ask)
+    public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId request)
     {
-        var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == ask.GoodsId);
+        var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == request.GoodsId);
         if (charge == null || !MayHave(player.Login, charge))
             throw new Refusal(Msg.RESULT.Fail);
         if (charge.Type == Msg.CHARGE_TYPE.CupPackage && player.Login.CupPackage.PackageEndTime <= player.Home.Now)
@@ -26,36 +26,36 @@ public static class PlayMoney
         if (Passport.IsPass(charge))
             Passport.CheckOffer(player, charge);
         var orders = player.Account.UnpaidGoods;
-        if (orders.Count >= MostOrders)
+        if (orders.Count >= MaxOrders)
         {
-            foreach (var old in orders.OrderBy(order => order.Value != Settled).Take(MostOrders / 2).ToList())
+            foreach (var old in orders.OrderBy(order => order.Value != Settled).Take(MaxOrders / 2).ToList())
                 orders.Remove(old.Key);
         }
         var order = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
-        orders.Add(order, ask.GoodsId);
-        return new() { OrderId = order, GoodsId = ask.GoodsId };
+        orders.Add(order, request.GoodsId);
+        return new() { OrderId = order, GoodsId = request.GoodsId };
     }
 
-    // A report may come twice, after a link was lost. What there is once may have been ordered twice.
+    // After a connection loss, an order may be reported twice. Goods that are sold only once may have been ordered twice.
     [Answer(Msg.CSMsgID.ReqReportOrderInfo)]
-    public static void Deliver(Player player, Msg.CSReqReportOrderInfo ask)
+    public static void Deliver(Player player, Msg.CSReqReportOrderInfo request)
     {
-        // Whoever visits several houses may report here what he has paid for elsewhere. His game keeps what is refused.
+        // The order may be from another server. The client keeps a report that is rejected.
         var orders = player.Account.UnpaidGoods;
-        if (!orders.TryGetValue(ask.OrderId, out var id))
+        if (!orders.TryGetValue(request.OrderId, out var id))
             throw new Refusal(Msg.RESULT.Fail);
 
-        orders[ask.OrderId] = Settled;
-        if (id == Settled || !IsPaid(ask.Info))
+        orders[request.OrderId] = Settled;
+        if (id == Settled || !IsPaid(request.Info))
             return;
         var charge = Tables.Charges.Datas.First(charge => charge.Id == id);
         if (!MayHave(player.Login, charge))
             return;
-        var delivery = new Msg.CSNtfPay { OrderId = ask.OrderId, GoodsId = id, Rmb = charge.Rmb };
+        var delivery = new Msg.CSNtfPay { OrderId = request.OrderId, GoodsId = id, Rmb = charge.Rmb };
         Fill(player, charge, delivery);
         player.Push(delivery);
-        Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.Charge, charge.Rmb));
-        FrontRow.Count(player, charge);
+        ProgressTracker.Count(player.Home, player.Account, ProgressEvent.Of(Msg.CONDTYPE.Charge, charge.Rmb));
+        VipLevels.Count(player, charge);
         FirstPayments.Count(player, charge);
     }
 
@@ -66,7 +66,7 @@ public static class PlayMoney
         _ => !Passport.IsPass(charge) || !login.BattleStage.UnLocked,
     };
 
-    /// <summary>This offer of the shop is not for the game's own money.</summary>
+    /// <summary>True if the offer is not sold for the game's own currencies.</summary>
     internal static bool Sells(Msg.ShopData offer) => ChargeFor(offer) != null;
 
     private static Msg.ChargeData? ChargeFor(Msg.ShopData offer) =>
@@ -76,7 +76,7 @@ public static class PlayMoney
 
     private static void Fill(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
-        // What comes on top counts as a present.
+        // Bonus diamonds are given as an award.
         delivery.Diamond = charge.Diamond - charge.GiveDiamond;
         player.Login.Base.Diamond += delivery.Diamond;
         if (charge.GiveDiamond > 0)
@@ -88,7 +88,7 @@ public static class PlayMoney
         {
             case Msg.CHARGE_TYPE.Monthcard:
                 var vip = player.Login.Vip ??= new();
-                vip.MonthCardEndTime = Math.Max(player.Home.Now, vip.MonthCardEndTime) + charge.MonthCardDays * Calendar.SecondsOfDay;
+                vip.MonthCardEndTime = Math.Max(player.Home.Now, vip.MonthCardEndTime) + charge.MonthCardDays * Calendar.SecondsPerDay;
                 delivery.MonthCardEndTime = vip.MonthCardEndTime;
                 break;
 

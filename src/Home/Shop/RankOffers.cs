@@ -1,11 +1,11 @@
 namespace Skirmish.Home;
 
-/// <summary>A new rank brings an offer that is gone the next day.</summary>
+/// <summary>Each new tier brings an offer that is valid for one day.</summary>
 internal static class RankOffers
 {
-    private const long Lasts = Calendar.SecondsOfDay;
+    private const long DurationSeconds = Calendar.SecondsPerDay;
 
-    /// <returns>None unless he has just come so far.</returns>
+    /// <returns>Null unless the player has just reached a new tier.</returns>
     public static Msg.CSDTCupPackage? Make(HomeServer home, Msg.CSRspLogin login)
     {
         var book = home.Store.Get<ShopBook>(login.Id);
@@ -13,6 +13,6 @@ internal static class RankOffers
         if (rank <= book.Rank || Tables.Charges.Datas.All(charge => charge.Type != Msg.CHARGE_TYPE.CupPackage || charge.Cup != rank))
             return null;
         book.Rank = rank;
-        return login.CupPackage = new() { CupPackage = rank, PackageEndTime = home.Now + Lasts };
+        return login.CupPackage = new() { CupPackage = rank, PackageEndTime = home.Now + DurationSeconds };
     }
 }

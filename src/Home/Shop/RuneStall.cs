@@ -1,18 +1,18 @@
 namespace Skirmish.Home;
 
-/// <summary>A few charms a day, each once. For money others are brought.</summary>
+/// <summary>Sells a few charms per day, each of them once. Players can pay to get other ones.</summary>
 public static class RuneStall
 {
     private const int Offers = 6;
 
-    // What a charm costs by its quality, and how many are sold together.
+    // The price of a charm by its quality, and how many are sold together.
     private static readonly (Msg.ITEMTYPE Currency, uint Price, uint Count)[] Prices =
         [(Msg.ITEMTYPE.Money, 15, 10), (Msg.ITEMTYPE.Money, 60, 4), (Msg.ITEMTYPE.Diamond, 15, 2)];
 
     [Answer(Msg.CSMsgID.ReqBuyDayCrystal)]
-    public static Msg.CSRspBuyDayCrystal Buy(Player player, Msg.CSReqBuyDayCrystal ask)
+    public static Msg.CSRspBuyDayCrystal Buy(Player player, Msg.CSReqBuyDayCrystal request)
     {
-        var offer = player.Login.DayCrystal?.Crystals.GetValueOrDefault(ask.CrystalId);
+        var offer = player.Login.DayCrystal?.Crystals.GetValueOrDefault(request.CrystalId);
         if (offer is not { IsBuy: false })
             throw new Refusal(Msg.RESULT.Fail);
 
@@ -25,13 +25,13 @@ public static class RuneStall
     }
 
     [Answer(Msg.CSMsgID.ReqRefreshDayCrystal)]
-    public static Msg.CSRspRefreshDayCrystal BringOthers(Player player, Msg.CSReqRefreshDayCrystal ask)
+    public static Msg.CSRspRefreshDayCrystal Refresh(Player player, Msg.CSReqRefreshDayCrystal request)
     {
         var times = (player.Login.DayCrystal?.RereshCount ?? 0) + 1;
-        var price = Mall.PriceIn(Tables.RuneRefreshes.Datas.FirstOrDefault(row => row.Count == times)?.Consumes, ask.Type);
+        var price = Mall.PriceIn(Tables.RuneRefreshes.Datas.FirstOrDefault(row => row.Count == times)?.Consumes, request.Type);
         player.Pay(price);
         player.Login.DayCrystal = Fill(player.Login, times);
-        return new() { Type = ask.Type, Consumes = { price }, DayCrystal = player.Login.DayCrystal };
+        return new() { Type = request.Type, Consumes = { price }, DayCrystal = player.Login.DayCrystal };
     }
 
     internal static void BeginDay(Msg.CSRspLogin login) => login.DayCrystal = Fill(login, 0);

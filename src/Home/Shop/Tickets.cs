@@ -1,18 +1,18 @@
 namespace Skirmish.Home;
 
-/// <summary>Lantern tickets, without which nobody goes out after dark.</summary>
+/// <summary>Lantern tickets, which some game modes cost.</summary>
 public static class Tickets
 {
     [Answer(Msg.CSMsgID.ReqBuyTicket)]
-    public static Msg.CSRspBuyTicket Buy(Player player, Msg.CSReqBuyTicket ask)
+    public static Msg.CSRspBuyTicket Buy(Player player, Msg.CSReqBuyTicket request)
     {
         var common = Tables.CommonCfgInfo;
-        var price = Mall.PriceIn(common.BuyTicketConsumes, ask.Type);
+        var price = Mall.PriceIn(common.BuyTicketConsumes, request.Type);
         player.Pay(price);
-        return new() { Type = ask.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
+        return new() { Type = request.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
     }
 
-    /// <summary>Once a day.</summary>
+    /// <summary>The free tickets of the day.</summary>
     [Answer(Msg.CSMsgID.ReqGetTicket)]
     public static Msg.CSRspGetTicket TakeFree(Player player)
     {

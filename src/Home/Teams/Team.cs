@@ -1,44 +1,44 @@
 namespace Skirmish.Home;
 
-/// <summary>People who play together, from the first invitation until the last one has left.</summary>
+/// <summary>Players who play together, from the first invitation until the last one has left.</summary>
 public sealed class Team(uint id, Msg.PVPMODE mode)
 {
-    /// <summary>As the last house has noted it.</summary>
-    internal Team(KeptTeam kept) : this(kept.Team.TeamId, kept.Team.Mode)
+    /// <summary>Restores a team that the previous server process has saved.</summary>
+    internal Team(KeptTeam saved) : this(saved.Team.TeamId, saved.Team.Mode)
     {
-        Members.AddRange(kept.Team.Ids);
-        foreach (var (seat, who) in kept.Team.Slots)
-            Seats[seat] = who;
-        Ready.UnionWith(kept.Team.ReadyIds);
-        SentAway.UnionWith(kept.SentAway);
-        MapType = kept.Team.MapType;
+        Members.AddRange(saved.Team.Ids);
+        foreach (var (seat, playerId) in saved.Team.Slots)
+            Seats[seat] = playerId;
+        Ready.UnionWith(saved.Team.ReadyIds);
+        SentAway.UnionWith(saved.SentAway);
+        MapType = saved.Team.MapType;
     }
 
     public uint Id => id;
     public Msg.PVPMODE Mode => mode;
 
-    /// <summary>The captain first.</summary>
+    /// <summary>The captain is the first one.</summary>
     public List<string> Members { get; } = [];
 
-    /// <summary>Who sits where, from 1 on, computer players included. A side has one half of the numbers.</summary>
+    /// <summary>The players by seat number, from 1 on, including bots. The first half of the numbers is one side.</summary>
     public SortedDictionary<uint, string> Seats { get; } = [];
 
-    /// <summary>Whoever has not said so holds up the captain.</summary>
+    /// <summary>The captain cannot start until all other members are ready.</summary>
     public HashSet<string> Ready { get; } = [];
 
-    /// <summary>The captain wants them back only if he invites them himself.</summary>
+    /// <summary>Players whom the captain has removed. They can only return if the captain invites them.</summary>
     public HashSet<string> SentAway { get; } = [];
 
-    /// <summary>Who would like to sit where somebody else does.</summary>
+    /// <summary>Open requests to swap seats.</summary>
     public List<Msg.CSDTRequestChangeSlot> Requests { get; } = [];
 
-    /// <summary>What is played in the room; null for a surprise.</summary>
+    /// <summary>The game that is played in the room. Null for a random one.</summary>
     public Msg.MAPTYPE MapType { get; set; }
 
     public string Captain => Members[0];
     public uint Size { get; } = (uint)mode.PlaceCount;
 
-    /// <summary>Both sides sit in it, and it waits for nobody else.</summary>
+    /// <summary>A custom room has both sides, and needs no matchmaking.</summary>
     public bool IsRoom => mode.IsCustom;
 
     public bool IsFull => FreeSeats.Count() == 0;
@@ -47,40 +47,40 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     private IEnumerable<uint> FreeSeats =>
         Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
 
-    /// <summary>Not somebody whom the computer plays.</summary>
-    public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
+    /// <summary>False for neighbours and other bots.</summary>
+    public static bool IsHuman(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
 
-    /// <summary>Whom the computer plays gives up his place for somebody who comes himself.</summary>
-    public bool HasPlaceFor(string who) => !IsFull || (IsPerson(who) && !Seats.Values.All(IsPerson));
+    /// <summary>A bot gives up its place for a human player.</summary>
+    public bool HasPlaceFor(string playerId) => !IsFull || (IsHuman(playerId) && !Seats.Values.All(IsHuman));
 
-    public uint SeatOf(string who) => Seats.First(seat => seat.Value == who).Key;
+    public uint SeatOf(string playerId) => Seats.First(seat => seat.Value == playerId).Key;
 
-    /// <returns>Where he sits.</returns>
-    public uint Add(string who)
+    /// <returns>The player's seat.</returns>
+    public uint Add(string playerId)
     {
-        Members.Add(who);
-        return Sit(who, FreeSeats.First());
+        Members.Add(playerId);
+        return Sit(playerId, FreeSeats.First());
     }
 
-    /// <summary>0 when that side is full.</summary>
+    /// <summary>Returns the bot's seat, or 0 if that side is full.</summary>
     public uint AddRobot(Msg.SLOTDIRTYPE side)
     {
         var seat = FreeSeats.FirstOrDefault(seat => seat <= Size / 2 == (side == Msg.SLOTDIRTYPE.Up));
         return seat == 0 ? 0 : Sit(RobotId.At(seat), seat);
     }
 
-    public void Remove(string who)
+    public void Remove(string playerId)
     {
-        Seats.Remove(SeatOf(who));
-        Members.Remove(who);
-        Ready.Remove(who);
-        Forget(who);
+        Seats.Remove(SeatOf(playerId));
+        Members.Remove(playerId);
+        Ready.Remove(playerId);
+        RemoveRequests(playerId);
 
-        // Neighbours come along, they do not lead.
-        if (Members.FindIndex(IsPerson) is > 0 and var heir)
+        // Neighbours cannot be captain.
+        if (Members.FindIndex(IsHuman) is > 0 and var successor)
         {
-            Members.Insert(0, Members[heir]);
-            Members.RemoveAt(heir + 1);
+            Members.Insert(0, Members[successor]);
+            Members.RemoveAt(successor + 1);
         }
     }
 
@@ -91,16 +91,17 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         if (holder != null)
             Seats[from] = holder;
         Seats[to] = mover;
-        Forget(mover);
-        Forget(holder);
+        RemoveRequests(mover);
+        RemoveRequests(holder);
     }
 
-    /// <summary>He has nothing to do with an exchange any more.</summary>
-    public void Forget(string? who) => Requests.RemoveAll(request => request.Requester == who || request.Approver == who);
+    /// <summary>Removes all requests to swap seats that involve the player.</summary>
+    public void RemoveRequests(string? playerId) =>
+        Requests.RemoveAll(request => request.Requester == playerId || request.Approver == playerId);
 
-    private uint Sit(string who, uint seat)
+    private uint Sit(string playerId, uint seat)
     {
-        Seats[seat] = who;
+        Seats[seat] = playerId;
         return seat;
     }
 }

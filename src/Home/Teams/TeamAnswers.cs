@@ -1,32 +1,32 @@
 namespace Skirmish.Home;
 
-/// <summary>What players ask about their team. Everybody in it hears what comes of it.</summary>
+/// <summary>Handles requests about teams, and notifies all members of the changes.</summary>
 public static class TeamAnswers
 {
-    // Seconds in which somebody answers who is asked for his seat.
-    private const uint ExchangePatience = 15;
+    // Seconds to answer a request to swap seats.
+    private const uint SwapTimeout = 15;
 
     [Answer(Msg.CSMsgID.ReqTeamGame)]
-    public static Msg.CSRspTeamGame Open(Player player, Msg.CSReqTeamGame ask)
+    public static Msg.CSRspTeamGame Open(Player player, Msg.CSReqTeamGame request)
     {
-        Refuse(!Enum.IsDefined(ask.Mode) || ask.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
-        return new() { TeamId = player.Home.Teams.Create(player, ask.Mode).Id, RequestChangeSlotTimeOut = ExchangePatience };
+        RejectIf(!Enum.IsDefined(request.Mode) || request.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
+        return new() { TeamId = player.Home.Teams.Create(player, request.Mode).Id, RequestChangeSlotTimeOut = SwapTimeout };
     }
 
-    /// <summary>The first invitation makes a team of whoever was alone.</summary>
+    /// <summary>Creates a team if the player has none.</summary>
     [Answer(Msg.CSMsgID.ReqInviteJoinTeam)]
-    public static Msg.CSRspInviteJoinTeam Invite(Player player, Msg.CSReqInviteJoinTeam ask)
+    public static Msg.CSRspInviteJoinTeam Invite(Player player, Msg.CSReqInviteJoinTeam request)
     {
         var teams = player.Home.Teams;
-        Refuse(!Enum.IsDefined(ask.Mode) || ask.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
-        Refuse(teams.Of(player.Id) is { } own && !ask.Ids.Any(own.HasPlaceFor), Msg.RESULT.TeamPlayersFull);
-        var team = teams.Of(player.Id) ?? teams.Create(player, ask.Mode);
+        RejectIf(!Enum.IsDefined(request.Mode) || request.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
+        RejectIf(teams.Of(player.Id) is { } own && !request.Ids.Any(own.HasPlaceFor), Msg.RESULT.TeamPlayersFull);
+        var team = teams.Of(player.Id) ?? teams.Create(player, request.Mode);
         if (team.Captain == player.Id)
-            team.SentAway.ExceptWith(ask.Ids);
-        foreach (var id in ask.Ids.Distinct().Except(team.Members).Except(team.SentAway))
+            team.SentAway.ExceptWith(request.Ids);
+        foreach (var id in request.Ids.Distinct().Except(team.Members).Except(team.SentAway))
         {
             if (Neighbours.Instance.Find(id) != null)
-                teams.Expect(team, id);
+                teams.InviteNeighbour(team, id);
             else if (player.Home.Find(id) is { } friend && !Relations.Ignores(friend.Login, player.Id))
                 friend.Push(new Msg.CSNtfInviteJoinTeam { Id = player.Id, TeamId = team.Id, Mode = team.Mode });
         }
@@ -34,21 +34,22 @@ public static class TeamAnswers
     }
 
     [Answer(Msg.CSMsgID.ReqJoinTeam)]
-    public static Msg.CSRspJoinTeam Join(Player player, Msg.CSReqJoinTeam ask)
+    public static Msg.CSRspJoinTeam Join(Player player, Msg.CSReqJoinTeam request)
     {
         var teams = player.Home.Teams;
-        var team = teams.Find(ask.TeamId) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
+        var team = teams.Find(request.TeamId) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
         if (!team.Members.Contains(player.Id))
         {
-            Refuse(team.SentAway.Contains(player.Id), Msg.RESULT.TeamDismissed);
-            Refuse(player.Home.Find(team.Captain) is { } captain && Relations.Ignores(captain.Login, player.Id), Msg.RESULT.TeamDismissed);
+            RejectIf(team.SentAway.Contains(player.Id), Msg.RESULT.TeamDismissed);
+            var captain = player.Home.Find(team.Captain);
+            RejectIf(captain != null && Relations.Ignores(captain.Login, player.Id), Msg.RESULT.TeamDismissed);
 
-            // His own battle is about to begin: it would fetch him out of the new team.
-            Refuse(player.Home.Matching.VoteOf(player.Id) != null, Msg.RESULT.TeamMatching);
-            Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
-            Refuse(teams.IsPlaying(team), Msg.RESULT.TeamPvping);
+            // The player's own battle is about to start, and would take them away from the new team.
+            RejectIf(player.Home.Matching.VoteOf(player.Id) != null, Msg.RESULT.TeamMatching);
+            RejectIf(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
+            RejectIf(teams.IsPlaying(team), Msg.RESULT.TeamPvping);
             teams.MakeRoom(team);
-            Refuse(team.IsFull, Msg.RESULT.TeamPlayersFull);
+            RejectIf(team.IsFull, Msg.RESULT.TeamPlayersFull);
             teams.Join(team, player.Id);
         }
         return Describe(team, player.Id);
@@ -63,80 +64,81 @@ public static class TeamAnswers
     }
 
     [Answer(Msg.CSMsgID.ReqKickoffTeamPlayer)]
-    public static void Dismiss(Player player, Msg.CSReqKickOffTeamPlayer ask)
+    public static void Kick(Player player, Msg.CSReqKickOffTeamPlayer request)
     {
-        var team = OwnTeam(player);
-        var who = ask.IsAI ? team.Seats.GetValueOrDefault(ask.Slot, "") : ask.Id;
-        Refuse(who == player.Id || !team.Seats.ContainsValue(who) || RobotId.Is(who) != ask.IsAI, Msg.RESULT.NotFindPlayer);
-        team.SentAway.Add(who);
-        player.Home.Teams.Dismiss(team, who);
+        var team = GetTeamOfCaptain(player);
+        var playerId = request.IsAI ? team.Seats.GetValueOrDefault(request.Slot, "") : request.Id;
+        RejectIf(playerId == player.Id || !team.Seats.ContainsValue(playerId), Msg.RESULT.NotFindPlayer);
+        RejectIf(RobotId.Is(playerId) != request.IsAI, Msg.RESULT.NotFindPlayer);
+        team.SentAway.Add(playerId);
+        player.Home.Teams.Kick(team, playerId);
     }
 
     [Answer(Msg.CSMsgID.ReqTeamMsg)]
-    public static void Say(Player player, Msg.CSReqTeamMsg ask)
+    public static void Say(Player player, Msg.CSReqTeamMsg request)
     {
-        var words = Words.Check(ask.Msg, Tables.CommonCfgInfo.ChatMsgMaxLen);
-        player.Home.Teams.Tell(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = words });
+        var words = TextRules.Check(request.Msg, Tables.CommonCfgInfo.ChatMsgMaxLen);
+        player.Home.Teams.Notify(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = words });
     }
 
-    /// <summary>An empty seat is taken at once, and so is a computer player's. People are asked.</summary>
+    /// <summary>Empty seats and those of bots are taken at once. Human players are asked.</summary>
     [Answer(Msg.CSMsgID.ReqChangeSlot)]
-    public static void ChangeSeat(Player player, Msg.CSReqChangeTeamSlot ask)
+    public static void ChangeSeat(Player player, Msg.CSReqChangeTeamSlot request)
     {
         var team = TeamOf(player);
-        Refuse(!team.IsRoom || ask.Slot == 0 || ask.Slot > team.Size, Msg.RESULT.Fail);
-        var holder = team.Seats.GetValueOrDefault(ask.Slot);
+        RejectIf(!team.IsRoom || request.Slot == 0 || request.Slot > team.Size, Msg.RESULT.Fail);
+        var holder = team.Seats.GetValueOrDefault(request.Slot);
         if (holder == player.Id)
             return;
-        if (holder == null || !Team.IsPerson(holder))
-            Swap(player.Home, team, team.SeatOf(player.Id), ask.Slot);
+        if (holder == null || !Team.IsHuman(holder))
+            Swap(player.Home, team, team.SeatOf(player.Id), request.Slot);
         else
-            AskForSeat(player, team, holder);
+            RequestSwap(player, team, holder);
     }
 
     [Answer(Msg.CSMsgID.ReqAgreeChangeSlot)]
-    public static void Answer(Player player, Msg.CSReqAgreeChangeSlot ask)
+    public static void Answer(Player player, Msg.CSReqAgreeChangeSlot request)
     {
         var team = TeamOf(player);
-        var request = team.Requests.FirstOrDefault(request => request.Approver == player.Id) ?? throw new Refusal(Msg.RESULT.Timeout);
-        var isLate = player.Home.Now - request.Ts > ExchangePatience;
-        if (ask.IsAgree && !isLate)
+        var swap = team.Requests.FirstOrDefault(swap => swap.Approver == player.Id) ?? throw new Refusal(Msg.RESULT.Timeout);
+        var isLate = player.Home.Now - swap.Ts > SwapTimeout;
+        if (request.IsAgree && !isLate)
         {
-            Swap(player.Home, team, team.SeatOf(request.Requester), team.SeatOf(player.Id));
+            Swap(player.Home, team, team.SeatOf(swap.Requester), team.SeatOf(player.Id));
             return;
         }
-        team.Forget(player.Id);
-        player.Home.Teams.Tell(team, new Msg.CSNtfRejectChangeSlot { Id = player.Id });
+        team.RemoveRequests(player.Id);
+        player.Home.Teams.Notify(team, new Msg.CSNtfRejectChangeSlot { Id = player.Id });
     }
 
     [Answer(Msg.CSMsgID.ReqSetMapMode)]
-    public static void ChooseMap(Player player, Msg.CSReqSetTeamMapMode ask)
+    public static void ChooseMap(Player player, Msg.CSReqSetTeamMapMode request)
     {
-        var team = OwnTeam(player);
-        Refuse(ask.Type != Msg.MAPTYPE.Null && !Maps.Of(team.Mode).Any(map => map.Type == ask.Type), Msg.RESULT.FunctionNotOpen);
-        team.MapType = ask.Type;
-        player.Home.Teams.Tell(team, new Msg.CSNtfSetMapMode { TeamId = team.Id, Type = ask.Type });
+        var team = GetTeamOfCaptain(player);
+        RejectIf(request.Type != Msg.MAPTYPE.Null && !Maps.Of(team.Mode).Any(map => map.Type == request.Type), Msg.RESULT.FunctionNotOpen);
+        team.MapType = request.Type;
+        player.Home.Teams.Notify(team, new Msg.CSNtfSetMapMode { TeamId = team.Id, Type = request.Type });
     }
 
     [Answer(Msg.CSMsgID.ReqAddAiToTeam)]
-    public static void AddRobot(Player player, Msg.CSReqAddTeamAI ask)
+    public static void AddRobot(Player player, Msg.CSReqAddTeamAI request)
     {
-        var team = OwnTeam(player);
-        Refuse(!team.IsRoom, Msg.RESULT.Fail);
-        var seat = team.AddRobot(ask.Dir);
-        Refuse(seat == 0, Msg.RESULT.TeamPlayersFull);
-        player.Home.Teams.Tell(team, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, IsAI = true, Slot = seat });
+        var team = GetTeamOfCaptain(player);
+        RejectIf(!team.IsRoom, Msg.RESULT.Fail);
+        var seat = team.AddRobot(request.Dir);
+        RejectIf(seat == 0, Msg.RESULT.TeamPlayersFull);
+        player.Home.Teams.Notify(team, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, IsAI = true, Slot = seat });
     }
 
     [Answer(Msg.CSMsgID.ReqTeamReady)]
-    public static void SetReady(Player player, Msg.CSReqTeamReady ask)
+    public static void SetReady(Player player, Msg.CSReqTeamReady request)
     {
         var team = TeamOf(player);
-        Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
+        RejectIf(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
 
-        // Whoever comes back to his battle passes through the room, and says it again after the battle.
+        // Players who return to a running battle pass through the room. They confirm again after the battle.
         if (player.Home.Matching.SeatOf(player.Id) == null)
-            player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
+            player.Home.Teams.SetReady(team, player.Id, request.IsReady);
     }
 
     internal static Msg.CSRspJoinTeam Describe(Team team, string member) => new()
@@ -149,37 +151,37 @@ public static class TeamAnswers
         Slots = { team.Seats },
         ReadyIds = { team.Ready },
         Requests = { team.Requests },
-        RequestChangeSlotTimeOut = ExchangePatience,
+        RequestChangeSlotTimeOut = SwapTimeout,
         MapType = team.MapType,
     };
 
-    private static void AskForSeat(Player player, Team team, string holder)
+    private static void RequestSwap(Player player, Team team, string holder)
     {
-        team.Forget(player.Id);
-        team.Forget(holder);
-        var request = new Msg.CSDTRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = player.Home.Now };
-        team.Requests.Add(request);
-        player.Home.Teams.Tell(team, new Msg.CSNtfRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = request.Ts });
+        team.RemoveRequests(player.Id);
+        team.RemoveRequests(holder);
+        var swap = new Msg.CSDTRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = player.Home.Now };
+        team.Requests.Add(swap);
+        player.Home.Teams.Notify(team, new Msg.CSNtfRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = swap.Ts });
     }
 
     private static void Swap(HomeServer home, Team team, uint from, uint to)
     {
         team.Swap(from, to);
-        home.Teams.Tell(team, new Msg.CSNtfChangeSlot { FromSlot = from, ToSlot = to });
+        home.Teams.Notify(team, new Msg.CSNtfChangeSlot { FromSlot = from, ToSlot = to });
     }
 
     private static Team TeamOf(Player player) => player.Home.Teams.Of(player.Id) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
 
-    private static Team OwnTeam(Player player)
+    private static Team GetTeamOfCaptain(Player player)
     {
         var team = TeamOf(player);
-        Refuse(team.Captain != player.Id || player.Home.Matching.IsSearching(team), Msg.RESULT.PlyerStatusErr);
+        RejectIf(team.Captain != player.Id || player.Home.Matching.IsSearching(team), Msg.RESULT.PlyerStatusErr);
         return team;
     }
 
-    private static void Refuse(bool isSo, Msg.RESULT result)
+    private static void RejectIf(bool condition, Msg.RESULT result)
     {
-        if (isSo)
+        if (condition)
             throw new Refusal(result);
     }
 }

@@ -2,28 +2,28 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>All teams of the house. They last as long as somebody is in them.</summary>
+/// <summary>All teams of the server. A team is removed when its last human member has left.</summary>
 public sealed partial class Teams(HomeServer home)
 {
-    // Rooms are called by numbers that are easy to tell a friend.
+    // Short numbers, because players tell their friends which room to join.
     private const int FirstNumber = 1000, LastNumber = 9999;
 
-    // Seconds in which somebody whose link was cut may come back to his place. While his battle goes on, nobody counts them.
-    private const double Patience = 15;
+    // Seconds that a disconnected player keeps their place. During the player's battle there is no limit.
+    private const double ReconnectTimeout = 15;
 
-    // Seconds until an invited neighbour has put his shoes on.
-    private const double Way = 1.5;
+    // An invited neighbour joins after this many seconds, or up to twice as many.
+    private const double NeighbourDelay = 1.5;
 
     private readonly List<Team> _teams = [];
     private readonly Dictionary<string, double> _lastSeen = [];
-    private readonly List<(Team Team, string Neighbour, double Arrival)> _coming = [];
+    private readonly List<(Team Team, string Neighbour, double Arrival)> _invited = [];
 
-    /// <summary>Null when he is in none.</summary>
+    /// <summary>Returns null if the player is in no team.</summary>
     public Team? Of(string id) => _teams.Find(team => team.Members.Contains(id));
 
     public Team? Find(uint number) => _teams.Find(team => team.Id == number);
 
-    /// <summary>Its members fight.</summary>
+    /// <summary>True if a member is in a running battle.</summary>
     public bool IsPlaying(Team team) => team.Members.Exists(id => home.Matching.SeatOf(id) != null);
 
     internal Team Create(Player captain, Msg.PVPMODE mode)
@@ -40,31 +40,31 @@ public sealed partial class Teams(HomeServer home)
         return team;
     }
 
-    internal void Join(Team team, string who)
+    internal void Join(Team team, string playerId)
     {
-        if (home.Find(who) is { } player)
+        if (home.Find(playerId) is { } player)
             Leave(player);
         var others = team.Members.ToList();
-        var seat = team.Add(who);
-        home.Tell(others, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = who, Slot = seat });
+        var seat = team.Add(playerId);
+        home.Notify(others, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = playerId, Slot = seat });
     }
 
-    /// <summary>Whom the computer plays gives up his place for somebody who comes himself.</summary>
+    /// <summary>Removes a bot if the team is full.</summary>
     internal void MakeRoom(Team team)
     {
-        if (!team.IsFull || team.Seats.Values.LastOrDefault(id => !Team.IsPerson(id)) is not { } polite)
+        if (!team.IsFull || team.Seats.Values.LastOrDefault(id => !Team.IsHuman(id)) is not { } bot)
             return;
-        if (RobotId.Is(polite))
-            Dismiss(team, polite);
+        if (RobotId.Is(bot))
+            Kick(team, bot);
         else
-            Leave(team, polite);
+            Leave(team, bot);
     }
 
-    /// <summary>He comes as soon as he is in no other team.</summary>
-    internal void Expect(Team team, string neighbour)
+    /// <summary>The neighbour joins after a short delay, and once it has left its other team.</summary>
+    internal void InviteNeighbour(Team team, string neighbour)
     {
-        if (!_coming.Exists(guest => guest.Neighbour == neighbour))
-            _coming.Add((team, neighbour, Clock.RealTime + Way * (1 + Random.Shared.NextDouble())));
+        if (!_invited.Exists(invited => invited.Neighbour == neighbour))
+            _invited.Add((team, neighbour, Clock.RealTime + NeighbourDelay * (1 + Random.Shared.NextDouble())));
     }
 
     internal void Leave(Player player)
@@ -74,50 +74,50 @@ public sealed partial class Teams(HomeServer home)
             Leave(team, player.Id);
     }
 
-    internal void Dismiss(Team team, string who)
+    internal void Kick(Team team, string playerId)
     {
-        var (seat, all) = (team.SeatOf(who), team.Members.ToList());
-        Remove(team, who);
-        home.Tell(all, new Msg.CSNtfKickOffTeamPlayer
+        var (seat, all) = (team.SeatOf(playerId), team.Members.ToList());
+        Remove(team, playerId);
+        home.Notify(all, new Msg.CSNtfKickOffTeamPlayer
         {
-            TeamId = team.Id, KickId = RobotId.Is(who) ? "" : who, IsAI = RobotId.Is(who), Slot = seat,
+            TeamId = team.Id, KickId = RobotId.Is(playerId) ? "" : playerId, IsAI = RobotId.Is(playerId), Slot = seat,
         });
     }
 
-    internal void SetReady(Team team, string who, bool isReady)
+    internal void SetReady(Team team, string playerId, bool isReady)
     {
         if (isReady)
-            team.Ready.Add(who);
+            team.Ready.Add(playerId);
         else
-            team.Ready.Remove(who);
-        Tell(team, new Msg.CSNtfTeamReady { Id = who, IsReady = isReady });
+            team.Ready.Remove(playerId);
+        Notify(team, new Msg.CSNtfTeamReady { Id = playerId, IsReady = isReady });
     }
 
-    internal void Tell(Team team, IMessage news) => home.Tell(team.Members, news);
+    internal void Notify(Team team, IMessage news) => home.Notify(team.Members, news);
 
-    /// <summary>Tells somebody which team he is in, or that he is in none.</summary>
-    internal void Tell(Player player) =>
+    /// <summary>Sends the player's team, or that there is none.</summary>
+    internal void Notify(Player player) =>
         player.Push(Of(player.Id) is { } team ? TeamAnswers.Describe(team, player.Id) : new Msg.CSRspLeaveTeam());
 
     internal void Update()
     {
-        _coming.RemoveAll(guest => !_teams.Contains(guest.Team));
-        foreach (var guest in _coming.Where(guest => guest.Arrival <= Clock.RealTime && Of(guest.Neighbour) == null).ToList())
+        _invited.RemoveAll(invitation => !_teams.Contains(invitation.Team));
+        foreach (var invited in _invited.Where(invited => invited.Arrival <= Clock.RealTime && Of(invited.Neighbour) == null).ToList())
         {
-            _coming.Remove(guest);
-            Welcome(guest.Team, guest.Neighbour);
+            _invited.Remove(invited);
+            AddNeighbour(invited.Team, invited.Neighbour);
         }
 
         foreach (var (team, member) in _teams.SelectMany(team => team.Members.Select(member => (team, member))).ToList())
         {
-            if (home.Find(member) != null || !Team.IsPerson(member) || home.Matching.SeatOf(member) != null)
+            if (home.Find(member) != null || !Team.IsHuman(member) || home.Matching.SeatOf(member) != null)
                 _lastSeen[member] = Clock.RealTime;
-            else if (Clock.RealTime - _lastSeen.GetValueOrDefault(member) > Patience)
+            else if (Clock.RealTime - _lastSeen.GetValueOrDefault(member) > ReconnectTimeout)
                 Leave(team, member);
         }
     }
 
-    private void Welcome(Team team, string neighbour)
+    private void AddNeighbour(Team team, string neighbour)
     {
         if (team.IsFull || IsPlaying(team) || home.Matching.IsSearching(team))
             return;
@@ -125,21 +125,21 @@ public sealed partial class Teams(HomeServer home)
         SetReady(team, neighbour, isReady: true);
     }
 
-    private void Leave(Team team, string who)
+    private void Leave(Team team, string playerId)
     {
-        var hasLed = team.Captain == who;
-        Remove(team, who);
-        Tell(team, new Msg.CSNtfPlayerLeaveTeam
+        var hasLed = team.Captain == playerId;
+        Remove(team, playerId);
+        Notify(team, new Msg.CSNtfPlayerLeaveTeam
         {
-            TeamId = team.Id, Id = who, Captain = hasLed ? team.Members.FirstOrDefault("") : "",
+            TeamId = team.Id, Id = playerId, Captain = hasLed ? team.Members.FirstOrDefault("") : "",
         });
     }
 
-    private void Remove(Team team, string who)
+    private void Remove(Team team, string playerId)
     {
-        team.Remove(who);
-        _lastSeen.Remove(who);
-        if (!team.Members.Exists(Team.IsPerson))
+        team.Remove(playerId);
+        _lastSeen.Remove(playerId);
+        if (!team.Members.Exists(Team.IsHuman))
             _teams.Remove(team);
     }
 }
