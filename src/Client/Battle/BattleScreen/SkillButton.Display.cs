@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What the button tells of its skill.</content>
+/// <content>Displays the state of the skill.</content>
 public sealed partial class SkillButton
 {
     private const float TipsDelay = 0.8f;

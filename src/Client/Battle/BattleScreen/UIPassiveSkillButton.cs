@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One passive skill, and how long it rests.</summary>
+/// <summary>A passive skill and its cooldown.</summary>
 public sealed class UIPassiveSkillButton : ExplainedIcon
 {
     public Image ImgCd;

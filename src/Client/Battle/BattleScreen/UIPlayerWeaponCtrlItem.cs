@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The attack stick, the magazine, and the button that hides in a bush.</summary>
+/// <summary>The attack stick, the ammunition, and the button to take cover in a bush.</summary>
 public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode TakeCoverNode;
     public Image TakeCoverImg;
 
-    /// <summary>In cover, and not.</summary>
+    /// <summary>The icons for "in cover" and "not in cover".</summary>
     public Sprite[] TakeCoverSprites = [];
     public Label TakeCoverTxt;
     public Joystick AtkStick;

@@ -3,12 +3,12 @@ namespace Skirmish.Client;
 /// <summary>The items that the player has brought along.</summary>
 public sealed class UIPropCtrlItem : UIPlayerCtrlItem
 {
-    /// <summary>Opens and closes the row of items.</summary>
+    /// <summary>Shows and hides the row of items.</summary>
     public SceneNode BtnNode;
     public SceneNode ItemsRoot;
     public UIPropItemButton[] ItemButtons;
 
-    // Uses that he has asked for. Whoever comes back into a battle sees his earlier ones again, which are paid for.
+    // Items whose use was requested by this client. After a reconnect, the battle replays earlier uses, which must not be reported again.
     private readonly List<uint> _asked = [];
 
     protected override void OnInitializeContext() => BtnNode.SetActive(false);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A press uses the item. Who holds it longer only reads what it does.</summary>
+/// <summary>A short press uses the item. A long press only shows its description.</summary>
 public sealed class UIPropItemButton : Component
 {
     private const double LongPress = 1;
@@ -39,7 +39,7 @@ public sealed class UIPropItemButton : Component
 
     protected override void OnDisable() => _pressTime = null;
 
-    // The share that is still to wait; all of it when none are left.
+    // The remaining cooldown from 0 to 1. Returns 1 if no items are left.
     private static float GetRest(PropItemData item)
     {
         if (item.LeftCnt < 1)

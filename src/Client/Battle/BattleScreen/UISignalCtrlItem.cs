@@ -1,32 +1,32 @@
 namespace Skirmish.Client;
 
-/// <summary>Calls to the own side: a few at a press, others in a panel.</summary>
+/// <summary>Quick messages to the team: the first few have buttons, the others are in a menu.</summary>
 public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 {
-    // In real time.
+    // Cooldown between two messages, in real time.
     private const float SecondsBetween = 1;
     private const int FirstOtherSignal = 101;
 
-    // For the first calls.
+    // Keys of the buttons.
     private static readonly Key[] Keys = [Key.Z, Key.X, Key.C];
 
     public SceneNode SignalBtns;
 
-    /// <summary>Name the keys to those who play with them.</summary>
+    /// <summary>Labels with the key names, hidden for touch input.</summary>
     public SceneNode[] KeyNodes;
     public Label[] KeyTexts;
 
-    /// <summary>Cover the buttons until the next call may follow.</summary>
+    /// <summary>Cover the buttons during the cooldown.</summary>
     public Image[] SignalBtnForbidImgs;
 
     public SlideMenu OtherSigs;
 
-    /// <summary>One for each entry of the panel.</summary>
+    /// <summary>One label for each menu entry.</summary>
     public Label[] OtherTexts;
 
     private double _lastSignalTime = -SecondsBetween;
 
-    /// <summary>What the call says in this mode, or else in all.</summary>
+    /// <summary>Returns the text for this mode, or the general one if the mode has none.</summary>
     public static string GetText(GameMode mode, int id) =>
         Texts.Get($"Signal_{(int)mode}_{id}") is { Length: > 0 } text ? text : Texts.Get($"Signal_0_{id}");
 

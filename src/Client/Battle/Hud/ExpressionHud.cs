@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A picture over a character.</summary>
+/// <summary>An emote over an entity.</summary>
 [ResourceConfig("UI/Battle/ExpressionHud")]
 public sealed class ExpressionHud : SaidHud<ExpressionHud>
 {

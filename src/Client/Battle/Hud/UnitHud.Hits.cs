@@ -1,36 +1,36 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// What the unit loses stands at the end of its bar, what it gets back behind that. More of it within a moment is added to the same
-/// number: a fight is one number that grows, not a heap of them over names and fighters.
+/// Shows lost health at the end of the bar, and healed health behind it. Amounts that follow each other quickly are added up in one
+/// number, so that numbers do not pile up over names and fighters.
 /// </content>
 public sealed partial class UnitHud
 {
-    // Whoever has hit the player is marked for so many seconds.
+    // Seconds for which a player is marked after hitting the local player.
     private const double FoeTime = 1.5;
 
-    // Seconds that a number takes in what follows.
+    // Seconds during which further amounts are added to the same number.
     private const double Moment = 2;
 
-    // Bars leave room for the next number for so many seconds.
+    // Seconds for which other bars leave room for the number.
     private const double Fresh = 2.5;
 
-    // Numbers of fights that are nobody's here are smaller.
+    // Scale of the numbers while no player is followed.
     private const float OthersScale = 0.7f;
 
-    // In units of the scene.
+    // Scene units.
     private static readonly Vector3 WidthOfNumber = new(1.2f, 0, 0);
 
     public SceneNode LostNode;
     public SceneNode GainedNode;
 
-    /// <summary>Marks who hits the player.</summary>
+    /// <summary>Marks players who have hit the local player.</summary>
     [Optional] public SceneNode? FoeNode;
 
     private Sum _lost, _gained;
     private double _foeUntil;
 
-    /// <param name="takesOver">A number that is there already gets this look too.</param>
+    /// <param name="takesOver">If true, a number that is already shown switches to this template.</param>
     public void ShowLoss(string template, long amount, bool takesOver) => _lost.Add(LostNode, template, amount, takesOver);
 
     public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount, takesOver: false);
@@ -61,7 +61,7 @@ public sealed partial class UnitHud
 
         public readonly bool IsFresh => Clock.RealTime < _last + Fresh;
 
-        /// <summary>One that has faded is in its pool again, or belongs to somebody else.</summary>
+        /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
         public readonly bool IsOn(SceneNode place) => _text && _text.SceneNode.Parent == place;
 
         public void Add(SceneNode place, string template, long amount, bool takesOver)
@@ -89,7 +89,7 @@ public sealed partial class UnitHud
                 _text.SceneNode.LocalScale = new(OthersScale);
         }
 
-        /// <summary>The last number can still be read when the unit is gone.</summary>
+        /// <summary>Leaves the number in the scene, so that it can still be read after the unit has gone.</summary>
         public void LetGo(SceneNode place)
         {
             if (IsOn(place))

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <content>The own hero's bar trembles at a hard hit.</content>
+/// <content>Shakes the health bar of the local player's fighter when it is hit hard.</content>
 public sealed partial class UnitHud
 {
-    // Smaller hits, as parts of the unit's whole health, don't show.
+    // Hits below this fraction of the maximum health (1/40) are ignored.
     private const int HardHit = 40;
 
     private bool _playHurtAnim;

@@ -1,45 +1,45 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// In a close fight bars make way for each other: each lies over those of the fighters below. A name that would lie on somebody's bar
-/// steps aside for it: health comes first.
+/// Prevents health bars from overlapping: each bar moves above the bars of fighters that stand lower on the screen. A name fades out if
+/// it would cover another bar, because health is more important.
 /// </content>
 public sealed partial class UnitHud
 {
-    // Of the way that is left, in each drawn frame.
+    // Fraction of the remaining distance that a bar moves per rendered frame.
     private const float RaiseShare = 0.2f;
 
-    // Names come and go in a quarter of a second.
+    // Change of a name's alpha per second.
     private const float FadePerSecond = 4;
 
-    // From the middle of a bar to its ends, and to the end of a number behind it, in units of the scene.
+    // Half of a bar's width, without and with a number behind it, in scene units.
     private const float Half = 0.8f, HalfWithNumber = 1.75f;
 
-    // What a name covers above its bar.
+    // The area that a name covers above its bar.
     private static readonly Vector2 NameRoom = new(1.6f, 0.8f);
 
-    // What the score covers, as parts of the picture: from the middle to its side, and from the top.
+    // The area that the score covers, as a fraction of the view: half of its width, and its height.
     private static readonly Vector2 Score = new(0.22f, 0.075f);
 
-    // The room between that and a bar, for the name.
+    // Height reserved for the name between the score and a bar, as a fraction of the view.
     private const float NameShare = 0.045f;
 
-    // By the score and what is announced below it, from the top.
+    // Height covered by the score and the announcements below it, as a fraction of the view.
     private static float _covered = Score.Y;
 
-    // Of all players' fighters, the lowest first.
+    // The bars of all players' fighters, sorted from bottom to top.
     private static readonly List<UnitHud> Named = [];
 
-    /// <summary>The next bar below it is so far away at least, in units of the scene.</summary>
+    /// <summary>Minimum vertical distance between two bars, in scene units.</summary>
     public float BarHeight = 0.4f;
 
     private Vector2 _free;
     private float _raised;
 
-    /// <summary>Where the bar belongs, over its unit.</summary>
+    /// <summary>The bar's default position over its unit, before it moves out of the way.</summary>
     public Vector3 Place { get; set { field = value; Settle(); } }
 
-    /// <summary>Whoever is hidden makes nobody move: that would betray him.</summary>
+    /// <summary>Bars of hidden fighters are ignored, because other bars that move away would reveal their position.</summary>
     private bool TakesRoom => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
 
     private float Left => _free.X - Half;
@@ -47,7 +47,10 @@ public sealed partial class UnitHud
 
     private Vector2 Home => SceneNode.Parent!.Position.Flat + Place.Flat;
 
-    /// <summary>Below the score, what is announced there and the upper edge, as long as the fighter himself is.</summary>
+    /// <summary>
+    /// The bar's default position, moved below the score, the announcements and the upper edge of the screen if the fighter itself is
+    /// still visible.
+    /// </summary>
     private Vector2 SeenHome
     {
         get
@@ -60,7 +63,7 @@ public sealed partial class UnitHud
         }
     }
 
-    /// <summary>Somebody's bar or feet lie behind this part of the screen.</summary>
+    /// <summary>True if the bar or the feet of a player's fighter are behind this part of the screen.</summary>
     public static bool IsBehind(Rectangle screen)
     {
         if (!BattleCamera.Instance)
@@ -76,7 +79,7 @@ public sealed partial class UnitHud
     private static bool Covers(Rectangle screen, SceneNode thing) =>
         screen.Rect.Contains(screen.PointAt(BattleCamera.Instance!.CtrlCamera.WorldToScreen(thing.Position).AsVector2()));
 
-    /// <summary>Once in each drawn frame, when everybody is where he belongs.</summary>
+    /// <summary>Called once per rendered frame, after all units have moved.</summary>
     public static void MakeRoom()
     {
         _covered = Math.Max(Score.Y, AnnouncementLine.Reach);
@@ -93,7 +96,7 @@ public sealed partial class UnitHud
         }
     }
 
-    /// <summary>Above those among the first in the list that are in the way.</summary>
+    /// <summary>Moves this bar above those of the first <paramref name="count"/> bars that it would overlap.</summary>
     private void RiseAbove(int count)
     {
         _free = SeenHome;

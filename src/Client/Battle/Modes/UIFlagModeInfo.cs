@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Who fetched how many flags, and the news of both.</summary>
+/// <summary>The number of captured flags, and messages about taken and returned flags.</summary>
 [ModeUI]
 [GameMode(GameMode.Flag)]
 [ResourceConfig("UI/Battle/Mode/UIFlagModeInfo")]
@@ -25,7 +25,9 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
     protected override string LastMinuteText => Texts.Get("BattleEvent_5_6");
     protected override string OverTimeText => Texts.Get("BattleEvent_5_7");
 
-    /// <summary>The player stands at home with the enemy's flag, but the own one is away.</summary>
+    /// <summary>
+    /// True if the player stands at the own base with the enemy's flag, but cannot score because the own flag is not there.
+    /// </summary>
     private bool CannotDeliver =>
         GameStuff.HostEntity is { } host
         && _context?.GetFlagBase(GameStuff.HostCamp) is { Flag: not null, IsFlagInBase: false } home

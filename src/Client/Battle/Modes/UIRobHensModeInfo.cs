@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many eggs each side's hens have laid, and a warning when one of them has nearly enough.</summary>
+/// <summary>The eggs of each side, and a warning when one side is close to winning.</summary>
 [ModeUI]
 [GameMode(GameMode.RobHens)]
 [ResourceConfig("UI/Battle/Mode/UIRobHensModeInfo")]
@@ -9,7 +9,7 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
     private const float WarningTime = 5;
     private const float BannerTime = 4;
 
-    // Seconds between two notices that nobody carries two hens.
+    // Seconds between two reminders that a player can carry only one hen.
     private const float DeliverPause = 3;
 
     private RobHensModeContext? _context;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many are left and how many of them the followed player sent to bed; the rest stands on the small map.</summary>
+/// <summary>The number of surviving players, and the kills of the followed player. Everything else is displayed on the minimap.</summary>
 [ModeUI]
 [GameMode(GameMode.Survival)]
 [ResourceConfig("UI/Battle/Mode/UISurvivalModeInfo")]
@@ -12,11 +12,11 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     public Label LeftPlayerCntTxt;
     public Label KillCntTxt;
 
-    /// <summary>A skill was found; the strongest kind has a sound of its own.</summary>
+    /// <summary>Played when the followed player gets a new skill.</summary>
     public string AudioNewSkill = "";
     public string AudioNewUltimateSkill = "";
 
-    /// <summary>Somebody is out.</summary>
+    /// <summary>Played when a player is out.</summary>
     public ClipPlayer PlayerDeathAnim;
     public string PlayerDeathAudio = "";
 
@@ -25,10 +25,10 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     private int _leftPlayers = -1;
     private int _kills = -1;
 
-    /// <summary>The first step that nobody has been warned of.</summary>
+    /// <summary>The first shrink step that has not been announced yet.</summary>
     private int _reduceWarningStep;
 
-    /// <summary>Until then the last news can be read.</summary>
+    /// <summary>Other messages are not replaced before this time, so that they can be read.</summary>
     private double _newsUntil;
 
     protected override void Initialize()

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever fights behind its node is seen through it.</summary>
+/// <summary>Makes its node transparent while a player's fighter is behind it.</summary>
 public sealed class SeeThrough : Component
 {
-    // They fade in a quarter of a second.
+    // The alpha of the transparent node, and the change of alpha per second.
     private const float ThinAlpha = 0.35f, FadePerSecond = 3;
 
     private CanvasGroup _group;

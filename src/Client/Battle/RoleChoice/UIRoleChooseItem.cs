@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A role that can be chosen, or that the player does not have yet.</summary>
+/// <summary>A role in the list. Locked if the player does not own it.</summary>
 public sealed class UIRoleChooseItem : Component
 {
     public Image Icon;
     public SceneNode Selected;
 
-    /// <summary>Somebody on the own side has it.</summary>
+    /// <summary>Shown if a team mate has this role.</summary>
     public SceneNode Busy;
     public SceneNode Lock;
 

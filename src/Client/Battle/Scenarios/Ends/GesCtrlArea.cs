@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The area celebrates whoever won it.</summary>
+/// <summary>Plays the victory animation of the area.</summary>
 [GameMode(GameMode.CtrlArea)]
 public sealed class GesCtrlArea : GameEndScenario
 {

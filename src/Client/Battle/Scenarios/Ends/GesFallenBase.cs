@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The losers' base goes to pieces.</summary>
-/// <param name="smoothTime">Seconds in which the camera gets there.</param>
+/// <summary>Shows how the base of the losing side explodes.</summary>
+/// <param name="smoothTime">Seconds for the camera movement.</param>
 public abstract class GesFallenBase(float smoothTime) : GameEndScenario
 {
     private const float UsualShow = 3;

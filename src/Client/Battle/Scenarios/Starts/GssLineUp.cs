@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One player after the other appears on the map.</summary>
+/// <summary>Shows all players one after the other.</summary>
 public abstract class GssLineUp(string target) : GssOverview(target)
 {
     private const float EffectTime = 5;
@@ -11,7 +11,7 @@ public abstract class GssLineUp(string target) : GssOverview(target)
 
     protected override IEnumerator ShowWhatMatters()
     {
-        // Who has no role yet chooses one at home.
+        // Players without a role have no entity yet.
         _roles = [.. GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.RoleEntity).OfType<Entity>()];
         ShowAll(false);
         yield return Wait.Seconds(0.5f);

@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The whole map at once, and what matters on it.</summary>
-/// <param name="target">The key of the sentence that says what to do.</param>
+/// <summary>Shows the whole map and highlights something on it.</summary>
+/// <param name="target">Text key of the instruction.</param>
 public abstract class GssOverview(string target) : GameStartScenario
 {
     protected override IEnumerator RunCoroutine()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The hens, wherever they are.</summary>
+/// <summary>Highlights all hens.</summary>
 [GameMode(GameMode.RobHens)]
 public sealed class GssRobHens() : GssOverview("GameTargetTips_15")
 {

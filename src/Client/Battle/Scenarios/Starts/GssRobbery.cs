@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>All that is to be gathered.</summary>
+/// <summary>Highlights all crystals.</summary>
 [GameMode(GameMode.Robbery)]
 public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
 {
@@ -31,7 +31,7 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
         StopBlink();
     }
 
-    // The sugar lies in the middle.
+    // Overridden because the crystals are at the center of the map.
     protected override void ComeNearer() => LookAt(Map.GetCenterPos(), 0.5f);
 
     protected override void OnStop()
