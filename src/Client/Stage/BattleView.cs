@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows and sounds what happens in a battle.</summary>
+/// <summary>Displays a battle and plays its sounds.</summary>
 public sealed partial class BattleView : IBattleView
 {
     private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
@@ -38,7 +38,7 @@ public sealed partial class BattleView : IBattleView
 
     public void Effect(in EffectCall call)
     {
-        // A machine that cannot keep up leaves effects out.
+        // Skip effects if the frame rate is too low.
         if (GameStuff.VeryLowFps || call.Path is not { Length: > 0 } || !IsSeen(call))
             return;
 
@@ -97,7 +97,7 @@ public sealed partial class BattleView : IBattleView
 
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
 
-    /// <summary>The player feels a hit, the more the harder it was.</summary>
+    /// <summary>Shakes the camera and plays a sound when the local player is hit. The shake is proportional to the damage.</summary>
     private void FeelHit(ComGameUnit unit, long damage)
     {
         var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
@@ -110,7 +110,7 @@ public sealed partial class BattleView : IBattleView
             ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()))
             : Quaternion.Identity;
 
-    /// <summary>To the left it may be a mirror image.</summary>
+    /// <summary>Flips the effect if it points to the left and its mode allows that.</summary>
     private static Vector3 ScaleOf(in EffectCall call)
     {
         var scale = FixedMath.FixToFloat(call.Scale);
@@ -126,7 +126,7 @@ public sealed partial class BattleView : IBattleView
         (call.Camp == 0 || call.Camp == GameStuff.LockCamp)
         && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
 
-    /// <summary>What the own side does is always known.</summary>
+    /// <summary>Actions of the followed player's own side are always audible.</summary>
     private static bool IsHeard(Entity? by, Vector2d pos) =>
         by == null || by.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
 }

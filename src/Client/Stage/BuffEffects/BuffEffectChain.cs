@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A chain to whoever holds the carrier.</summary>
+/// <summary>Draws a chain from the entity to the one that applied the buff.</summary>
 public sealed class BuffEffectChain : BuffEffect
 {
     public Chain Chain;

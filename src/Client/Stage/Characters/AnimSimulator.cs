@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Moves everything in the scene by the clock on the wall, to look at it while the game stands still.</summary>
+/// <summary>Plays all animations of a scene in real time, to preview them while the game is paused.</summary>
 public sealed class AnimSimulator : Component
 {
     private ClipPlayer[] _anims = [];
@@ -10,7 +10,7 @@ public sealed class AnimSimulator : Component
     private double _lastTime;
     private bool _started;
 
-    /// <summary>Begins with all that is in the scene now.</summary>
+    /// <summary>Collects all animations in the scene and starts them.</summary>
     public void Restart()
     {
         _anims = All<ClipPlayer>();
@@ -26,7 +26,7 @@ public sealed class AnimSimulator : Component
             spine.Reset();
     }
 
-    /// <summary>Shows how things are by now.</summary>
+    /// <summary>Updates all animations to the current time.</summary>
     public void DoUpdate()
     {
         if (!_started)
@@ -47,7 +47,7 @@ public sealed class AnimSimulator : Component
         _lastTime = now;
     }
 
-    /// <summary>Leaves everything as it was at the beginning.</summary>
+    /// <summary>Resets all animations to their start.</summary>
     public void Stop()
     {
         if (!_started)

@@ -1,12 +1,12 @@
 // Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
-/// <summary>Changes when a material is drawn among those of the same order.</summary>
+/// <summary>Changes the render queue of a material.</summary>
 public sealed class MaterialModifier : Component
 {
     private const int Usual = -1;
 
-    /// <summary>For everything that shares the material. It then stays as it is.</summary>
+    /// <summary>If true, changes the shared material, and does not restore it.</summary>
     public bool Shared = true;
 
     public int RenderQueue = Usual;

@@ -1,7 +1,7 @@
 // Unmet: the sounds of fighters come from their records, not from their rigs
 namespace Skirmish.Client;
 
-/// <summary>Sounds the events of a model that are called "audio_" and the name of a sound.</summary>
+/// <summary>Plays a sound for each animation event with the name "audio_" and the name of the sound.</summary>
 public sealed class SpineAudioEventMonitor : Component
 {
     private const int MaxStoreHandle = 20;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Moves the eyes of a model toward what it looks at, each within an oval.</summary>
+/// <summary>Moves the eyes of a model toward a target, each within an ellipse.</summary>
 public sealed class SpineLookAt : BaseLookAt
 {
     private const float FocusPerSecond = 2;
@@ -8,7 +8,7 @@ public sealed class SpineLookAt : BaseLookAt
 
     public SkeletonAnimation SpineAnim;
 
-    /// <summary>The bones of the eyes.</summary>
+    /// <summary>The bone names of the eyes.</summary>
     public string[] EyeNames = [];
 
     public Vector2 EyeHalfSize = new(0.5f, 0.5f);
@@ -41,7 +41,7 @@ public sealed class SpineLookAt : BaseLookAt
     private void Find(SkeletonRenderer model) =>
         _eyes = [.. EyeNames.Select(name => model.skeleton?.FindBone(name)).OfType<Bone>()];
 
-    // The animations have just put the eyes where they belong.
+    // Called after the animations have set the default positions of the eyes.
     private void Turn(SkeletonAnimation model)
     {
         var step = FocusPerSecond * Clock.Step;
@@ -56,7 +56,7 @@ public sealed class SpineLookAt : BaseLookAt
         }
     }
 
-    /// <summary>As far as an eye can turn this way.</summary>
+    /// <summary>Returns the maximum offset of an eye in this direction.</summary>
     private Vector2 ToRim(Vector2 way)
     {
         var length = (way / EyeHalfSize).Length();

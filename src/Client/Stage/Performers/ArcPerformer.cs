@@ -1,7 +1,7 @@
 // Unmet: nothing on a map of today has the body of a sector or an arc
 namespace Skirmish.Client;
 
-/// <summary>Gives sectors and arcs the angle that the entity's body has; a whole circle has no ends.</summary>
+/// <summary>Sets the angle of sectors and arcs to that of the entity's collision shape.</summary>
 public sealed class ArcPerformer : EntitySubPerformer
 {
     private const float WholeCircle = 359;
@@ -10,7 +10,7 @@ public sealed class ArcPerformer : EntitySubPerformer
     [Optional] public ArcMesh[] Arcs = [];
     public float AngleOffset;
 
-    /// <summary>Stand at the two ends.</summary>
+    /// <summary>Placed at the ends of the arc. Hidden for a full circle.</summary>
     [Optional] public SceneNode? ArcStart;
     [Optional] public SceneNode? ArcEnd;
 

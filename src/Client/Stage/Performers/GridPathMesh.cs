@@ -1,23 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A ribbon on the ground along a way through the map's cells, with round corners and a texture that flows to its end.
-/// </summary>
+/// <summary>A textured band on the ground along a path, with rounded corners and a texture that scrolls toward the end.</summary>
 public sealed class GridPathMesh : MeshShape
 {
     private const float Shortest = 0.001f;
     private const int CornerSteps = 6;
 
-    /// <summary>How often the texture repeats on one unit of the way.</summary>
+    /// <summary>Texture repetitions per unit of length.</summary>
     public float UvScale = 1;
 
-    /// <summary>So many repeats pass by in a second.</summary>
+    /// <summary>Texture repetitions per second.</summary>
     public float UvSpeed = 1;
 
-    /// <summary>Half the width.</summary>
+    /// <summary>Half of the band's width.</summary>
     public float Radius = 0.25f;
 
-    /// <summary>Of the middle of the ribbon.</summary>
+    /// <summary>The corner radius of the band's center line.</summary>
     public float CornorRadius = 0.5f;
 
     private readonly List<Vector2> _pathNodes = [];
@@ -27,10 +25,10 @@ public sealed class GridPathMesh : MeshShape
     private float _length;
     private float _uvOffset;
 
-    /// <summary>A line across the ribbon, and its distance from the beginning.</summary>
+    /// <summary>A cross-section of the band, and its distance from the start.</summary>
     private readonly record struct Rib(Vector2 Right, Vector2 Left, float At);
 
-    /// <summary>Takes over the places; the path stays the caller's.</summary>
+    /// <summary>Copies the positions. The caller keeps ownership of the path.</summary>
     public void Refresh(GridPath? path)
     {
         _pathNodes.Clear();
@@ -39,7 +37,7 @@ public sealed class GridPathMesh : MeshShape
         Rebuild();
     }
 
-    /// <summary>The way begins in this cell now. The texture stays where it lies.</summary>
+    /// <summary>Changes the start of the path without moving the texture.</summary>
     public void RefreshStart(int x, int y)
     {
         var start = MiddleOf(x, y);
@@ -91,7 +89,7 @@ public sealed class GridPathMesh : MeshShape
         _ribs.Add(new(to - left, to + left, _length));
     }
 
-    /// <summary>Up to the next straight part, whose first rib ends the corner.</summary>
+    /// <summary>Adds the corner without its last cross-section, which is the first one of the next straight part.</summary>
     private void AddCorner(Vector2 corner, in Turn turn)
     {
         var middle = corner + turn.Inward * turn.Depth;
@@ -127,18 +125,18 @@ public sealed class GridPathMesh : MeshShape
         (Mesh.Vertices, Mesh.Uvs) = (_vertice, _uvs);
     }
 
-    /// <summary>How the ribbon goes around a corner: in an arc that touches both sides.</summary>
+    /// <summary>The arc at a corner, which is tangent to both straight parts.</summary>
     private readonly struct Turn
     {
         public readonly Vector2 Inward;
 
-        /// <summary>1 to the left, -1 to the right.</summary>
+        /// <summary>1 for a left turn, -1 for a right turn.</summary>
         public readonly int Side;
 
-        /// <summary>Half the angle of the turn.</summary>
+        /// <summary>Half of the turning angle.</summary>
         public readonly float Half;
 
-        /// <summary>From the corner to where the arc begins, and to its middle.</summary>
+        /// <summary>The distances from the corner to the start of the arc and to its center.</summary>
         public readonly float Cut, Depth;
 
         public Turn(Vector2 way, Vector2 next, float radius)

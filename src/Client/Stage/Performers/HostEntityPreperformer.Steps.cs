@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>One step in each drawn frame, by the rules by which the battle moves too.</content>
+/// <content>Calculates one step per rendered frame, with the movement rules of the simulation.</content>
 public sealed partial class HostEntityPreperformer
 {
     private const int LongestStep = 10;
@@ -31,7 +31,7 @@ public sealed partial class HostEntityPreperformer
         GiveWay(CtrlEntity, ms);
     }
 
-    // Rounding the time itself, not the step, loses nothing over many frames.
+    // Round the absolute time and not the step, so that rounding errors do not add up.
     private static int ToMs(double seconds) => (int)Math.Round(seconds * 1000);
 
     private void Move(Entity entity, int ms)
@@ -46,7 +46,7 @@ public sealed partial class HostEntityPreperformer
             Pos = StayOnMap(Pos + Slide(entity, body, step), body.Radius, entity.GameContext.Map);
     }
 
-    /// <summary>The step with the pushes of all that is touched. What a wall takes away goes on along the wall.</summary>
+    /// <summary>Calculates the step including collisions. Movement that is blocked by a wall continues along the wall.</summary>
     private Vector2d Slide(Entity entity, ComPhysics2D body, Vector2d step)
     {
         var collider = body.MainCollider;
@@ -62,7 +62,7 @@ public sealed partial class HostEntityPreperformer
         return free.IsZero() ? pushed : pushed + free.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
     }
 
-    /// <summary>Against the wall, unless walls on both sides hold each other up.</summary>
+    /// <summary>True if a wall blocks the movement. Walls on both sides cancel each other out.</summary>
     private static bool IsBlocked(long step, long wall, long min, long max) =>
         Math.Sign(step) * Math.Sign(wall) < 0 && !(min < 0 && max > 0);
 
@@ -75,7 +75,7 @@ public sealed partial class HostEntityPreperformer
             Pos = home.ComputeLock(Pos, body.Radius);
     }
 
-    /// <summary>Drifts toward where the battle has the hero, and goes there at once when that does not help for long.</summary>
+    /// <summary>Moves the prediction toward the simulated position. If the difference stays large for too long, jumps there.</summary>
     private void GiveWay(Entity entity, int ms)
     {
         var target = entity.Transform2D.Pos;
@@ -108,7 +108,7 @@ public sealed partial class HostEntityPreperformer
             BattleInput.Instance.SendMoveCommand(resend: false);
     }
 
-    /// <summary>Around whatever lies between.</summary>
+    /// <summary>Returns the length of the path to the target around obstacles, and its initial direction.</summary>
     private long MeasureWay(Map map, Vector2d target, long straight, out Vector2d dir)
     {
         dir = (target - Pos).Normalized;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What every battle shows and sounds, whatever its records say.</content>
+/// <content>Preloads resources that every battle needs.</content>
 public static partial class GameStuff
 {
     private static readonly string?[] Indicators =

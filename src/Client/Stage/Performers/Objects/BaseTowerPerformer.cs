@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A tower or a camp's base. One that walks lifts itself off the ground.</summary>
+/// <summary>A tower or a base. Floats above the ground while it moves or attacks.</summary>
 public sealed class BaseTowerPerformer : EntityPerformer
 {
     private const float Lift = 0.5f;
@@ -11,7 +11,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
     [Optional] public SceneNode? HeightNode;
     [Optional] public SceneNode? FloatNode;
 
-    /// <summary>Shown while it walks or fights.</summary>
+    /// <summary>Shown while the tower moves or attacks.</summary>
     [Optional] public SceneNode? MoveNode;
 
     public string ExplodeEffect1 = "AbRes/Weather/baozha";
@@ -34,7 +34,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
             FloatNode.LocalPosition = new(0, active ? MathF.Sin(3 * (float)Clock.RealTime) * 0.02f : 0, 0);
     }
 
-    /// <summary>Begins the end of the tower, and answers how many seconds it lasts.</summary>
+    /// <summary>Starts the explosion and returns its length in seconds.</summary>
     public float ShowExplode()
     {
         StartRoutine(Explode());

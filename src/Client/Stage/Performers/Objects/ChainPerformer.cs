@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Hangs on its owner by a chain.</summary>
+/// <summary>Displays the chain between an entity and its owner.</summary>
 public sealed class ChainPerformer : EntityPerformer
 {
     public Chain Chain;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What whoever charges ahead pushes before them, and what they leave behind on both sides.</summary>
+/// <summary>The effects of a charging entity: one in front, and one on each side behind it.</summary>
 public sealed class ChargeVisual(SkillDash skill) : IVisual
 {
     private readonly Part[] _parts = [new Front(skill), new Flank(skill, side: 1), new Flank(skill, side: -1)];
@@ -38,7 +38,7 @@ public sealed class ChargeVisual(SkillDash skill) : IVisual
             node.LocalPosition = new(0, Owner.Performer!.LocalHeight / 2, 0);
     }
 
-    /// <summary>What is drawn above the ground stays above it toward either side, and is outside on the way up and down.</summary>
+    /// <summary>The effect is flipped vertically depending on the direction, so that its upper part always points up.</summary>
     private sealed class Flank(SkillDash skill, int side) : Part(skill, skill.Meta.BackRes)
     {
         private const float UpOrDown = 0.1f;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Draws and holds a shot. Whoever charges it sees how far it will go.</summary>
+/// <summary>Displays the charging and holding of a shot. Moves the camera so that the local player can see the range.</summary>
 public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICameraLock
 {
     private const string UsualRun = "run_down";
@@ -78,7 +78,7 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
         if (_meta.RunAnim.Length > 0)
             model.RemoveAnimOverride(UsualRun, _meta.RunAnim);
 
-        // Without a name everything would stop.
+        // Skip empty names, because they would stop all animations.
         foreach (var anim in (ReadOnlySpan<string>)[_meta.ChargeAnim, _meta.KeepAnim])
         {
             if (anim.Length > 0)

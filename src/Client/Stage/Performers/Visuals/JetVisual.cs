@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The jet of a weapon, as long as it reaches and where it points. The player's own follows his aim at once.</summary>
+/// <summary>The jet of a weapon, with its current length and direction. For the local player it follows the input immediately.</summary>
 public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity, weapon.Meta.WeaponEffect, weapon.Entity.SkinId)
 {
-    // Shares of what is left that a drawn frame makes up for.
+    // Fraction of the remaining difference that is corrected per rendered frame.
     private const float TurnStep = 0.5f;
     private const float LengthStep = 0.3f;
 
-    // Also with a wall right in front there is something to see.
+    // Keeps the jet visible if there is an obstacle directly in front of the weapon.
     private const float LeastLength = 1;
 
     private Vector2 _dir;
