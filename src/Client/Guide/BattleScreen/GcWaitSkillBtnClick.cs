@@ -4,7 +4,7 @@ public sealed class GcWaitSkillBtnClick : GuideClip<GcWaitSkillBtnClickMeta>
 {
     private SceneNode? _effect;
 
-    /// <summary>None once the battle's screen is gone.</summary>
+    /// <summary>Null after the battle screen was closed.</summary>
     public SkillButton? Button { get; private set; }
 
     protected override void OnStart()

@@ -1,29 +1,27 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The layer over all screens on which a lesson shows its texts and marks, with a button for whoever needs none.
-/// </summary>
+/// <summary>The layer above all screens for the texts and marks of guides, with a button to skip them.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
 {
-    // In the hall it hangs below the money. In a battle it goes up into the corner, and covers nothing that is spoken of.
+    // The skip button is below the currencies in the hall, and moves up by this distance in a battle, so that it covers no controls.
     private const float WayUp = 44;
 
     public SceneNode Root;
 
-    /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
+    /// <summary>Skips the running guide and all that follow.</summary>
     public Button SkipBtn;
 
     private bool _isUp;
 
-    /// <summary>Something of it wants to be read.</summary>
+    /// <summary>True while a guide shows a text.</summary>
     public static bool IsSpeaking => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
 
-    /// <summary>For when nothing else may be touched.</summary>
+    /// <summary>Input filter that accepts only the skip button.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
-    // Before the player has a name there is nothing to skip, and a battle with settings has a way out of its own.
+    // False while the player enters their name, and in battles with a settings button, which already has an option to leave.
     private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 

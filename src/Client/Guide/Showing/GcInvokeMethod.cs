@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Client;
 
-/// <summary>Guides may call what the buttons of templates may call, and nothing else.</summary>
+/// <summary>Calls a method of a component. Only methods that templates may call are allowed, which have the attribute [Control].</summary>
 public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
