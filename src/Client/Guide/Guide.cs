@@ -14,7 +14,7 @@ public sealed partial class Guide(GuideRes res)
     public bool IsHint => res.IsHint;
 
     /// <summary>True while the condition that started the guide is still met.</summary>
-    public bool IsTimely => Condition.DoCheck(res.LoadCond);
+    public bool IsConditionMet => Condition.DoCheck(res.LoadCond);
 
     public bool Ended => _mainClip is not { State: GuideClipState.Running };
 
@@ -64,7 +64,7 @@ public sealed partial class Guide(GuideRes res)
         RemoveCameraLock();
         while (_paused.Count > 0)
             Resume();
-        RemoveThings();
+        RemoveObjects();
         UIGuideRoot.DestroyInstance();
         UIPortraitDialog.DestroyInstance();
         LeaveBattle();

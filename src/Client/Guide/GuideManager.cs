@@ -112,7 +112,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
         if (_current is { IsLeft: true })
             SkipCurrentGuide();
         _current?.Update();
-        if (_current is { Ended: true } or { IsHint: true, IsTimely: false } || IsCovered)
+        if (_current is { Ended: true } or { IsHint: true, IsConditionMet: false } || IsCovered)
             UnloadGuide();
         if (_current == null && _userId != null)
             TryLoadGuide();
@@ -121,7 +121,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     }
 
     [AtLogin(LoginStep.Team)]
-    private void TakeFinished(Msg.CSRspLogin login) => InitGuide(login.Id, login.Extra?.Guids ?? []);
+    private void LoadFinished(Msg.CSRspLogin login) => InitGuide(login.Id, login.Extra?.Guids ?? []);
 
     private void TryLoadGuide()
     {
@@ -130,14 +130,14 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
             && GameStuff.GameCreateaInfo is not { IsReplay: true };
         if (mayHint)
             _nextHintTime = Clock.RealTime + HintCheckItvl;
-        if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && MayBegin(res)) is not { } next)
+        if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && CanStart(res)) is not { } next)
             return;
         _current = new(next);
         _current.Start();
     }
 
     // Guides with settings that this version of the game does not know are not started.
-    private bool MayBegin(GuideRes res) =>
+    private bool CanStart(GuideRes res) =>
         !CheckGuideFinish(res.ResId)
         && (res.PreGuideId == 0 || CheckGuideFinish(res.PreGuideId))
         && (!res.Trigger || GuideNode.Find(res.ResId, 0) != null)

@@ -70,7 +70,7 @@ public sealed partial class BattleView
     public void RoleRefused(BattlePlayer player)
     {
         if (player == GameStuff.HostPlayer && !GameStuff.IsCatchingUp)
-            UIRoleChoose.Refuse();
+            UIRoleChoose.OnRoleTaken();
     }
 
     private static void Say(BattlePlayer player, string text)

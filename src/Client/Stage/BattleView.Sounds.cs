@@ -12,7 +12,7 @@ public sealed partial class BattleView
     private const double Moment = 0.05;
 
     // Seconds between two "hurt" sounds, because some weapons hit five times per second.
-    private const float HurtSoundGap = 0.35f;
+    private const float HurtSoundInterval = 0.35f;
 
     private readonly Dictionary<string, (double Time, float Volume)> _latestSounds = [];
     private double _nextHurtSound;
@@ -33,7 +33,7 @@ public sealed partial class BattleView
         var node = call.Everywhere ? audio.AudioListenerNode : call.On?.Performer?.RootNode;
         var pos = node ? node.Position : SceneUtility.LogicToScenePos(call.Pos);
         var volume = IsOfOthers(call.By) ? call.Volume * VolumeOfOthers : call.Volume;
-        return !call.Loop && IsDrowned(clip, volume * audio.GetVolume(pos)) ? 0 : audio.PlaySound(clip, node, pos, call.Loop, volume);
+        return !call.Loop && IsDuplicate(clip, volume * audio.GetVolume(pos)) ? 0 : audio.PlaySound(clip, node, pos, call.Loop, volume);
     }
 
     public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
@@ -41,7 +41,7 @@ public sealed partial class BattleView
     private static bool IsOfOthers(Entity? by) => by != null && by.GetRootOwnerUnit()?.Entity != GameStuff.LockEntity;
 
     /// <summary>True if the same sound has just started with at least this volume.</summary>
-    private bool IsDrowned(string clip, float volume)
+    private bool IsDuplicate(string clip, float volume)
     {
         ref var latest = ref CollectionsMarshal.GetValueRefOrAddDefault(_latestSounds, clip, out _);
         if (Clock.RealTime < latest.Time + Moment && volume <= latest.Volume)
@@ -50,11 +50,11 @@ public sealed partial class BattleView
         return false;
     }
 
-    private void SoundHurt()
+    private void PlayHurtSound()
     {
         if (Clock.RealTime < _nextHurtSound)
             return;
-        _nextHurtSound = Clock.RealTime + HurtSoundGap;
+        _nextHurtSound = Clock.RealTime + HurtSoundInterval;
         AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
     }
 }

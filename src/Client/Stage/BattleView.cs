@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Displays a battle and plays its sounds.</summary>
 public sealed partial class BattleView : IBattleView
 {
-    private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
+    private const float MinShake = 0.02f, MaxShake = 0.3f, ShakeTime = 0.15f;
 
     public IEntityView CreateEntityView(Entity entity) => new EntityPerformerCtrl();
 
@@ -90,7 +90,7 @@ public sealed partial class BattleView : IBattleView
     {
         GameStuff.ShowAttackInfo(unit, info);
         if (unit.Entity == GameStuff.HostEntity && info.Damage > 0 && !GameStuff.IsCatchingUp)
-            FeelHit(unit, info.Damage);
+            ShowHostHit(unit, info.Damage);
     }
 
     public void Heal(ComGameUnit unit, long amount, Entity? causer) => GameStuff.ShowRecover(unit, amount, causer);
@@ -98,11 +98,11 @@ public sealed partial class BattleView : IBattleView
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
 
     /// <summary>Shakes the camera and plays a sound when the local player is hit. The shake is proportional to the damage.</summary>
-    private void FeelHit(ComGameUnit unit, long damage)
+    private void ShowHostHit(ComGameUnit unit, long damage)
     {
         var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
-        GameWorld.Instance.GameCamera.AddShake(LeastShake + (MostShake - LeastShake) * share, ShakeTime);
-        SoundHurt();
+        GameWorld.Instance.GameCamera.AddShake(MinShake + (MaxShake - MinShake) * share, ShakeTime);
+        PlayHurtSound();
     }
 
     private static Quaternion TurnOf(in EffectCall call) =>

@@ -10,11 +10,11 @@ public sealed class BattleDeeds : Component
     public Label[] Lasts;
 
     /// <summary>The statistics are not shown here if the server sends a result page that contains them.</summary>
-    public static bool ComeLater => BattleState.IsNetworkBattle && GameCommon.NeedTeamResult(GameStuff.GameCreateaInfo!.Mode);
+    public static bool IsShownByServer => BattleState.IsNetworkBattle && GameCommon.NeedTeamResult(GameStuff.GameCreateaInfo!.Mode);
 
     protected override void OnStart()
     {
-        if (ComeLater)
+        if (IsShownByServer)
         {
             SceneNode.SetActive(false);
             return;

@@ -10,7 +10,7 @@ public sealed partial class SkillButton
 
     protected override void OnLateUpdate()
     {
-        KeyNode.SetActive(KeysAndMouse.Steering && BindKeyCode != Key.None);
+        KeyNode.SetActive(KeysAndMouse.IsInUse && BindKeyCode != Key.None);
         if (BindSkill is not { } skill)
             return;
 

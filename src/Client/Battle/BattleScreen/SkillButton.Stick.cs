@@ -12,7 +12,7 @@ public sealed partial class SkillButton : IPressed
     private Vector2 _lastPosition;
 
     // True after the skill was cancelled or replaced while its key was held: the key must be released before it can press the button again.
-    private bool _keyIsSpent;
+    private bool _ignoreKey;
 
     public bool Pressed { get; private set; }
 
@@ -55,7 +55,7 @@ public sealed partial class SkillButton : IPressed
             return;
         if (NeedAxis)
             CurrentAxis = AxisOf(pointer);
-        LetGo(cancel: CancelButton && CancelButton.Hover);
+        Release(cancel: CancelButton && CancelButton.Hover);
     }
 
     /// <summary>Sets the aim while a key holds the button. Ignored while a finger does.</summary>
@@ -71,22 +71,22 @@ public sealed partial class SkillButton : IPressed
         if (!Pressed)
             return;
         _pointer = null;
-        _keyIsSpent = true;
-        LetGo(cancel: true);
+        _ignoreKey = true;
+        Release(cancel: true);
     }
 
     protected override void OnUpdate()
     {
         if (PickButton.Active && Keyboard.Shift && KeysAndMouse.Presses(BindKeyCode))
         {
-            _keyIsSpent = true;
+            _ignoreKey = true;
             OnPickSkill();
         }
-        _keyIsSpent &= KeyHeld;
-        if (KeyHeld && !_keyIsSpent && !Pressed && BindSkill != null)
+        _ignoreKey &= KeyHeld;
+        if (KeyHeld && !_ignoreKey && !Pressed && BindSkill != null)
             Press(Vector2.Zero);
         else if (!KeyHeld && _pointer == null && Pressed)
-            LetGo(cancel: !KeysAndMouse.ScreenIsFree);
+            Release(cancel: !KeysAndMouse.AcceptsKeys);
         else if (_pointer != null && _pointer.Position != _lastPosition)
             Follow(_pointer);
     }
@@ -135,7 +135,7 @@ public sealed partial class SkillButton : IPressed
             _lastSendDragTime = (float)Clock.RealTime;
     }
 
-    private void LetGo(bool cancel)
+    private void Release(bool cancel)
     {
         Refresh();
         if (cancel)

@@ -85,7 +85,7 @@ public sealed partial class SkillButton : Component
         if (PickButton.ActiveSelf == offered)
             return;
         PickButton.SetActive(offered);
-        PickText.Text = KeysAndMouse.Steering ? $"Shift {KeyText.Text}" : Texts.Get("Btn_Pick");
+        PickText.Text = KeysAndMouse.IsInUse ? $"Shift {KeyText.Text}" : Texts.Get("Btn_Pick");
     }
 
     [Control]
@@ -101,7 +101,7 @@ public sealed partial class SkillButton : Component
         StopAiming();
         _pointer = null;
         Pressed = false;
-        _keyIsSpent = true;
+        _ignoreKey = true;
         BindSkill = skill;
         SceneNode.SetActive(skill != null || CollectsSkills);
         EmptyNode.SetActive(skill == null);

@@ -128,7 +128,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     protected override void Initialize()
     {
         _items = [.. CtrlItemRoot.GetAllBelow<UIPlayerCtrlItem>(inactive: true)];
-        KeepFreeOfMarkers();
+        SetMarkerExclusions();
         UIBattleStartCountdown.PreLoadRes(async: true);
         UIHangUpNotify.PreLoadRes(async: true);
     }
@@ -141,7 +141,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         UIBattleStartCountdown.ShowIfLocked();
     }
 
-    private void KeepFreeOfMarkers()
+    private void SetMarkerExclusions()
     {
         var role = GetPlayerCtrlItem<UIPlayerRoleCtrlItem>()!;
         ScrreenIndicatorCtrl.Covering =

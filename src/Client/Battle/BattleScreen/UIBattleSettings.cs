@@ -24,10 +24,10 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         // Voice chat exists in network battles only.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         _hadVoice = GameSettings.Instance.VoiceOn;
-        Keys.SetActive(KeysAndMouse.Steering && Player != null);
+        Keys.SetActive(KeysAndMouse.IsInUse && Player != null);
         KeysText.Text = KeysAndMouse.Tell("Set_Keys");
-        Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
-        Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.Steering);
+        Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.IsInUse);
+        Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.IsInUse);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         ToggleAtkMode.Value = Player is { WeaponAtkType: WeaponAtkType.Auto };
         Pause(GameStuff.FrameSynchr is LocalFrameSynchr);

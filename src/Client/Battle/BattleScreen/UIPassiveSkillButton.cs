@@ -17,7 +17,7 @@ public sealed class UIPassiveSkillButton : ExplainedIcon
             if (value == null)
                 return;
             ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, value.Res.IconId);
-            ShowRest(value);
+            ShowCooldown(value);
         }
     }
 
@@ -26,10 +26,10 @@ public sealed class UIPassiveSkillButton : ExplainedIcon
     protected override void OnLateUpdate()
     {
         if (Skill != null)
-            ShowRest(Skill);
+            ShowCooldown(Skill);
     }
 
-    private void ShowRest(Skill skill)
+    private void ShowCooldown(Skill skill)
     {
         var rests = skill.State == SkillState.Cooldown;
         ImgCd.Enabled = rests;

@@ -32,9 +32,9 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     {
         if (Player == null || _context == null)
             return;
-        HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsInBed);
-        ReviveNode.SetActive(Player.SecondsInBed != null);
-        if (Player.SecondsInBed is { } wait)
+        HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsDefeated);
+        ReviveNode.SetActive(Player.RespawnSeconds != null);
+        if (Player.RespawnSeconds is { } wait)
             ReviveTimeLabel.Text = Utility.ToCachedString(wait);
 
         // Do not open the popup before the introduction has ended.
@@ -51,7 +51,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         if (info.DeathPlayer == Player)
-            TxtCauser.Text = UIBattleShowKill.NameKiller(info) is { Length: > 0 } name ? Texts.Get("Battle_SentToBed", name) : "";
+            TxtCauser.Text = UIBattleShowKill.GetKillerName(info) is { Length: > 0 } name ? Texts.Get("Battle_SentToBed", name) : "";
     }
 
     private void Hide()

@@ -64,7 +64,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         if (CtrlEntity is not { Skill: { } skills } || CtrlEntity.Unit?.UnitState == UnitState.DieEnd)
             return;
         Arrange();
-        CancelBtn.SceneNode.SetActive(!KeysAndMouse.Steering && Array.Exists(SkillButtons, static button => button.CanCancel));
+        CancelBtn.SceneNode.SetActive(!KeysAndMouse.IsInUse && Array.Exists(SkillButtons, static button => button.CanCancel));
         for (var i = 0; i < Math.Min(ExtSkillButtons.Length, skills.ExtSlots.Count); i++)
             ExtSkillButtons[i].SceneNode.SetActive(skills.ExtSlots[i].Skill != null);
     }
@@ -96,11 +96,11 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
             count = CtrlEntity?.Skill?.Slots.Count ?? 0;
 
         // Keep the layout if the entity has no skills: all buttons are hidden then.
-        var layout = (KeysAndMouse.Steering, Player!.WeaponAtkType, count);
+        var layout = (KeysAndMouse.IsInUse, Player!.WeaponAtkType, count);
         if (layout == _layout || count == 0)
             return;
         _layout = layout;
-        SkillLayout.Apply(KeysAndMouse.Steering ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");
+        SkillLayout.Apply(KeysAndMouse.IsInUse ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");
     }
 
     private void OnProcessSkillInput(Skill skill, SkillInput input, SkillInputResult result)

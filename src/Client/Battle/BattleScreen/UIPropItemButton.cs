@@ -34,13 +34,13 @@ public sealed class UIPropItemButton : Component
         _showTips |= Clock.RealTime - _pressTime > LongPress;
         TipsNode.SetActive(_pressTime != null && _showTips);
         TxtCount.Text = Utility.ToCachedString(_itemData.LeftCnt);
-        CdImg.FillAmount = GetRest(_itemData);
+        CdImg.FillAmount = GetCooldown(_itemData);
     }
 
     protected override void OnDisable() => _pressTime = null;
 
     // The remaining cooldown from 0 to 1. Returns 1 if no items are left.
-    private static float GetRest(PropItemData item)
+    private static float GetCooldown(PropItemData item)
     {
         if (item.LeftCnt < 1)
             return 1;

@@ -25,7 +25,7 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     private static BattleCamera Camera => GameWorld.Instance.GameCamera;
 
     /// <summary>The kind of drag that is available now.</summary>
-    private DragState Possible =>
+    private DragState AvailableDrag =>
         CtrlEntity is null or { Unit.UnitState: >= UnitState.DieEnd } ? DragState.SceneDrag : DragState.AreaDrag;
 
     public void SetDragState(DragState state)
@@ -49,7 +49,7 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     [Control]
     private void OnSceneStartDrag(Pointer pointer)
     {
-        if (Possible == DragState.SceneDrag)
+        if (AvailableDrag == DragState.SceneDrag)
             SetDragState(DragState.SceneDrag);
     }
 
@@ -74,7 +74,7 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     [Control]
     private void OnAreaPointerDown(Pointer pointer)
     {
-        if (State == DragState.None && Possible == DragState.AreaDrag)
+        if (State == DragState.None && AvailableDrag == DragState.AreaDrag)
             SetDragState(DragState.AreaDrag);
     }
 
@@ -101,9 +101,9 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     protected override void OnLateUpdate()
     {
         // Stop if the player's fighter has died or respawned during the drag.
-        if (State != Possible)
+        if (State != AvailableDrag)
             SetDragState(DragState.None);
         AreaRc.SceneNode.SetActive(
-            Possible == DragState.AreaDrag && !KeysAndMouse.Steering && _context is { CanDragCamera: true });
+            AvailableDrag == DragState.AreaDrag && !KeysAndMouse.IsInUse && _context is { CanDragCamera: true });
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 {
     // Cooldown between two messages, in real time.
-    private const float SecondsBetween = 1;
+    private const float SignalInterval = 1;
     private const int FirstOtherSignal = 101;
 
     // Keys of the buttons.
@@ -24,7 +24,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
     /// <summary>One label for each menu entry.</summary>
     public Label[] OtherTexts;
 
-    private double _lastSignalTime = -SecondsBetween;
+    private double _lastSignalTime = -SignalInterval;
 
     /// <summary>Returns the text for this mode, or the general one if the mode has none.</summary>
     public static string GetText(GameMode mode, int id) =>
@@ -55,7 +55,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
     {
         for (var i = 0; i < Keys.Length; i++)
         {
-            KeyNodes[i].SetActive(KeysAndMouse.Steering);
+            KeyNodes[i].SetActive(KeysAndMouse.IsInUse);
             if (SignalBtns.Active && KeysAndMouse.Presses(Keys[i]))
                 OnClickSignalBtn(i + 1);
         }
@@ -63,18 +63,18 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 
     protected override void OnLateUpdate()
     {
-        var rest = (float)(_lastSignalTime + SecondsBetween - Clock.RealTime);
+        var rest = (float)(_lastSignalTime + SignalInterval - Clock.RealTime);
         foreach (var image in SignalBtnForbidImgs)
         {
             image.Enabled = rest > 0;
-            image.FillAmount = rest / SecondsBetween;
+            image.FillAmount = rest / SignalInterval;
         }
     }
 
     [Control]
     private void OnClickSignalBtn(int id)
     {
-        if (Clock.RealTime - _lastSignalTime < SecondsBetween)
+        if (Clock.RealTime - _lastSignalTime < SignalInterval)
             return;
 
         _lastSignalTime = Clock.RealTime;

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>A speech bubble over an entity.</summary>
 [ResourceConfig("UI/Battle/BubbleTextHud")]
-public sealed class BubbleTextHud : SaidHud<BubbleTextHud>
+public sealed class BubbleTextHud : TimedHud<BubbleTextHud>
 {
     public TextRenderer Text;
 

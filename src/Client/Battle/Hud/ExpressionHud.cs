@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>An emote over an entity.</summary>
 [ResourceConfig("UI/Battle/ExpressionHud")]
-public sealed class ExpressionHud : SaidHud<ExpressionHud>
+public sealed class ExpressionHud : TimedHud<ExpressionHud>
 {
     private const double ShowTime = 2;
 

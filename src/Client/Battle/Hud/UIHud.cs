@@ -49,17 +49,17 @@ public sealed class UIHud : PrefabSingleton<UIHud>
             RemoveAt(_expresionList, 0);
     }
 
-    private T? Add<T>(List<T> shown, SceneNode root, Entity ent) where T : SaidHud<T>
+    private T? Add<T>(List<T> shown, SceneNode root, Entity ent) where T : TimedHud<T>
     {
         RemoveBubbleText(ent);
         RemoveExpression(ent);
-        if (SaidHud<T>.Create(root, usePool: true) is not T marker)
+        if (TimedHud<T>.Create(root, usePool: true) is not T marker)
             return null;
         shown.Add(marker);
         return marker;
     }
 
-    private static void Update<T>(List<T> shown) where T : SaidHud<T>
+    private static void Update<T>(List<T> shown) where T : TimedHud<T>
     {
         for (var i = shown.Count - 1; i >= 0; i--)
         {
@@ -70,13 +70,13 @@ public sealed class UIHud : PrefabSingleton<UIHud>
         }
     }
 
-    private static void Remove<T>(List<T> shown, Entity ent) where T : SaidHud<T>
+    private static void Remove<T>(List<T> shown, Entity ent) where T : TimedHud<T>
     {
         if (shown.FindIndex(marker => marker.TargetEntity == ent) is >= 0 and var at)
             RemoveAt(shown, at);
     }
 
-    private static void RemoveAt<T>(List<T> shown, int at) where T : SaidHud<T>
+    private static void RemoveAt<T>(List<T> shown, int at) where T : TimedHud<T>
     {
         shown[at].Unitialize();
         shown[at].Destroy(usePool: true);

@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 public sealed partial class UnitHud
 {
     // Seconds for which a player is marked after hitting the local player.
-    private const double FoeTime = 1.5;
+    private const double AttackerMarkSeconds = 1.5;
 
     // Seconds during which further amounts are added to the same number.
     private const double Moment = 2;
@@ -19,7 +19,7 @@ public sealed partial class UnitHud
     private const float OthersScale = 0.7f;
 
     // Scene units.
-    private static readonly Vector3 WidthOfNumber = new(1.2f, 0, 0);
+    private static readonly Vector3 NumberOffset = new(1.2f, 0, 0);
 
     public SceneNode LostNode;
     public SceneNode GainedNode;
@@ -28,28 +28,28 @@ public sealed partial class UnitHud
     [Optional] public SceneNode? FoeNode;
 
     private Sum _lost, _gained;
-    private double _foeUntil;
+    private double _attackerUntil;
 
-    /// <param name="takesOver">If true, a number that is already shown switches to this template.</param>
-    public void ShowLoss(string template, long amount, bool takesOver) => _lost.Add(LostNode, template, amount, takesOver);
+    /// <param name="replaceTemplate">If true, a number that is already shown switches to this template.</param>
+    public void ShowLoss(string template, long amount, bool replaceTemplate) => _lost.Add(LostNode, template, amount, replaceTemplate);
 
-    public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount, takesOver: false);
+    public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount, replaceTemplate: false);
 
-    private void MarkFoe(Entity? attacker)
+    private void MarkAttacker(Entity? attacker)
     {
         foreach (var bar in Named)
         {
             if (bar != this && attacker?.OwnerPlayer is { } foe && bar._unit!.Entity.OwnerPlayer == foe)
-                bar._foeUntil = Clock.Time + FoeTime;
+                bar._attackerUntil = Clock.Time + AttackerMarkSeconds;
         }
     }
 
     private void ShowFight()
     {
         if (_gained.IsOn(GainedNode))
-            GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsOn(LostNode) ? WidthOfNumber : Vector3.Zero);
+            GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsOn(LostNode) ? NumberOffset : Vector3.Zero);
         if (FoeNode)
-            FoeNode.SetActive(Clock.Time < _foeUntil);
+            FoeNode.SetActive(Clock.Time < _attackerUntil);
     }
 
     private struct Sum
@@ -64,16 +64,16 @@ public sealed partial class UnitHud
         /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
         public readonly bool IsOn(SceneNode place) => _text && _text.SceneNode.Parent == place;
 
-        public void Add(SceneNode place, string template, long amount, bool takesOver)
+        public void Add(SceneNode place, string template, long amount, bool replaceTemplate)
         {
             var isShown = IsOn(place);
-            var goesOn = isShown && Clock.RealTime < _since + Moment;
-            if (!goesOn)
+            var isContinued = isShown && Clock.RealTime < _since + Moment;
+            if (!isContinued)
                 (_amount, _since) = (0, Clock.RealTime);
             _amount += amount;
             _last = Clock.RealTime;
             var text = Utility.ToCachedString(_amount);
-            if (goesOn && !takesOver)
+            if (isContinued && !replaceTemplate)
             {
                 _text!.Grow(text);
                 return;
@@ -90,7 +90,7 @@ public sealed partial class UnitHud
         }
 
         /// <summary>Leaves the number in the scene, so that it can still be read after the unit has gone.</summary>
-        public void LetGo(SceneNode place)
+        public void Detach(SceneNode place)
         {
             if (IsOn(place))
                 _text!.SceneNode.SetParent(null, keepWorld: true);

@@ -4,24 +4,24 @@ namespace Skirmish.Client;
 public sealed partial class UnitHud
 {
     // Hits below this fraction of the maximum health (1/40) are ignored.
-    private const int HardHit = 40;
+    private const int HardHitDivisor = 40;
 
     private bool _playHurtAnim;
 
     public void OnSuffer(Entity? sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
     {
-        if (HpHurtAnim && sufferEnt?.Unit is { } unit && atkInfo.Damage >= unit.HpAttr.MaxValue / HardHit)
+        if (HpHurtAnim && sufferEnt?.Unit is { } unit && atkInfo.Damage >= unit.HpAttr.MaxValue / HardHitDivisor)
             HpHurtAnim.Replay();
-        MarkFoe(atkEnt);
+        MarkAttacker(atkEnt);
     }
 
     protected override void OnEnable()
     {
         if (_playHurtAnim)
-            StandStill();
+            ResetHurtAnim();
     }
 
-    private void StandStill()
+    private void ResetHurtAnim()
     {
         HpNode.LocalRotation = Quaternion.Identity;
         HpNode.LocalScale = Vector3.One;

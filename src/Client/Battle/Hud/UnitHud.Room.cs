@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 public sealed partial class UnitHud
 {
     // Fraction of the remaining distance that a bar moves per rendered frame.
-    private const float RaiseShare = 0.2f;
+    private const float MoveShare = 0.2f;
 
     // Change of a name's alpha per second.
     private const float FadePerSecond = 4;
@@ -25,7 +25,7 @@ public sealed partial class UnitHud
     private const float NameShare = 0.045f;
 
     // Height covered by the score and the announcements below it, as a fraction of the view.
-    private static float _covered = Score.Y;
+    private static float _coveredHeight = Score.Y;
 
     // The bars of all players' fighters, sorted from bottom to top.
     private static readonly List<UnitHud> Named = [];
@@ -33,17 +33,17 @@ public sealed partial class UnitHud
     /// <summary>Minimum vertical distance between two bars, in scene units.</summary>
     public float BarHeight = 0.4f;
 
-    private Vector2 _free;
-    private float _raised;
+    private Vector2 _target;
+    private float _offset;
 
     /// <summary>The bar's default position over its unit, before it moves out of the way.</summary>
-    public Vector3 Place { get; set { field = value; Settle(); } }
+    public Vector3 Place { get; set { field = value; ApplyPosition(); } }
 
     /// <summary>Bars of hidden fighters are ignored, because other bars that move away would reveal their position.</summary>
-    private bool TakesRoom => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
+    private bool IsObstacle => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
 
-    private float Left => _free.X - Half;
-    private float Right => _free.X + (_lost.IsFresh ? HalfWithNumber : Half);
+    private float Left => _target.X - Half;
+    private float Right => _target.X + (_lost.IsFresh ? HalfWithNumber : Half);
 
     private Vector2 Home => SceneNode.Parent!.Position.Flat + Place.Flat;
 
@@ -51,14 +51,14 @@ public sealed partial class UnitHud
     /// The bar's default position, moved below the score, the announcements and the upper edge of the screen if the fighter itself is
     /// still visible.
     /// </summary>
-    private Vector2 SeenHome
+    private Vector2 VisiblePosition
     {
         get
         {
             var (home, feet) = (Home, SceneNode.Parent!.Position.Y);
             var view = GameStuff.CameraClipMax - GameStuff.CameraClipMin;
             var isBehindScore = Math.Abs(home.X - GameStuff.CameraPos.X) < Score.X * view.X + Half;
-            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_covered + NameShare) * view.Y : BarHeight / 2);
+            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_coveredHeight + NameShare) * view.Y : BarHeight / 2);
             return home.Y > top && feet < top ? home with { Y = top } : home;
         }
     }
@@ -70,7 +70,7 @@ public sealed partial class UnitHud
             return false;
         foreach (var bar in Named)
         {
-            if (bar.TakesRoom && (Covers(screen, bar.SceneNode) || Covers(screen, bar.SceneNode.Parent!)))
+            if (bar.IsObstacle && (Covers(screen, bar.SceneNode) || Covers(screen, bar.SceneNode.Parent!)))
                 return true;
         }
         return false;
@@ -80,37 +80,37 @@ public sealed partial class UnitHud
         screen.Rect.Contains(screen.PointAt(BattleCamera.Instance!.CtrlCamera.WorldToScreen(thing.Position).AsVector2()));
 
     /// <summary>Called once per rendered frame, after all units have moved.</summary>
-    public static void MakeRoom()
+    public static void ArrangeBars()
     {
-        _covered = Math.Max(Score.Y, AnnouncementLine.Reach);
+        _coveredHeight = Math.Max(Score.Y, AnnouncementLine.Reach);
         InsertionSorter.InsertionSort(Named, static (a, b) => a.Home.Y.CompareTo(b.Home.Y));
         for (var i = 0; i < Named.Count; i++)
         {
-            if (Named[i].TakesRoom)
-                Named[i].RiseAbove(i);
+            if (Named[i].IsObstacle)
+                Named[i].MoveAbove(i);
         }
         foreach (var bar in Named)
         {
-            if (bar.TakesRoom && bar.NameText)
+            if (bar.IsObstacle && bar.NameText)
                 bar.FadeName(bar.NameText.Color);
         }
     }
 
     /// <summary>Moves this bar above those of the first <paramref name="count"/> bars that it would overlap.</summary>
-    private void RiseAbove(int count)
+    private void MoveAbove(int count)
     {
-        _free = SeenHome;
+        _target = VisiblePosition;
         for (var i = 0; i < count; i++)
         {
             var other = Named[i];
-            if (other.TakesRoom && Left < other.Right && other.Left < Right && Math.Abs(other._free.Y - _free.Y) < BarHeight)
-                _free.Y = other._free.Y + BarHeight;
+            if (other.IsObstacle && Left < other.Right && other.Left < Right && Math.Abs(other._target.Y - _target.Y) < BarHeight)
+                _target.Y = other._target.Y + BarHeight;
         }
-        _raised += (_free.Y - Home.Y - _raised) * RaiseShare;
-        Settle();
+        _offset += (_target.Y - Home.Y - _offset) * MoveShare;
+        ApplyPosition();
     }
 
-    private void Settle() => SceneNode.LocalPosition = Place with { Y = Place.Y + _raised };
+    private void ApplyPosition() => SceneNode.LocalPosition = Place with { Y = Place.Y + _offset };
 
     private void FadeName(Color color)
     {
@@ -122,8 +122,8 @@ public sealed partial class UnitHud
     {
         foreach (var other in Named)
         {
-            var way = other._free - _free;
-            if (other != this && other.TakesRoom && Math.Abs(way.X) < NameRoom.X && way.Y > 0 && way.Y < NameRoom.Y)
+            var way = other._target - _target;
+            if (other != this && other.IsObstacle && Math.Abs(way.X) < NameRoom.X && way.Y > 0 && way.Y < NameRoom.Y)
                 return false;
         }
         return true;

@@ -42,8 +42,8 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
     {
         _unit = ent.Unit;
         _dirty = true;
-        _raised = 0;
-        _foeUntil = 0;
+        _offset = 0;
+        _attackerUntil = 0;
         if (NameNode && _unit is ComPlayerUnit)
             Named.Add(this);
         _playHurtAnim = _unit is ComPlayerUnit && ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer;
@@ -56,11 +56,11 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         if (_playHurtAnim)
         {
             _unit!.SufferCallback -= OnSuffer;
-            StandStill();
+            ResetHurtAnim();
             _playHurtAnim = false;
         }
-        _lost.LetGo(LostNode);
-        _gained.LetGo(GainedNode);
+        _lost.Detach(LostNode);
+        _gained.Detach(GainedNode);
         Named.Remove(this);
         _unit = null;
     }

@@ -8,40 +8,40 @@ public sealed partial class BattleInput
     private const float HangUpTime = 35;
 
     // Seconds to wait for the battle to execute the command that ends the bot's control.
-    private const float AnswerTime = 1;
+    private const float ResponseSeconds = 1;
 
     private float _sumNoInputTime;
 
-    private void ForgetIdleTime()
+    private void ResetIdleTime()
     {
         _sumNoInputTime = 0;
         UIHangUpNotify.DestroyInstance();
     }
 
-    private void WatchIdleness(BattlePlayer player)
+    private void UpdateIdleTime(BattlePlayer player)
     {
         if (Keyboard.AnyHeld || Pointers.DownCount > 0)
         {
-            ForgetIdleTime();
+            ResetIdleTime();
             if (!player.IsCtrling)
                 FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
         else if (UIBattleSilence.HasInstance || UIBattlePlayerFinish.HasInstance)
         {
             // Players cannot act while the battle waits for the server, or after they are out.
-            ForgetIdleTime();
+            ResetIdleTime();
         }
         else if (!player.IsCtrling)
-            TellOfStandIn();
+            NotifyBotControl();
         else if (player is { RoleEntity.Unit.IsAlive: true })
             CountIdleTime();
     }
 
     // A player who reconnects may find a bot in control, and has to be told.
-    private void TellOfStandIn()
+    private void NotifyBotControl()
     {
         _sumNoInputTime += Clock.Step;
-        if (_sumNoInputTime > AnswerTime)
+        if (_sumNoInputTime > ResponseSeconds)
             UIHangUpNotify.Show(0);
     }
 

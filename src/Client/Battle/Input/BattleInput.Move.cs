@@ -10,7 +10,7 @@ public sealed partial class BattleInput
     private const float SendAngeThresh2 = 60;
 
     // Shorter input is ignored, because a resting finger is never exactly centered.
-    private const float LeastAxis = 0.05f;
+    private const float MinAxis = 0.05f;
 
     // Packed directions; 0 stands for no movement.
     private uint _lastValidInputMoveDir;
@@ -50,7 +50,7 @@ public sealed partial class BattleInput
             GameStuff.MoveAxis = Vector2.Zero;
             SetMoveDirection(Vector2d.Zero);
         }
-        else if (stick.CurrentAxis.Length() > LeastAxis)
+        else if (stick.CurrentAxis.Length() > MinAxis)
         {
             GameStuff.MoveAxis = stick.ValidAxis;
             SetMoveDirection(new(stick.ValidAxis));
@@ -80,7 +80,7 @@ public sealed partial class BattleInput
     /// <summary>Seconds before a change of direction may be sent. Starting and stopping are never delayed.</summary>
     private float TurnDelay()
     {
-        if (!SparesNetwork || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
+        if (!LimitsCommands || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
             return 0;
         var angle = Math.Abs((int)_lastSendMoveDir - (int)_lastInputMoveDir) * 360f / CommandMove.AnglePart;
         var smallness = (SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1);

@@ -72,7 +72,7 @@ public sealed partial class BattleInput
     private float AimDelay()
     {
         var (now, sent) = (_lastInputWeaponDir, _lastSendWeaponDir);
-        if (!SparesNetwork || (now & 1) != (sent & 1))
+        if (!LimitsCommands || (now & 1) != (sent & 1))
             return 0;
         var angle = Steps(now).Angle - Steps(sent).Angle;
         var reach = Steps(now).Reach - Steps(sent).Reach;

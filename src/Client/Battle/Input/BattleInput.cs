@@ -12,7 +12,7 @@ public sealed partial class BattleInput : MonoSingleton<BattleInput>
     private const float ResendDelay = 0.36f;
 
     /// <summary>True if small changes should be delayed to send fewer commands. Local battles have no network traffic.</summary>
-    private static bool SparesNetwork => GameStuff.FrameSynchr is NetworkFrameSynchr;
+    private static bool LimitsCommands => GameStuff.FrameSynchr is NetworkFrameSynchr;
 
     private static float Now => (float)Clock.RealTime;
 
@@ -27,12 +27,12 @@ public sealed partial class BattleInput : MonoSingleton<BattleInput>
     {
         if (!CanPlay)
         {
-            ForgetIdleTime();
+            ResetIdleTime();
             return;
         }
         UpdateMoveInput();
         UpdateWeaponInput();
-        if (SparesNetwork)
-            WatchIdleness(GameStuff.HostPlayer!);
+        if (LimitsCommands)
+            UpdateIdleTime(GameStuff.HostPlayer!);
     }
 }

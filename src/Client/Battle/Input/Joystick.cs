@@ -97,7 +97,7 @@ public sealed class Joystick : Component, IPressed
         Active = true;
     }
 
-    public void LetGo()
+    public void Release()
     {
         if (_pointer == null)
             Active = false;
@@ -158,7 +158,7 @@ public sealed class Joystick : Component, IPressed
         _lastPosition = pointer.Position;
         var offset = pointer.PositionOn(DisplayObject) - DisplayObject.Rect.Center;
         if (DragMove && offset.Length() > Radius)
-            offset -= PullBase(offset * (1 - Radius / offset.Length()));
+            offset -= MoveBase(offset * (1 - Radius / offset.Length()));
         CurrentAxis = offset / Radius;
     }
 
@@ -170,7 +170,7 @@ public sealed class Joystick : Component, IPressed
     }
 
     /// <summary>Returns how far the base has actually moved.</summary>
-    private Vector2 PullBase(Vector2 way)
+    private Vector2 MoveBase(Vector2 way)
     {
         var before = BasePlace;
         PlaceBase(before + way);

@@ -13,41 +13,41 @@ public sealed class KeysAndMouse : Component
     private const double Press = 0.4;
 
     private Texture? _aim;
-    private double? _tabbedAt;
+    private double? _tabPressTime;
 
     /// <summary>True if the last input came from the keyboard, false if it came from touch.</summary>
-    public static bool Steering { get; private set; } = true;
+    public static bool IsInUse { get; private set; } = true;
 
     /// <summary>Returns the text with this key. For touch input, uses the variant "…_Fingers" if there is one.</summary>
     public static string Tell(string text) =>
-        !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
+        !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
 
     /// <summary>False while a popup is open, which then receives the keys.</summary>
-    public static bool ScreenIsFree => UIPopupManager.IsScreenFree;
+    public static bool AcceptsKeys => UIPopupManager.IsScreenFree;
 
     /// <summary>True if the key was pressed in this frame and no popup is open.</summary>
-    public static bool Presses(Key key) => ScreenIsFree && Keyboard.IsPressed(key);
+    public static bool Presses(Key key) => AcceptsKeys && Keyboard.IsPressed(key);
 
     /// <summary>True if the key is held and no popup is open.</summary>
-    public static bool Holds(Key key) => ScreenIsFree && Keyboard.IsHeld(key);
+    public static bool Holds(Key key) => AcceptsKeys && Keyboard.IsHeld(key);
 
     // Start with touch input if the player has used it before the battle.
     protected override void OnCreate()
     {
-        Steering = !Pointers.IsTouched;
+        IsInUse = !Pointers.IsTouched;
         _aim = ResourceManager.Load<Texture>("aim");
     }
 
     // The arrow keys move the fighter, and not the focus of the user interface.
     protected override void OnUpdate()
     {
-        Focus.FollowsKeys = !ScreenIsFree;
-        ChooseMeans();
+        Focus.FollowsKeys = !AcceptsKeys;
+        DetectInputDevice();
         // Use a large cursor: the default one is hard to see in a fight.
-        Pointers.Look = Steering && ScreenIsFree ? _aim : null;
+        Pointers.Look = IsInUse && AcceptsKeys ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        ListPlayers();
+        UpdatePlayerList();
         if (Presses(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
@@ -61,15 +61,15 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = null;
     }
 
-    private void ChooseMeans()
+    private void DetectInputDevice()
     {
         var fingers = Pointers.DownCount - (Pointers.Mouse.IsDown ? 1 : 0);
         if (fingers > 0)
-            Steering = false;
+            IsInUse = false;
         else if (Keyboard.AnyHeld)
-            Steering = true;
+            IsInUse = true;
         foreach (var stick in Sticks)
-            stick.Alpha = Steering ? 0 : 1;
+            stick.Alpha = IsInUse ? 0 : 1;
     }
 
     /// <summary>Closes the topmost popup or panel. If none is open, leaves the replay or opens the settings.</summary>
@@ -87,18 +87,18 @@ public sealed class KeysAndMouse : Component
             UIBattle.Instance.OnClickSetting();
     }
 
-    private void ListPlayers()
+    private void UpdatePlayerList()
     {
         // Modes without teams have neither the list nor its button.
         if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
         {
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
-            _tabbedAt = Clock.RealTime;
+            _tabPressTime = Clock.RealTime;
         }
-        else if (_tabbedAt is { } since && !Keyboard.IsHeld(Key.Tab))
+        else if (_tabPressTime is { } since && !Keyboard.IsHeld(Key.Tab))
         {
             UIPlayerStatistics.IsVisable &= Clock.RealTime - since < Press;
-            _tabbedAt = null;
+            _tabPressTime = null;
         }
     }
 
@@ -123,7 +123,7 @@ public sealed class KeysAndMouse : Component
         if (held)
             stick.Steer(axis);
         else
-            stick.LetGo();
+            stick.Release();
     }
 
     private static void Fire(Joystick stick)

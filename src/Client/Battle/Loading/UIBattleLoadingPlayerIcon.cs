@@ -6,7 +6,7 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
 {
     private const uint ComputerPortrait = 10000;
 
-    private static readonly Color StillLoading = new(0.55f, 0.55f, 0.55f);
+    private static readonly Color LoadingTint = new(0.55f, 0.55f, 0.55f);
 
     /// <summary>Has the colour of the player's side.</summary>
     public Image Side;
@@ -35,6 +35,6 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
     protected override void OnLateUpdate()
     {
         if (BattleLoadingState.Instance is { Active: true } loading)
-            Icon.Color = loading.IsReady(_player) ? Color.White : StillLoading;
+            Icon.Color = loading.IsReady(_player) ? Color.White : LoadingTint;
     }
 }

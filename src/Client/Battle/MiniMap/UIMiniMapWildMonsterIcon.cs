@@ -15,7 +15,7 @@ public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
     public override bool Refresh()
     {
         if (_spawner != null && Entity is { Transform2D.Grid: { } cell })
-            SceneNode.SetActive(IsBelievedAlive(_spawner, cell));
+            SceneNode.SetActive(AppearsAlive(_spawner, cell));
         return true;
     }
 
@@ -27,7 +27,7 @@ public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
 
     protected override void OnUninitEntity() => _spawner = null;
 
-    private bool IsBelievedAlive(ComSpawner spawner, MapGrid cell)
+    private bool AppearsAlive(ComSpawner spawner, MapGrid cell)
     {
         if (spawner.LastSpawnEntity is { Unit: null or { IsAlive: true } })
             return true;

@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConfig>
 {
     private const float BannerTime = 4;
-    private const double DeliverFailPause = 3;
+    private const double DeliverFailInterval = 3;
     private const long DeliverDistance = FixedMath.One;
 
     public SceneNode[] selfFlags = [];
@@ -64,7 +64,7 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (Clock.RealTime - _lastNtfDeliverFailTime <= DeliverFailPause || !CannotDeliver)
+        if (Clock.RealTime - _lastNtfDeliverFailTime <= DeliverFailInterval || !CannotDeliver)
             return;
 
         _lastNtfDeliverFailTime = Clock.RealTime;

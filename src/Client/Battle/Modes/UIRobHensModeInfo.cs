@@ -10,7 +10,7 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
     private const float BannerTime = 4;
 
     // Seconds between two reminders that a player can carry only one hen.
-    private const float DeliverPause = 3;
+    private const float DeliverInterval = 3;
 
     private RobHensModeContext? _context;
     private double _lastDeliverTime;
@@ -31,7 +31,7 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
         if (_context == null)
             return;
 
-        if (Clock.RealTime - _lastDeliverTime > DeliverPause && TouchesSecondHen(_context))
+        if (Clock.RealTime - _lastDeliverTime > DeliverInterval && TouchesSecondHen(_context))
         {
             _lastDeliverTime = Clock.RealTime;
             UIBattleEventTips.Show(null, Texts.Get("BattleEvent_15_3"), -1, BannerTime);

@@ -29,7 +29,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     private int _reduceWarningStep;
 
     /// <summary>Other messages are not replaced before this time, so that they can be read.</summary>
-    private double _newsUntil;
+    private double _messageUntil;
 
     protected override void Initialize()
     {
@@ -63,8 +63,8 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
         Show(LeftPlayerCntTxt, _battle.LeftPlayerCnt, ref _leftPlayers);
         Show(KillCntTxt, _followed?.Stat.KillNumber ?? 0, ref _kills);
-        HearNewSkills(_followed?.RoleEntity?.Skill);
-        WarnOfNextStep(_battle);
+        PlayNewSkillSounds(_followed?.RoleEntity?.Skill);
+        AnnounceNextStep(_battle);
         if (Clock.Frame % MapItvl == 0)
             RefreshMap(_battle);
     }
@@ -78,7 +78,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
         label.Text = Utility.ToCachedString(number);
     }
 
-    private void HearNewSkills(ComSkill? skills)
+    private void PlayNewSkillSounds(ComSkill? skills)
     {
         for (var i = 0; i < Math.Min(skills?.Slots.Count ?? 0, _hasSkills.Length); i++)
         {
@@ -90,9 +90,10 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
         }
     }
 
-    private void WarnOfNextStep(SurvivalModeContext battle)
+    private void AnnounceNextStep(SurvivalModeContext battle)
     {
-        if (Clock.Time < _newsUntil || battle.CurReduceStep < _reduceWarningStep || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
+        if (Clock.Time < _messageUntil || battle.CurReduceStep < _reduceWarningStep
+            || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
             return;
 
         _reduceWarningStep = battle.CurReduceStep + 1;
@@ -102,7 +103,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
     private void OnSpawnSupplyBox()
     {
-        _newsUntil = Clock.Time + TipTime;
+        _messageUntil = Clock.Time + TipTime;
         UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_4"), TipTime);
     }
 

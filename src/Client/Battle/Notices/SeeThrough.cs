@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class SeeThrough : Component
 {
     // The alpha of the transparent node, and the change of alpha per second.
-    private const float ThinAlpha = 0.35f, FadePerSecond = 3;
+    private const float TransparentAlpha = 0.35f, FadePerSecond = 3;
 
     private CanvasGroup _group;
 
@@ -12,7 +12,7 @@ public sealed class SeeThrough : Component
 
     protected override void OnUpdate()
     {
-        var (step, alpha) = (FadePerSecond * Clock.Step, UnitHud.IsBehind(SceneNode.Rectangle!) ? ThinAlpha : 1);
+        var (step, alpha) = (FadePerSecond * Clock.Step, UnitHud.IsBehind(SceneNode.Rectangle!) ? TransparentAlpha : 1);
         _group.Alpha = Math.Clamp(alpha, _group.Alpha - step, _group.Alpha + step);
     }
 }

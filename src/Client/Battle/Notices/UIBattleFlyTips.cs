@@ -22,7 +22,7 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
     public string AudioOut = "AbRes/Audio/UI/click";
     public float outVolume = 1;
 
-    private double _readAt;
+    private double _readableUntil;
 
     /// <summary>Shows the goal of the mode at the start of a battle.</summary>
     public static void ShowTarget(GameMode mode) => Show(ModeTexts.Call(mode, GameStuff.HostCamp), TargetTime);
@@ -49,9 +49,9 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 
     private void Init(string txt, int campType, float duration)
     {
-        KeepUnread(txt);
+        SaveUnreadMessage(txt);
         Tips.Text = txt;
-        _readAt = Clock.Time + duration;
+        _readableUntil = Clock.Time + duration;
         BgImg.Sprite = BgSprites[campType];
         IconImg.Sprite = IconSprites[campType];
         CancelDelays();
@@ -63,15 +63,15 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
     }
 
     /// <summary>Moves a message that is replaced too early to the event list, so that it can still be read.</summary>
-    private void KeepUnread(string next)
+    private void SaveUnreadMessage(string next)
     {
-        if (SceneNode.ActiveSelf && Clock.Time < _readAt && Tips.Text != next && UIBattle.HasInstance)
+        if (SceneNode.ActiveSelf && Clock.Time < _readableUntil && Tips.Text != next && UIBattle.HasInstance)
             UIBattle.Instance.BattleTips.AddTips(GameStuff.HostCamp, Tips.Text);
     }
 
     private void DoHide()
     {
-        _readAt = 0;
+        _readableUntil = 0;
         CancelDelays();
         Anim.CrossFade(ClipOut);
         Delay(PlayOutAudio, OutSoundAt * Anim.LengthOf(ClipOut));

@@ -121,7 +121,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var node = item.Indicator.SceneNode;
         var halfSize = node.Rectangle!.Size * scale / 2;
         var edge = ToEdge(outside, Canvas.ScreenSize, scale);
-        var free = MakeWay(StepAside(item, MakeWay(edge, halfSize), halfSize), halfSize);
+        var free = AvoidWidgets(AvoidMarkers(item, AvoidWidgets(edge, halfSize), halfSize), halfSize);
         item.Taken = Rectangles.Between(free - halfSize, free + halfSize);
         // Each marker is updated in every second frame only, hence the factor 2.
         item.Aside = Vector2.Lerp(free - edge, item.Aside, MathF.Pow(0.5f, 2 * Clock.Step * HalvesPerSecond));
@@ -139,7 +139,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
 
-    private Vector2 StepAside(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
     {
         foreach (var other in _itemTable)
         {
@@ -170,7 +170,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     private static float Past(float at, float min, float max, float room) =>
         max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
 
-    private Vector2 MakeWay(Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidWidgets(Vector2 place, Vector2 halfSize)
     {
         var toLocal = SceneNode.ToLocal;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -181,7 +181,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             node.Rectangle!.GetWorldCorners(corners);
             var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
             var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
-            place = LeadOut(place, Rectangles.Between(min, max));
+            place = MoveOutOf(place, Rectangles.Between(min, max));
         }
         return place;
     }
@@ -189,7 +189,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     /// <summary>
     /// Moves the place out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
     /// </summary>
-    public static Vector2 LeadOut(Vector2 place, in Rect taken)
+    public static Vector2 MoveOutOf(Vector2 place, in Rect taken)
     {
         if (!taken.Contains(place))
             return place;

@@ -86,7 +86,7 @@ public sealed class UIBattleShowKill : Component
     }
 
     /// <summary>Returns an empty string if the player was killed by neither a player nor a unit.</summary>
-    public static string NameKiller(BattlePlayerDeathInfo info) =>
+    public static string GetKillerName(BattlePlayerDeathInfo info) =>
         info.KillerPlayer?.UserName ?? (TopUnitOf(info.Causer) is { } unit ? Describe(unit).Name : "");
 
     private static ComGameUnit? TopUnitOf(Entity? causer)

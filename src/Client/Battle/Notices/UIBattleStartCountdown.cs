@@ -51,7 +51,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         Root.SetActive(GameStuff.GameContext is { Started: true } && GameWorld.Instance is not { Paused: true });
         if (UITimeCounter.HasInstance)
             CountdownNode.Position = UITimeCounter.Instance.TimeLabel.SceneNode.Position;
-        Keys.SetActive(KeysAndMouse.Steering && !UIGuideRoot.IsSpeaking && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
+        Keys.SetActive(KeysAndMouse.IsInUse && !UIGuideRoot.IsShowingText && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
     }
 
     private IEnumerator Run()

@@ -39,7 +39,7 @@ public sealed class UIBattleTips : Component
     protected override void OnUpdate()
     {
         if (_removeCnt < _addCnt && Clock.RealTime - Oldest.InitTime > ShowTime)
-            Retire();
+            HideOldest();
     }
 
     private void Add(BattlePlayer? p1, BattlePlayer? p2, uint camp, string text)
@@ -47,14 +47,14 @@ public sealed class UIBattleTips : Component
         if (!Enabled || GameStuff.IsCatchingUp)
             return;
         if (_addCnt - _removeCnt >= Items.Length)
-            Retire();
+            HideOldest();
 
         var item = Items[_addCnt++ % Items.Length];
         item.SceneNode.Index = 0;
         item.Init(p1, p2, camp, text, Clock.RealTime);
     }
 
-    private void Retire()
+    private void HideOldest()
     {
         Oldest.Group.Alpha = 0;
         _removeCnt++;

@@ -8,7 +8,7 @@ namespace Skirmish.Client;
 public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 {
     // Milliseconds before the start at which the selected role is requested automatically.
-    private const int LastMoment = 500;
+    private const int AutoChooseMs = 500;
 
     /// <summary>Shows the selected role.</summary>
     public RoleCard Role;
@@ -48,7 +48,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     /// Called if a team mate has taken the role first. Clears the pending request, so that the player can choose again or gets the role
     /// selected at the end of the countdown.
     /// </summary>
-    public static void Refuse()
+    public static void OnRoleTaken()
     {
         UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
         if (HasInstance)
@@ -89,9 +89,9 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         }
         var left = host.RoleId == 0 && GameStuff.LockedHome is { } home ? home.UnlockCountDownMs : 0;
         TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
-        if (left is > 0 and < LastMoment && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
+        if (left is > 0 and < AutoChooseMs && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
-        TimeLeftText.Text = host.SecondsInBed is { } wait ? Texts.Get("ReviveLeftTime", wait) : "";
+        TimeLeftText.Text = host.RespawnSeconds is { } wait ? Texts.Get("ReviveLeftTime", wait) : "";
         RefreshTeam(host);
     }
 
@@ -151,7 +151,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         else if (host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
         else
-            Refuse();
+            OnRoleTaken();
     }
 
     [Control]

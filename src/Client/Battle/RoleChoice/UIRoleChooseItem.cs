@@ -18,6 +18,6 @@ public sealed class UIRoleChooseItem : Component
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roleId);
         Icon.Color = locked ? Theme.Line : Color.White;
         Lock.SetActive(locked);
-        SceneNode.LocalScale = new(locked ? 0.75f : 1);  // his own ones are to be seen first
+        SceneNode.LocalScale = new(locked ? 0.75f : 1);  // make owned roles stand out
     }
 }

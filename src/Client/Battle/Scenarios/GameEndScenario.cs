@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [TypeRegister(typeof(GameEndScenario), ignoreThisType: true)]
 public class GameEndScenario : Scenario
 {
-    private const int BeforeBanners = 61;
+    private const int OrderAboveBanners = 61;
 
     public GameResultData ResultData { get; set; }
 
@@ -45,6 +45,6 @@ public class GameEndScenario : Scenario
             return;
         UIBattle.Instance.HideAllExceptModeUI();
         foreach (var canvas in UIBattle.Instance.CanvasList)
-            canvas.Order = BeforeBanners;
+            canvas.Order = OrderAboveBanners;
     }
 }

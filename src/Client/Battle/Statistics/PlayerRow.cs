@@ -46,8 +46,8 @@ public abstract class PlayerRow : PrefabInstance
 
     private void RefreshRevival(BattlePlayer player)
     {
-        ReviveTimeNode.SetActive(player.SecondsInBed != null);
-        if (player.SecondsInBed is { } wait)
+        ReviveTimeNode.SetActive(player.RespawnSeconds != null);
+        if (player.RespawnSeconds is { } wait)
             ReviveTime.Text = Utility.ToCachedString(wait);
     }
 }

@@ -34,7 +34,7 @@ public sealed class UITalentOptionItem : Component
 
     protected override void OnUpdate()
     {
-        KeyNode.SetActive(KeysAndMouse.Steering);
+        KeyNode.SetActive(KeysAndMouse.IsInUse);
         if (KeysAndMouse.Presses(Key.Digit1 + _optIdx))
             OnClick();
     }

@@ -8,7 +8,7 @@ namespace Skirmish.Client;
 public sealed class BattleVoiceController
 {
     // Seconds to continue recording after the button was released, because players often release it too early.
-    private const float Tail = 0.5f;
+    private const float TailSeconds = 0.5f;
 
     private static VoiceManager Voice => VoiceManager.Instance;
 
@@ -37,7 +37,7 @@ public sealed class BattleVoiceController
             Voice.StartRecord();
     }
 
-    public void TryFinishRecord() => Voice.StopRecord(Tail);
+    public void TryFinishRecord() => Voice.StopRecord(TailSeconds);
 
     private static void SendChunk(uint voiceId, int index, ReadOnlySpan<byte> packet) =>
         Send(voiceId, index, ByteString.CopyFrom(packet));

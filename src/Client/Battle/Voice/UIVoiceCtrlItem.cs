@@ -31,7 +31,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
 
     protected override void OnUpdate()
     {
-        KeyNode.SetActive(KeysAndMouse.Steering);
+        KeyNode.SetActive(KeysAndMouse.IsInUse);
         if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.Holds(TalkKey))
             return;
         _isKeyHeld = !_isKeyHeld;

@@ -13,7 +13,7 @@ public sealed class GcWaitSkillBtnClick : GuideClip<GcWaitSkillBtnClickMeta>
         Button = UIBattle.HasInstance ? UIBattle.Instance.Skill.SkillButtons.ElementAtOrDefault(Meta.BtnIdx) : null;
         if (!Button)
         {
-            Log.Warning($"Guide {Guide.Id} waits for skill {Meta.BtnIdx}, which has no button.");
+            Log.Warning($"Guide {Guide.Id} waits for skill button {Meta.BtnIdx}, which does not exist.");
             Stop();
             return;
         }

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
 {
     // The skip button is below the currencies in the hall, and moves up by this distance in a battle, so that it covers no controls.
-    private const float WayUp = 44;
+    private const float BattleOffset = 44;
 
     public SceneNode Root;
 
@@ -16,10 +16,10 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     private bool _isUp;
 
     /// <summary>True while a guide shows a text.</summary>
-    public static bool IsSpeaking => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
+    public static bool IsShowingText => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
 
     /// <summary>Input filter that accepts only the skip button.</summary>
-    public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
+    public static bool IsSkipButton(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
     // False while the player enters their name, and in battles with a settings button, which already has an option to leave.
     private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
@@ -31,7 +31,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
         if (_isUp != GameWorld.HasInstance)
         {
             _isUp = !_isUp;
-            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isUp ? WayUp : -WayUp);
+            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isUp ? BattleOffset : -BattleOffset);
         }
 
         var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;

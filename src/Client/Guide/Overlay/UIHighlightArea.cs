@@ -64,6 +64,6 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     }
 
     private bool IsInFocus(SceneNode node) =>
-        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node)
+        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsSkipButton(node)
         || (Above is { } popup && node.IsBelow(popup));
 }

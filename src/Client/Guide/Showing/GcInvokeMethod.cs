@@ -18,7 +18,7 @@ public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
         if (Array.Find(target.GetType().GetMethods(Own), Fits) is { } method)
             method.Invoke(Meta.Static ? null : target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         else
-            Log.Warning($"Guide {Guide.Id}: {Meta.Com} lets nobody call {Meta.Method}.");
+            Log.Warning($"Guide {Guide.Id}: {Meta.Com} has no method {Meta.Method} that guides may call.");
     }
 
     private static object? Read(GcInvokeMethodParam param)

@@ -5,5 +5,5 @@ public sealed class BuffEffectChain : BuffEffect
 {
     public Chain Chain;
 
-    public override void UpdatePresentation() => Chain.ReachTo(Buff!.MainSource?.Performer?.CenterPos);
+    public override void UpdatePresentation() => Chain.StretchTo(Buff!.MainSource?.Performer?.CenterPos);
 }

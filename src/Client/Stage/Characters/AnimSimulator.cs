@@ -53,11 +53,11 @@ public sealed class AnimSimulator : Component
         if (!_started)
             return;
         _started = false;
-        foreach (var anim in _anims.Where(Lives))
+        foreach (var anim in _anims.Where(Exists))
             anim.Rewind();
-        foreach (var particles in _pss.Where(Lives))
+        foreach (var particles in _pss.Where(Exists))
             particles.Stop();
-        foreach (var spine in _spines.Where(Lives))
+        foreach (var spine in _spines.Where(Exists))
             spine.Reset();
     }
 
@@ -66,7 +66,7 @@ public sealed class AnimSimulator : Component
     private static T[] All<T>() where T : Component =>
         [.. SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>(inactive: true))];
 
-    private static bool Lives(Component part) => part;
+    private static bool Exists(Component part) => part;
 
     private static bool IsShown(Component part) => part && part.Enabled && part.SceneNode.Active;
 

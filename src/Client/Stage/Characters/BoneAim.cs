@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Rotates a bone of the parent model to this node's angle, with smoothing.</summary>
 public sealed class BoneAim : Component
 {
-    private const float Haste = 25;
+    private const float SmoothingSpeed = 25;
 
     public string Bone = "aim";
 
@@ -37,7 +37,7 @@ public sealed class BoneAim : Component
     private void Turn(SkeletonAnimation model)
     {
         var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * Share;
-        _angle += (target - _angle) * Math.Min(Haste * Clock.Step, 1);
+        _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.Step, 1);
         _bone?.Angle = _bone.Data.Angle + _angle;
     }
 }

@@ -6,7 +6,7 @@ public sealed class CharacterPerformer : EntityPerformer
     private const float HitFlashTime = 0.05f;
     private const float HiddenAlpha = 0.6f;
 
-    private static readonly Color HalfThere = new(0.5f, 0.5f, 0.5f, 0.5f);
+    private static readonly Color GhostTint = new(0.5f, 0.5f, 0.5f, 0.5f);
 
     [Optional] public CharacterSpineCtrl SpineHelper;
 
@@ -111,7 +111,7 @@ public sealed class CharacterPerformer : EntityPerformer
 
         var color = Ctrl.Cache.MixColor;
         if ((unit.UnitFlag & UnitTypeFlag.Ghost) != 0 && _entity.CampId == GameStuff.HostCamp)
-            color = Color.Lerp(CampColors.Own * HalfThere, color, color.a);
+            color = Color.Lerp(CampColors.Own * GhostTint, color, color.a);
         var hitTime = unit.LastBeAttackFrame * GameStuff.TimePerFrame;
         if (unit.LastBeAttackFrame < 1 || GameStuff.LogicTotalTime - hitTime >= HitFlashTime)
             return color;

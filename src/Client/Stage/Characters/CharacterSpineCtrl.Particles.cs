@@ -5,18 +5,18 @@ public sealed partial class CharacterSpineCtrl
 {
     private const string Step = "run_";
 
-    private AnimationState? _heard;
+    private AnimationState? _subscribedState;
 
     /// <summary>Subscribes to the events of this state, and unsubscribes from the previous one. Null only unsubscribes.</summary>
-    private void Listen(AnimationState? state)
+    private void Subscribe(AnimationState? state)
     {
-        if (_heard != null)
+        if (_subscribedState != null)
         {
-            _heard.Start -= OnAnimStart;
-            _heard.End -= OnAnimEnd;
-            _heard.Event -= OnAnimEvent;
+            _subscribedState.Start -= OnAnimStart;
+            _subscribedState.End -= OnAnimEnd;
+            _subscribedState.Event -= OnAnimEvent;
         }
-        _heard = state;
+        _subscribedState = state;
         if (state == null)
             return;
         state.Start += OnAnimStart;

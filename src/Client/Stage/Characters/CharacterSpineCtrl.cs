@@ -195,7 +195,7 @@ public sealed partial class CharacterSpineCtrl : Component
             return;
         SpineAnim.OnStateReset -= OnStateReset;
         SpineAnim.OnReset -= OnSkeletonReset;
-        Listen(null);
+        Subscribe(null);
     }
 
     private void OnSkeletonReset(SkeletonRenderer _)
@@ -208,7 +208,7 @@ public sealed partial class CharacterSpineCtrl : Component
         _dirty = AllLayers;
     }
 
-    private void OnStateReset() => Listen(State);
+    private void OnStateReset() => Subscribe(State);
 
     private void RefreshWeaponAngle()
     {

@@ -13,7 +13,7 @@ public sealed class EntityPerformerCtrlCache
     private readonly List<AnimPlayCache> _plays = [];
     private readonly List<AnimOverrideInfo> _overrides = [];
 
-    /// <summary>The active tints. Whoever adds one has to remove it.</summary>
+    /// <summary>The active tints. Each must be removed by the code that added it.</summary>
     public ColorMixer? ColorMixerList;
 
     public Color MixColor => ColorMixerList?.FinalColor ?? Color.Clear;

@@ -9,7 +9,7 @@ public sealed class SpineAudioEventMonitor : Component
 
     private readonly List<uint> _audioList = new(MaxStoreHandle);
     private SkeletonAnimation? _spine;
-    private AnimationState? _heard;
+    private AnimationState? _subscribedState;
 
     public void StopAllAudio()
     {
@@ -29,16 +29,16 @@ public sealed class SpineAudioEventMonitor : Component
 
     protected override void OnDestroy()
     {
-        _heard?.Event -= OnAnimEvent;
+        _subscribedState?.Event -= OnAnimEvent;
         if (_spine)
             _spine.OnStateReset -= OnAnimStateReset;
     }
 
     private void OnAnimStateReset()
     {
-        _heard?.Event -= OnAnimEvent;
-        _heard = _spine!.state;
-        _heard?.Event += OnAnimEvent;
+        _subscribedState?.Event -= OnAnimEvent;
+        _subscribedState = _spine!.state;
+        _subscribedState?.Event += OnAnimEvent;
     }
 
     private void OnAnimEvent(TrackEntry entry, string name)

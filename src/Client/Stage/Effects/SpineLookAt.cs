@@ -51,13 +51,13 @@ public sealed class SpineLookAt : BaseLookAt
             : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.Step / TurnTime));
         foreach (var eye in _eyes)
         {
-            var place = _curFocusRatio * ToRim(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
+            var place = _curFocusRatio * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
             (eye.X, eye.Y) = (eye.Data.X + place.X, eye.Data.Y + place.Y);
         }
     }
 
     /// <summary>Returns the maximum offset of an eye in this direction.</summary>
-    private Vector2 ToRim(Vector2 way)
+    private Vector2 GetMaxOffset(Vector2 way)
     {
         var length = (way / EyeHalfSize).Length();
         return length > 0 ? way / length : default;

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 {
     private const float ValidThresh = 0.1f;
-    private const float LongestShown = 30;
+    private const float MaxShownLength = 30;
 
     /// <summary>The template of the strips. Uses the default one if empty.</summary>
     public string ItemKey = "";
@@ -47,7 +47,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
         (_axis, _direction) = (axis, axis.Normalized());
         if (AutoSelect)
-            AimAlone(skill);
+            AimAutomatically(skill);
         CreateStrips(skill);
     }
 
@@ -88,7 +88,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
     }
 
     /// <summary>Sets the initial aim: the nearest enemy or the movement direction. Used until the player drags the stick.</summary>
-    private void AimAlone(Skill skill)
+    private void AimAutomatically(Skill skill)
     {
         var facing = skill.Entity.Transform2D.Direction;
         if (skill.Shows(DisplayFlag.NoAutoAim))
@@ -127,7 +127,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
     private void ShowReach(Skill skill)
     {
         var width = Math.Max(0.2f, skill.Width);
-        var length = Math.Min(LongestShown, FixedMath.FixToFloat(FreeDistance(skill)));
+        var length = Math.Min(MaxShownLength, FixedMath.FixToFloat(GetUnblockedDistance(skill)));
         if (PosNode)
             PosNode.LocalScale = new(width);
         DistanceNode.LocalPosition = new(0, length, 0);
@@ -150,7 +150,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
     private static float RangeOf(Skill skill) => Math.Max(0.2f, skill.Distance);
 
     /// <summary>Returns the distance to the first obstacle, at most the skill's range.</summary>
-    private long FreeDistance(Skill skill)
+    private long GetUnblockedDistance(Skill skill)
     {
         var distance = skill.CastDistance;
         if (skill.BlockMask == 0)

@@ -37,7 +37,7 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
 
         (_axis, _inputValid) = (axis, true);
         if (AutoSelect && !skill.Shows(DisplayFlag.NoAutoAim))
-            AimAlone(skill);
+            AimAutomatically(skill);
     }
 
     /// <summary>After the player has dragged the stick, its center aims at the owner itself.</summary>
@@ -67,11 +67,11 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
     {
         param = Pack(_axis);
         if (!_inputValid)
-            TellNobodyIsThere(skill);
+            ShowNoTargetMessage(skill);
         return _inputValid;
     }
 
-    private void AimAlone(Skill skill)
+    private void AimAutomatically(Skill skill)
     {
         if (skill.GetDefaultPos() is { } pos)
             _axis = (pos - skill.Entity.Transform2D.Pos).FixDiv(skill.CastDistance).ToVector2();

@@ -67,7 +67,7 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
     protected abstract bool TryGetParam(Skill skill, out uint param);
 
     /// <summary>Shows a message that there is no target, unless the skill cannot be used anyway.</summary>
-    protected static void TellNobodyIsThere(Skill skill)
+    protected static void ShowNoTargetMessage(Skill skill)
     {
         if (skill.ReadyForUse)
             BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);

@@ -56,7 +56,7 @@ public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
         if (_targetId != 0)
             return true;
 
-        TellNobodyIsThere(skill);
+        ShowNoTargetMessage(skill);
         return false;
     }
 

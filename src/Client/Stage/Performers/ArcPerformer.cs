@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 /// <summary>Sets the angle of sectors and arcs to that of the entity's collision shape.</summary>
 public sealed class ArcPerformer : EntitySubPerformer
 {
-    private const float WholeCircle = 359;
+    private const float FullCircleDegrees = 359;
 
     [Optional] public SectorMesh[] Sectors = [];
     [Optional] public ArcMesh[] Arcs = [];
@@ -29,8 +29,8 @@ public sealed class ArcPerformer : EntitySubPerformer
             sector.Angle = angle + AngleOffset;
         foreach (var arc in Arcs)
             arc.Angle = angle + AngleOffset;
-        Place(ArcStart, -angle / 2, angle < WholeCircle);
-        Place(ArcEnd, angle / 2, angle < WholeCircle);
+        Place(ArcStart, -angle / 2, angle < FullCircleDegrees);
+        Place(ArcEnd, angle / 2, angle < FullCircleDegrees);
     }
 
     private static float Degrees(long radians) => float.RadiansToDegrees(FixedMath.FixToFloat(radians));

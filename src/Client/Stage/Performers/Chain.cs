@@ -9,7 +9,7 @@ public sealed class Chain : Component
     public Renderer[] ChainRenderers = [];
 
     /// <summary>Null hides the chain.</summary>
-    public void ReachTo(Vector3? place)
+    public void StretchTo(Vector3? place)
     {
         var way = place is { } end ? end.Flat - SceneNode.Position.Flat : default;
         var length = way.Length() / SceneNode.WorldScale.Y;

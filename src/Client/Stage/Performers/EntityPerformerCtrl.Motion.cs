@@ -5,7 +5,7 @@ public sealed partial class EntityPerformerCtrl
 {
     // Fraction of the remaining distance that the entity moves per rendered frame.
     private const float SmoothShare = 0.3f;
-    private const float LeastWay = 0.001f;
+    private const float MinDistance = 0.001f;
 
     private int _readFrame;
     private ushort _posVer;
@@ -74,7 +74,7 @@ public sealed partial class EntityPerformerCtrl
         if (PrePerformer != null)
             DestPos = SceneUtility.LogicToScenePos(PrePerformer.Pos.ToVector2(), CurHeightPos);
         var way = DestPos - CurPos;
-        if (way.LengthSquared() < LeastWay * LeastWay)
+        if (way.LengthSquared() < MinDistance * MinDistance)
             return;
 
         _root.LocalPosition = CurPos += way * SmoothShare;

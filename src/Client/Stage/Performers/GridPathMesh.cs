@@ -19,14 +19,14 @@ public sealed class GridPathMesh : MeshShape
     public float CornorRadius = 0.5f;
 
     private readonly List<Vector2> _pathNodes = [];
-    private readonly List<Rib> _ribs = [];
+    private readonly List<CrossSection> _crossSections = [];
     private Vector3[] _vertice = [];
     private Vector2[] _uvs = [];
     private float _length;
     private float _uvOffset;
 
     /// <summary>A cross-section of the band, and its distance from the start.</summary>
-    private readonly record struct Rib(Vector2 Right, Vector2 Left, float At);
+    private readonly record struct CrossSection(Vector2 Right, Vector2 Left, float At);
 
     /// <summary>Copies the positions. The caller keeps ownership of the path.</summary>
     public void Refresh(GridPath? path)
@@ -58,7 +58,7 @@ public sealed class GridPathMesh : MeshShape
 
     protected override void Build()
     {
-        _ribs.Clear();
+        _crossSections.Clear();
         _length = 0;
         var cut = 0f;
         for (var i = 1; i < _pathNodes.Count; i++)
@@ -84,9 +84,9 @@ public sealed class GridPathMesh : MeshShape
     private void AddStraight(Vector2 from, Vector2 to, Vector2 way)
     {
         var left = new Vector2(-way.Y, way.X) * Radius;
-        _ribs.Add(new(from - left, from + left, _length));
+        _crossSections.Add(new(from - left, from + left, _length));
         _length += Vector2.Distance(from, to);
-        _ribs.Add(new(to - left, to + left, _length));
+        _crossSections.Add(new(to - left, to + left, _length));
     }
 
     /// <summary>Adds the corner without its last cross-section, which is the first one of the next straight part.</summary>
@@ -100,7 +100,7 @@ public sealed class GridPathMesh : MeshShape
             var (sin, cos) = MathF.SinCos(outward + turn.Side * (step * k - turn.Half));
             var direction = new Vector2(cos, sin);
             _length += step * CornorRadius;
-            _ribs.Add(new(
+            _crossSections.Add(new(
                 middle + direction * (CornorRadius + turn.Side * Radius), middle + direction * (CornorRadius - turn.Side * Radius), _length));
         }
         _length += step * CornorRadius;
@@ -108,15 +108,15 @@ public sealed class GridPathMesh : MeshShape
 
     private void Fill()
     {
-        if (_vertice.Length != 2 * _ribs.Count)
+        if (_vertice.Length != 2 * _crossSections.Count)
         {
-            _vertice = new Vector3[2 * _ribs.Count];
-            _uvs = new Vector2[2 * _ribs.Count];
-            SetBand(Math.Max(_ribs.Count - 1, 0));
+            _vertice = new Vector3[2 * _crossSections.Count];
+            _uvs = new Vector2[2 * _crossSections.Count];
+            SetBand(Math.Max(_crossSections.Count - 1, 0));
         }
-        for (var i = 0; i < _ribs.Count; i++)
+        for (var i = 0; i < _crossSections.Count; i++)
         {
-            var rib = _ribs[i];
+            var rib = _crossSections[i];
             _vertice[2 * i] = new(rib.Right, 0);
             _vertice[2 * i + 1] = new(rib.Left, 0);
             _uvs[2 * i] = new(0, rib.At * UvScale);

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 /// </summary>
 public static class SkinUtility
 {
-    private const string Surroundings = "Outfit";
+    private const string OutfitEffectName = "Outfit";
 
     private static readonly Dictionary<(string Pattern, uint Skin), string?> ResPathTable = [];
 
@@ -45,17 +45,17 @@ public static class SkinUtility
         if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
             skeleton.SetSkin("default");
         body.MeshDirty = true;
-        Surround(figure, body, skinId);
+        AddOutfitEffect(figure, body, skinId);
     }
 
     /// <summary>Only for the fighter itself, not for objects that it has created.</summary>
-    private static void Surround(SceneNode figure, SkeletonRenderer body, uint skinId)
+    private static void AddOutfitEffect(SceneNode figure, SkeletonRenderer body, uint skinId)
     {
-        EngineObject.DestroyNow(figure.Child(Surroundings));
+        EngineObject.DestroyNow(figure.Child(OutfitEffectName));
         if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{SkinIds.RoleOf(skinId)}"
             && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", figure) is { } around)
         {
-            around.ObjectName = Surroundings;
+            around.ObjectName = OutfitEffectName;
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             field?.CtrlEntityChangeCallback += OnCtrlEntityChange;
             CtrlEntity = value?.CtrlEntity;
             Locking = value != null;
-            GoToPlayer();
+            JumpToPlayer();
         }
     }
 
@@ -136,7 +136,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     }
 
     /// <summary>Moves the camera to the player immediately, even if the player is dead.</summary>
-    public void GoToPlayer()
+    public void JumpToPlayer()
     {
         _gameCamera.SceneNode.LocalPosition = FollowedPos;
         _gameCamera.Refresh(immediately: true);

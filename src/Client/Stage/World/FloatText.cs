@@ -7,7 +7,7 @@ public sealed class FloatText : PrefabInstance<FloatText>
     private const float PopTime = 0.12f;
 
     // The increase in size per call of <see cref="Grow"/>, and the maximum size.
-    private const float Growth = 0.04f, MostGrown = 1.3f;
+    private const float Growth = 0.04f, MaxSize = 1.3f;
 
     public SceneNode FloatNode;
     public TextRenderer Text;
@@ -49,7 +49,7 @@ public sealed class FloatText : PrefabInstance<FloatText>
     /// <summary>Restarts the animation with a new text and a larger size, for amounts that were added up.</summary>
     public void Grow(string text)
     {
-        var size = Math.Min(MostGrown, _size + Growth);
+        var size = Math.Min(MaxSize, _size + Growth);
         Begin(text);
         _size = size;
     }

@@ -68,7 +68,7 @@ public static partial class GameStuff
     public static Vector3 LockPos { get; set; }
 
     /// <summary>Updates visibility and positions of all entities without interpolation.</summary>
-    public static void PlaceEntities()
+    public static void SnapEntities()
     {
         foreach (var entity in GameContext!.EntityMgr.EntityList)
             entity.Performer?.ForceRefreshVisiability();
@@ -81,7 +81,7 @@ public static partial class GameStuff
         LockEntity = player.CtrlEntity;
         _lockViewField = player.Context.FullView ? null : player.Context.Map.GetViewField(LockCamp);
         player.CtrlEntityChangeCallback += OnLockEntityChange;
-        PlaceEntities();
+        SnapEntities();
     }
 
     private static void OnHostRoleChange(BattlePlayer player, uint oldRole, uint newRole) => HostRoleEntity = player.RoleEntity;

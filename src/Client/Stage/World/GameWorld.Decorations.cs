@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>The decorations of the map. Those with a different distance than the ground move with parallax, and some drift.</content>
 public sealed partial class GameWorld
 {
-    private const float UsualHalfHeight = 5;
+    private const float DefaultHalfHeight = 5;
     private const float DriftMargin = 5;
 
     private readonly List<ArtResItem> _artResList = [];
@@ -50,7 +50,7 @@ public sealed partial class GameWorld
 
         // Scale with the camera, so that the background does not depend on the zoom.
         var camera = GameCamera.SceneNode.Position.Flat;
-        var zoom = GameCamera.CtrlCamera.HalfHeight / UsualHalfHeight;
+        var zoom = GameCamera.CtrlCamera.HalfHeight / DefaultHalfHeight;
         _dynArtRoot.LocalScale = new(zoom, zoom, 1);
         _dynArtRoot.LocalPosition = new(camera * (1 - zoom), 0);
         foreach (var item in _artResList)

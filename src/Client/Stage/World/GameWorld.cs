@@ -21,7 +21,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     private bool _loaded;
 
     // True if the simulation has run without being displayed.
-    private bool _hasMissed;
+    private bool _hasSkippedFrames;
 
     public BattleCamera GameCamera { get; private set; } = null!;
     public SceneNode DynamicResRoot { get; private set; } = null!;
@@ -116,13 +116,13 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     {
         if (GameStuff.FrameSynchr is not { IsSpeedUpMode: false })
         {
-            _hasMissed = true;
+            _hasSkippedFrames = true;
             return;
         }
 
         GameStuff.RefreshTimeInfo();
-        if (_hasMissed)
-            SkipMissed();
+        if (_hasSkippedFrames)
+            ShowCurrentState();
         if (!Paused && GameStuff.FrameSynchr.CanStart)
             HostEntityPrePerformer.Update();
         GameStuff.SetCamera(GameCamera.SceneNode.Position.Flat, GameCamera.CurHalfExt);
@@ -130,7 +130,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         UpdateArtRes();
         GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
         GameStuff.UpdatePresentation();
-        UnitHud.MakeRoom();
+        UnitHud.ArrangeBars();
         if (UIHud.HasInstance)
             UIHud.Instance.UpdatePresentation();
         ModeStage?.UpdatePresentation();
@@ -138,10 +138,10 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     }
 
     // Moves entities and camera to their current positions without interpolation.
-    private void SkipMissed()
+    private void ShowCurrentState()
     {
-        _hasMissed = false;
-        GameStuff.PlaceEntities();
-        PlayerCameraFollower.GoToPlayer();
+        _hasSkippedFrames = false;
+        GameStuff.SnapEntities();
+        PlayerCameraFollower.JumpToPlayer();
     }
 }

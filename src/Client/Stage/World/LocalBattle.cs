@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>Runs local battles one after another, without a server.</summary>
 public sealed class LocalBattle : Component
 {
-    public const uint UsualMap = 1001;
+    public const uint DefaultMap = 1001;
 
     private const int ComputerLevel = 4;
 
@@ -30,7 +30,7 @@ public sealed class LocalBattle : Component
     /// The same seed always creates the same battles; 0 uses a random one. In a demo, a bot controls the player's fighter. Role 0 uses
     /// a different role in each battle.
     /// </summary>
-    public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false, uint role = 0)
+    public static LocalBattle Open(uint seed, uint map = DefaultMap, bool demo = false, uint role = 0)
     {
         Boot.CreateInstance();
         var battle = new SceneNode("Battle").Add<LocalBattle>();
@@ -70,10 +70,10 @@ public sealed class LocalBattle : Component
         if (_seed != 0)
             _seed++;
         if (!info.ShowScenario)
-            StartRoutine(RemindOfTarget(info.Mode));
+            StartRoutine(ShowTargetAfterLoading(info.Mode));
     }
 
-    private IEnumerator RemindOfTarget(GameMode mode)
+    private IEnumerator ShowTargetAfterLoading(GameMode mode)
     {
         while (!Running)
             yield return null;

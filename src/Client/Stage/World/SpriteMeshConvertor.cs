@@ -20,7 +20,7 @@ public sealed class SpriteMeshConvertor : Component
     protected override void OnEnable()
     {
         if (Dynamic)
-            HandOver();
+            AddToMesh();
     }
 
     protected override void OnDisable()
@@ -37,11 +37,11 @@ public sealed class SpriteMeshConvertor : Component
         if (Dynamic)
             return;
 
-        HandOver();
+        AddToMesh();
         DestroyNow(this);
     }
 
-    private void HandOver()
+    private void AddToMesh()
     {
         if (_info == null || GameStuff.SpriteMeshMgr is not { } meshes)
             return;

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [GameMode(GameMode.CtrlArea)]
 public sealed class GesCtrlArea : GameEndScenario
 {
-    private const float LongestShow = 1.5f;
+    private const float MaxShowSeconds = 1.5f;
 
     protected override IEnumerator RunCoroutine()
     {
@@ -16,7 +16,7 @@ public sealed class GesCtrlArea : GameEndScenario
         yield return Wait.Seconds(1.5f);
 
         if (ResultData.WinCamp != 0 && area?.Performer?.PerformerObj is CtrlAreaPerformer performer)
-            yield return Wait.Seconds(Math.Min(LongestShow, performer.ShowFinish()));
+            yield return Wait.Seconds(Math.Min(MaxShowSeconds, performer.ShowFinish()));
         yield return ShowBattleResultUI(ResultData.WinCamp);
     }
 }

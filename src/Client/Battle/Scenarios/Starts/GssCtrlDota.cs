@@ -6,8 +6,8 @@ namespace Skirmish.Client;
 [GameMode(GameMode.Dota)]
 public sealed class GssCtrlDota : GameStartScenario
 {
-    private const float LongestRun = 3;
-    private const float LeastSpeed = 15;
+    private const float MaxRunSeconds = 3;
+    private const float MinSpeed = 15;
 
     protected override IEnumerator RunCoroutine()
     {
@@ -20,7 +20,7 @@ public sealed class GssCtrlDota : GameStartScenario
         yield return Wait.Seconds(2.5f);
 
         var way = GetWay(enemy, own);
-        foreach (var point in GetPosByTime(way, Math.Max(GetLength(way) / LongestRun, LeastSpeed)))
+        foreach (var point in GetPosByTime(way, Math.Max(GetLength(way) / MaxRunSeconds, MinSpeed)))
         {
             LookAt(new Vector2d(point), 0.5f, CloseUp);
             yield return null;

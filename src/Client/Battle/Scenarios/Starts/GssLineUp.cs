@@ -9,7 +9,7 @@ public abstract class GssLineUp(string target) : GssOverview(target)
 
     private Entity[] _roles = [];
 
-    protected override IEnumerator ShowWhatMatters()
+    protected override IEnumerator Highlight()
     {
         // Players without a role have no entity yet.
         _roles = [.. GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.RoleEntity).OfType<Entity>()];

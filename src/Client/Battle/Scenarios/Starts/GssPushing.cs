@@ -3,13 +3,13 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>Shows the object to push, its path to the goal, and the home area.</summary>
-/// <param name="tellsWhileRunning">If true, the instruction stays visible until the goal was shown.</param>
+/// <param name="keepInstruction">If true, the instruction stays visible until the goal was shown.</param>
 /// <param name="goalTime">Seconds for which the goal is shown.</param>
-public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameStartScenario
+public abstract class GssPushing(bool keepInstruction, float goalTime) : GameStartScenario
 {
     private const string PathEffectRes = "AbRes/Effects/escort_path_effect";
-    private const float LongestRun = 3;
-    private const float LeastSpeed = 15;
+    private const float MaxRunSeconds = 3;
+    private const float MinSpeed = 15;
 
     /// <summary>Minimum margin around the path.</summary>
     private static readonly Vector2 Margin = new(2, 3);
@@ -41,7 +41,7 @@ public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameS
         var fits = ShowWhole(way);
         yield return Wait.Seconds(1.5f);
 
-        if (!tellsWhileRunning)
+        if (!keepInstruction)
             UIBattleFlyTips.Hide();
         yield return RunAlong(way, follows: !fits);
 
@@ -83,7 +83,7 @@ public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameS
             yield break;
 
         var length = way.Zip(way.Skip(1), Vector3.Distance).Sum();
-        var speed = Math.Max(length / LongestRun, LeastSpeed);
+        var speed = Math.Max(length / MaxRunSeconds, MinSpeed);
         ObjectPathMover.StartMove(_pathEffect, way, speed);
         for (var left = length / speed; left > 0; left -= Clock.Step)
         {

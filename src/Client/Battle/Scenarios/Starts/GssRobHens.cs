@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [GameMode(GameMode.RobHens)]
 public sealed class GssRobHens() : GssOverview("GameTargetTips_15")
 {
-    protected override IEnumerator ShowWhatMatters()
+    protected override IEnumerator Highlight()
     {
         yield return Wait.Seconds(0.5f);
         BlinkHens();

@@ -20,7 +20,7 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
         }
     }
 
-    protected override IEnumerator ShowWhatMatters()
+    protected override IEnumerator Highlight()
     {
         Tell(4);
         yield return Wait.Seconds(2);
@@ -32,7 +32,7 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
     }
 
     // Overridden because the crystals are at the center of the map.
-    protected override void ComeNearer() => LookAt(Map.GetCenterPos(), 0.5f);
+    protected override void MoveCamera() => LookAt(Map.GetCenterPos(), 0.5f);
 
     protected override void OnStop()
     {

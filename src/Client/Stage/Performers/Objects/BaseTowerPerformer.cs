@@ -59,12 +59,12 @@ public sealed class BaseTowerPerformer : EntityPerformer
     {
         var pos = SceneUtility.LogicToScenePos(_entity.Transform2D.BodyCenterPos);
         var winner = GameCommon.OtherCamp(_entity.CampId);
-        FinishShow.Burst(ExplodeEffect1, pos, 1, winner, 5);
+        FinishEffect.Burst(ExplodeEffect1, pos, 1, winner, 5);
         AudioManager.Instance.PlaySound(ExplodeAudio, pos);
         GameWorld.Instance.GameCamera.AddShake(0.2f, 2);
         yield return Wait.Seconds(FirstPart);
 
-        FinishShow.Burst(ExplodeEffect2, pos, 3, winner, 2);
+        FinishEffect.Burst(ExplodeEffect2, pos, 3, winner, 2);
         SceneNode.SetActive(false);
         if (Ctrl.ShadowNode)
             Ctrl.ShadowNode.SetActive(false);

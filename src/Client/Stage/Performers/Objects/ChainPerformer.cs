@@ -5,5 +5,5 @@ public sealed class ChainPerformer : EntityPerformer
 {
     public Chain Chain;
 
-    public override void UpdatePresentation() => Chain.ReachTo(_entity.DirectOwner?.Performer?.CenterPos);
+    public override void UpdatePresentation() => Chain.StretchTo(_entity.DirectOwner?.Performer?.CenterPos);
 }

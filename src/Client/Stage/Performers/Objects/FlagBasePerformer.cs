@@ -8,7 +8,7 @@ public sealed class FlagBasePerformer : EntityPerformer
     private SceneNode? _deliverTipsObj;
 
     /// <summary>True if the local player carries the enemy's flag and this is the own base.</summary>
-    private bool IsAwaited =>
+    private bool IsDeliveryTarget =>
         GameStuff.GameContext is FlagModeContext mode && GameStuff.HostEntity is { } host && host.CampId == _entity.CampId
         && mode.GetFlag(GameCommon.OtherCamp(_entity.CampId))?.DirectOwner == host;
 
@@ -16,10 +16,10 @@ public sealed class FlagBasePerformer : EntityPerformer
 
     public override void UpdatePresentation()
     {
-        if (IsAwaited && !_deliverTipsObj)
+        if (IsDeliveryTarget && !_deliverTipsObj)
             _deliverTipsObj = ResourceManagerExt.LoadAndInstantiate(DeliverTipsRes, SceneNode);
         if (_deliverTipsObj)
-            _deliverTipsObj.SetActive(IsAwaited);
+            _deliverTipsObj.SetActive(IsDeliveryTarget);
     }
 
     protected override void OnUninitialize()

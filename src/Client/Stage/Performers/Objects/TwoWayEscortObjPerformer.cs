@@ -44,7 +44,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
     {
         var goal = Com!.GetTargetEntity(GameCommon.OtherCamp(finishCamp))?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
         var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
-        FinishShow.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
+        FinishEffect.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
         AudioManager.Instance.PlaySound(ExplodeAudio);
         GameWorld.Instance.GameCamera.AddShake(0.2f, FirstPart);
         yield return Wait.Seconds(FirstPart);
@@ -52,7 +52,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         if (goal)
             goal.Root.SetActive(false);
         Bomb.SetActive(false);
-        FinishShow.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
+        FinishEffect.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
         yield return Wait.Seconds(LastPart);
     }
 

@@ -8,7 +8,7 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
     private const float LengthStep = 0.3f;
 
     // Keeps the jet visible if there is an obstacle directly in front of the weapon.
-    private const float LeastLength = 1;
+    private const float MinLength = 1;
 
     private Vector2 _dir;
     private float _length;
@@ -21,7 +21,7 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
     {
         _dir = Vector2.Lerp(_dir, Aim, TurnStep);
         var reach = FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset);
-        _length = float.Lerp(_length, Math.Max(LeastLength, reach), LengthStep);
+        _length = float.Lerp(_length, Math.Max(MinLength, reach), LengthStep);
         Node!.LocalAngle = _dir.Angle();
         var start = _dir.Normalized() * FixedMath.FixToFloat(weapon.Meta.EmitOffset);
         Node.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);

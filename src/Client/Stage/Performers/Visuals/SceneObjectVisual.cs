@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) : IVisual
 {
     // Milliseconds. Objects with a longer duration are created even outside the screen, because they may become visible later.
-    private const int LongestToClip = 3000;
+    private const int MaxClippedMs = 3000;
 
     private SceneNode? _node = node;
     private bool _attached;
@@ -24,7 +24,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
     public static SceneObjectVisual? Create(ISceneObjectClip clip)
     {
         var meta = clip.Meta;
-        if (!GameStuff.CheckNeedShow(GetPlace(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= LongestToClip))
+        if (!GameStuff.CheckNeedShow(GetPlace(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= MaxClippedMs))
             return null;
 
         var node = SkinUtility.AllocPrefab(clip.Path, clip.Sequnece.SkinId, GameStuff.DynRoot);
@@ -37,7 +37,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
             TurnedObjectMeta turned => new TurnedObjectVisual(clip, turned, node),
             FcCreateRayGoMeta ray => new RayObjectVisual(clip, ray, node),
             FcCreateSectorGoMeta sector => new SectorObjectVisual(clip, sector, node),
-            _ => throw new ArgumentException($"{meta.GetType().Name} has no look."),
+            _ => throw new ArgumentException($"No visual for {meta.GetType().Name}."),
         };
         visual.Put(node);
         visual.Show(node);

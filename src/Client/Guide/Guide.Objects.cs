@@ -47,9 +47,9 @@ public sealed partial class Guide
             return;
         _inputForbid = forbid;
         if (forbid)
-            Pointers.Filter += UIGuideRoot.IsWayOut;
+            Pointers.Filter += UIGuideRoot.IsSkipButton;
         else
-            Pointers.Filter -= UIGuideRoot.IsWayOut;
+            Pointers.Filter -= UIGuideRoot.IsSkipButton;
     }
 
     private void UpdatePaths()
@@ -65,7 +65,7 @@ public sealed partial class Guide
         }
     }
 
-    private void RemoveThings()
+    private void RemoveObjects()
     {
         foreach (var id in _paths.Keys.ToArray())
             RemovePathIndicator(id);

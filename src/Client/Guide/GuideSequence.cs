@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>A clip that runs a list of clips in sequence, once or repeatedly.</summary>
-public abstract class GuideRow<T> : GuideClip<T> where T : GuideClipMeta
+public abstract class GuideSequence<T> : GuideClip<T> where T : GuideClipMeta
 {
     private GuideClip[] _clips = [];
     private int _current;
@@ -22,7 +22,7 @@ public abstract class GuideRow<T> : GuideClip<T> where T : GuideClipMeta
         if (_current < _clips.Length)
         {
             _clips[_current].Update();
-            GoOn();
+            StartNext();
         }
         if (IsRunning && _current >= _clips.Length)
             BeginPass();
@@ -41,11 +41,11 @@ public abstract class GuideRow<T> : GuideClip<T> where T : GuideClipMeta
         _current = 0;
         if (_clips.Length > 0)
             _clips[0].Start();
-        GoOn();
+        StartNext();
     }
 
     // Stop if a clip has stopped the whole guide, and with it this clip.
-    private void GoOn()
+    private void StartNext()
     {
         while (IsRunning && _current < _clips.Length && _clips[_current].State == GuideClipState.Stop)
         {

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Effects for the end of a battle.</summary>
-internal static class FinishShow
+internal static class FinishEffect
 {
     /// <summary>Shows the effect for some seconds in the colour of a side. Does nothing if the path is empty.</summary>
     public static void Burst(string path, Vector3 pos, float scale, uint camp, float seconds)

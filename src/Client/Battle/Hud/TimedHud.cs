@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Base class of speech bubbles and emotes. They follow an entity for a number of seconds in real time.</summary>
-public abstract class SaidHud<T> : PrefabInstance<T> where T : SaidHud<T>
+public abstract class TimedHud<T> : PrefabInstance<T> where T : TimedHud<T>
 {
     private double _endTime;
     private PoolObjectHandle<Entity> _targetEntity;
