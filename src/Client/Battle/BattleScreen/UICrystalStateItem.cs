@@ -40,10 +40,10 @@ public sealed class UICrystalStateItem : ExplainedIcon
 
     private void RefreshState(Crystal crystal)
     {
-        var rests = crystal.State == CrystalState.Cooldown;
-        Cd.Enabled = rests;
+        var isCoolingDown = crystal.State == CrystalState.Cooldown;
+        Cd.Enabled = isCoolingDown;
         Cd.FillAmount = FixedMath.FixToFloat(crystal.CurRatio);
-        TxtCd.Text = rests ? crystal.RatioText ?? "" : "";
+        TxtCd.Text = isCoolingDown ? crystal.RatioText ?? "" : "";
         TxtLayer.Text = crystal.StateLvl > 0 ? Utility.ToCachedString(crystal.StateLvl) : "";
         ImgIcon.Color = crystal.State == CrystalState.Inactive ? Theme.Faint : Color.White;
         ActiveNode.SetActive(crystal.State == CrystalState.Active);

@@ -31,9 +31,9 @@ public sealed class UIPassiveSkillButton : ExplainedIcon
 
     private void ShowCooldown(Skill skill)
     {
-        var rests = skill.State == SkillState.Cooldown;
-        ImgCd.Enabled = rests;
+        var isCoolingDown = skill.State == SkillState.Cooldown;
+        ImgCd.Enabled = isCoolingDown;
         ImgCd.FillAmount = 1 - FixedMath.FixToFloat(skill.StoreRatio);
-        TxtCd.Text = rests && skill.CdLeftTimeMs > 0 ? Utility.ToCachedString((skill.CdLeftTimeMs + 999) / 1000) : "";
+        TxtCd.Text = isCoolingDown && skill.CdLeftTimeMs > 0 ? Utility.ToCachedString((skill.CdLeftTimeMs + 999) / 1000) : "";
     }
 }

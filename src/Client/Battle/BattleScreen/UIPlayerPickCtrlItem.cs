@@ -36,7 +36,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
     private ComBase? FindNearest(Entity role)
     {
         ComBase? nearest = null;
-        var least = long.MaxValue;
+        var minDistance = long.MaxValue;
         Consider(FindSkillItem(role));
         Consider(ComCarryItem.FindNearestItem(role));
         Consider(ComExecItem.FindNearestItem(role));
@@ -44,9 +44,9 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
 
         void Consider(ComBase? item)
         {
-            if (item == null || role.Transform2D.Pos.SqrDistance(item.Entity.Transform2D.Pos) is var distance && distance >= least)
+            if (item == null || role.Transform2D.Pos.SqrDistance(item.Entity.Transform2D.Pos) is var distance && distance >= minDistance)
                 return;
-            (nearest, least) = (item, distance);
+            (nearest, minDistance) = (item, distance);
         }
     }
 

@@ -58,10 +58,10 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
 
     private void ShowPlayers(List<BattlePlayerData> players)
     {
-        var largest = players.CountBy(player => player.CampId).Max(camp => camp.Value);
-        var isCrowded = largest > FullSizeCards;
-        PlayerItemNode1.Gap = PlayerItemNode2.Gap = isCrowded ? SharedGap / largest : FullSizeGap;
-        var scale = new Vector3(new Vector2(isCrowded ? (float)FullSizeCards / largest : 1), 1);
+        var maxPerSide = players.CountBy(player => player.CampId).Max(camp => camp.Value);
+        var isCrowded = maxPerSide > FullSizeCards;
+        PlayerItemNode1.Gap = PlayerItemNode2.Gap = isCrowded ? SharedGap / maxPerSide : FullSizeGap;
+        var scale = new Vector3(new Vector2(isCrowded ? (float)FullSizeCards / maxPerSide : 1), 1);
         foreach (var player in PlayerOrder.Of(players))
         {
             var side = player.CampId == GameStuff.HostCamp ? PlayerItemNode1 : PlayerItemNode2;

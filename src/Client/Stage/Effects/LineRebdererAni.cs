@@ -68,7 +68,7 @@ public sealed class LineRebdererAni : Component
 
     private static Vector3 Along(Vector3 way, Vector2 offset) => way * offset.X + new Vector3(-way.Y, way.X, 0) * offset.Y;
 
-    private static float Jitter(float most) => (2 * Random.Shared.NextSingle() - 1) * most;
+    private static float Jitter(float amplitude) => (2 * Random.Shared.NextSingle() - 1) * amplitude;
 
     /// <summary>Adjusts the number of points. Added points start at the end of the line, or form a straight line if it is new.</summary>
     private void Resize(Vector3 step)

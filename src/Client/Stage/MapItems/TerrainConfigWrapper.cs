@@ -54,10 +54,10 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
             yield break;
 
         var masked = def.FillType != TerrainFillType.Full;
-        var longest = masked ? TerrainDefine.MaxGridCount : int.MaxValue;
-        for (var i = 0; i < Math.Min(def.GridX, longest); i++)
+        var maxSize = masked ? TerrainDefine.MaxGridCount : int.MaxValue;
+        for (var i = 0; i < Math.Min(def.GridX, maxSize); i++)
         {
-            for (var j = 0; j < Math.Min(def.GridY, longest); j++)
+            for (var j = 0; j < Math.Min(def.GridY, maxSize); j++)
             {
                 if (!masked || Utility.GetBitTrue(def.GridMask, i + j * TerrainDefine.MaxGridCount))
                     yield return new(x + i, y + j);

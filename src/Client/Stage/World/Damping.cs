@@ -17,9 +17,9 @@ public static class Damping
             return from;
 
         var way = from - to;
-        var longest = maxSpeed * smoothTime;
-        if (way.LengthSquared() > longest * longest)
-            way *= longest / way.Length();
+        var maxDistance = maxSpeed * smoothTime;
+        if (way.LengthSquared() > maxDistance * maxDistance)
+            way *= maxDistance / way.Length();
 
         // The exact solution of a critically damped spring.
         var stiffness = 2 / smoothTime;

@@ -70,9 +70,9 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
     private bool ShowWhole(List<Vector3> way)
     {
         var (low, high) = (way.Aggregate(Vector3.Min).Flat, way.Aggregate(Vector3.Max).Flat);
-        var (half, most) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
-        var fits = half.X <= most.X && half.Y <= most.Y;
-        LookAt(new Vector2d(fits ? (low + high) / 2 : way[0].Flat), 0.5f, fits ? half : most);
+        var (half, maxHalfExt) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
+        var fits = half.X <= maxHalfExt.X && half.Y <= maxHalfExt.Y;
+        LookAt(new Vector2d(fits ? (low + high) / 2 : way[0].Flat), 0.5f, fits ? half : maxHalfExt);
         return fits;
     }
 
