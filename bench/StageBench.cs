@@ -19,7 +19,7 @@ public static class StageBench
     {
         Display.Open("Bench", 1280, 720, offscreen: true);
         GameObjectPoolMgr.CreateInstance();
-        var battle = Begin(LocalBattle.UsualMap, WarmUp);
+        var battle = Begin(LocalBattle.DefaultMap, WarmUp);
 
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)

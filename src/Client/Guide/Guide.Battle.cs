@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <content>What a lesson changes in a battle.</content>
+/// <content>The changes that a guide makes in a battle. They are undone at its end.</content>
 public sealed partial class Guide
 {
-    // A battle that is over has taken its pause along.
+    // The worlds paused by this guide. Entries of battles that have ended are destroyed objects.
     private readonly Stack<GameWorld?> _paused = [];
-    // None after the guide itself has led the player out.
+    // The battle started by this guide. Null if there is none, or if the guide has released it.
     private GameCreateInfo? _battle;
     private ICameraLock? _cameraLock;
 
-    /// <summary>The player has walked out of the guide's battle.</summary>
+    /// <summary>True if the player has left the battle that the guide started.</summary>
     public bool IsLeft => _battle != null && GameStuff.GameCreateaInfo != _battle;
 
     public void EnterBattle(GameCreateInfo battle)
@@ -18,10 +18,10 @@ public sealed partial class Guide
         OnlineState.Instance!.Fsm.EnterState(BattleState.Name, battle);
     }
 
-    /// <summary>From now on it may end without an end to the guide.</summary>
+    /// <summary>Allows the battle to end without ending the guide.</summary>
     public void ReleaseBattle() => _battle = null;
 
-    /// <summary>The battle stands still, if there is one, until <see cref="Resume"/> was called as often.</summary>
+    /// <summary>Pauses the battle, if there is one. Every call needs a matching call of <see cref="Resume"/>.</summary>
     public void Pause()
     {
         var world = GameWorld.HasInstance ? GameWorld.Instance : null;
@@ -36,7 +36,7 @@ public sealed partial class Guide
             world.Paused = false;
     }
 
-    /// <summary>The camera looks where the guide wants, instead of where it wanted before.</summary>
+    /// <summary>Replaces the guide's previous camera position.</summary>
     public void AddCameraLock(ICameraLock target)
     {
         if (!BattleCamera.Instance)
@@ -46,7 +46,7 @@ public sealed partial class Guide
         BattleCamera.Instance.AddLockTarget(target);
     }
 
-    /// <summary>It is the player's again.</summary>
+    /// <summary>Returns the camera to the player.</summary>
     public void RemoveCameraLock()
     {
         if (_cameraLock != null && BattleCamera.Instance)

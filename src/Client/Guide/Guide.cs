@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A guide that runs: its steps, and those that were started beside them. Whatever they change for the player, they change
-/// through the guide, so that all of it is as before when the guide ends.
+/// A running guide: its main clip, and clips that run in parallel. Clips change the state of the game only through this class, which
+/// restores it when the guide ends.
 /// </summary>
 public sealed partial class Guide(GuideRes res)
 {
@@ -13,12 +13,12 @@ public sealed partial class Guide(GuideRes res)
 
     public bool IsHint => res.IsHint;
 
-    /// <summary>What let it begin is still so.</summary>
-    public bool IsTimely => Condition.DoCheck(res.LoadCond);
+    /// <summary>True while the condition that started the guide is still met.</summary>
+    public bool IsConditionMet => Condition.DoCheck(res.LoadCond);
 
     public bool Ended => _mainClip is not { State: GuideClipState.Running };
 
-    /// <summary>What the player is expected to do now, and what is waited for.</summary>
+    /// <summary>The clips that are waiting for the player or for an event.</summary>
     public IEnumerable<GuideClip> Waiting =>
         _extraClips.Select(static extra => extra.Clip).Prepend(_mainClip).OfType<GuideClip>().SelectMany(static clip => clip.Waiting);
 
@@ -28,7 +28,7 @@ public sealed partial class Guide(GuideRes res)
         _mainClip?.Start();
     }
 
-    /// <summary>Loads what it will show in a battle.</summary>
+    /// <summary>Preloads the resources that the guide needs in a battle.</summary>
     public void Warmup()
     {
         foreach (var key in GameStuff.KeysBelow("templates", "UI/Guide"))
@@ -38,7 +38,7 @@ public sealed partial class Guide(GuideRes res)
 
     public void Update()
     {
-        // Some screens take all others with them.
+        // Some screens destroy all others when they open.
         if (!UIGuideRoot.HasInstance)
             UIGuideRoot.CreateInstance();
         _mainClip?.Update();
@@ -54,7 +54,9 @@ public sealed partial class Guide(GuideRes res)
             clip.Stop();
     }
 
-    /// <summary>Nothing of it stays, and whoever was in a battle of its own is back in the hall.</summary>
+    /// <summary>
+    /// Stops the guide and undoes its changes. If the player is in a battle that the guide started, they return to the hall.
+    /// </summary>
     public void End()
     {
         Stop();
@@ -62,13 +64,13 @@ public sealed partial class Guide(GuideRes res)
         RemoveCameraLock();
         while (_paused.Count > 0)
             Resume();
-        RemoveThings();
+        RemoveObjects();
         UIGuideRoot.DestroyInstance();
         UIPortraitDialog.DestroyInstance();
         LeaveBattle();
     }
 
-    /// <summary>Runs beside the others from now on. Several may have the same id.</summary>
+    /// <summary>Starts a clip that runs in parallel. Several clips may have the same id.</summary>
     public void StartAsyncClip(uint id, GuideClip clip)
     {
         _extraClips.Add((id, clip));

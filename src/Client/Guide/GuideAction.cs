@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A step that is over as soon as it is done.</summary>
+/// <summary>A clip that is finished immediately.</summary>
 public abstract class GuideAction<T> : GuideClip<T> where T : GuideClipMeta
 {
     protected sealed override void OnStart()

@@ -3,9 +3,9 @@ namespace Skirmish.Client;
 public enum GuideClipState { Invalid, Running, Stop }
 
 /// <summary>
-/// One step of a guide. To add a kind, derive from <see cref="GuideAction{T}"/> if it acts at once, from
-/// <see cref="GuideWait{T}"/> if it waits for something, else from <see cref="GuideClip{T}"/>; and write its settings,
-/// called like it with "Meta" behind, to those of the others in <c>Battle/Guides</c>.
+/// One step of a guide. To add a new one, derive from <see cref="GuideAction{T}"/> if it finishes immediately, from
+/// <see cref="GuideWait{T}"/> if it waits for a condition, or else from <see cref="GuideClip{T}"/>. Add its settings class to
+/// <c>Battle/Guides</c>, with the same name and the suffix "Meta".
 /// </summary>
 [TypeRegister(typeof(GuideClip), ignoreThisType: true)]
 public abstract class GuideClip
@@ -14,7 +14,7 @@ public abstract class GuideClip
 
     public GuideClipState State { get; private set; }
 
-    /// <summary>Those that the guide stands at: itself, or what it holds.</summary>
+    /// <summary>The running clips without child clips: this clip, or those inside it.</summary>
     public virtual IEnumerable<GuideClip> Waiting => State == GuideClipState.Running ? [this] : [];
 
     protected Guide Guide { get; private set; } = null!;
@@ -23,10 +23,10 @@ public abstract class GuideClip
 
     protected bool IsRunning => State == GuideClipState.Running;
 
-    /// <summary>Real seconds since it started; a battle that stands still does not stop them.</summary>
+    /// <summary>Seconds since the start, in real time. Continues while the battle is paused.</summary>
     protected double LastTime => Clock.RealTime - _startTime;
 
-    /// <summary>None for a kind that this game does not know.</summary>
+    /// <summary>Returns null if this version of the game does not know the clip.</summary>
     public static GuideClip? Create(Guide guide, GuideClipRes res)
     {
         if (res.Settings == null || TypeFactory.CreateInstance(res.Kind) is not GuideClip clip)
@@ -35,7 +35,7 @@ public abstract class GuideClip
         return clip;
     }
 
-    /// <summary>It may be over when this returns.</summary>
+    /// <summary>The clip may already be finished when this method returns.</summary>
     public void Start()
     {
         if (IsRunning)
@@ -61,7 +61,7 @@ public abstract class GuideClip
 
     protected virtual void OnStart() { }
 
-    /// <summary>Once in each drawn frame, between two frames of the battle.</summary>
+    /// <summary>Called once per rendered frame, between two simulation frames.</summary>
     protected virtual void OnUpdate() { }
 
     protected virtual void OnStop() { }

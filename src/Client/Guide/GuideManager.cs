@@ -3,36 +3,36 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Teaches the game: of the guides that the player has not done yet, the first that may begin runs, one at a time. The server
-/// keeps which ones are done. Only the game as it usually starts has a teacher; single battles and screens have none.
-/// Hints wait until nothing else wants to be read, and for each other.
+/// Runs the guides that teach the game. Starts the first guide that is not finished and whose condition is met, one at a time. The
+/// server stores which guides are finished. Exists only if the game starts normally, and not for single battles or scenes. Hints start
+/// only if no popup is open, and with some time between them.
 /// </summary>
 public sealed class GuideManager : MonoSingleton<GuideManager>
 {
     private const double ReqItvl = 2;
 
-    // Seconds, in which the player may get on with what he does.
+    // Seconds between two hints.
     private const double HintItvl = 20;
 
-    // Their conditions look at more than those of lessons.
+    // Hints are checked less often, because their conditions are more expensive.
     private const double HintCheckItvl = 0.5;
 
     private readonly HashSet<uint> _finished = [];
 
-    // Skipped by the player, and not yet reported to the server.
+    // Guides that the player has skipped, but that the server has not confirmed yet.
     private readonly HashSet<uint> _skipped = [];
     private double _lastSendTime = -ReqItvl;
     private double _nextHintTime;
     private string? _userId;
     private Guide? _current;
 
-    /// <summary>None while nobody is taught anything.</summary>
+    /// <summary>Null if no guide is running.</summary>
     public static Guide? CurrentGuide => HasInstance ? Instance._current : null;
 
-    /// <summary>A lesson leads the player now.</summary>
+    /// <summary>True while a guide is running that is not just a hint.</summary>
     public static bool IsTeaching => CurrentGuide is { IsHint: false };
 
-    /// <summary>Something has opened above a hint before anybody could read it. It comes another time.</summary>
+    /// <summary>True if a popup has covered a hint before it was shown. The hint is then stopped, and starts again later.</summary>
     private bool IsCovered =>
         _current is { IsHint: true } hint && !CheckGuideFinish(hint.Id) && UIPopupManager.Instance.HasPopup;
 
@@ -41,7 +41,9 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
 
     public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId) || _skipped.Contains(guideId);
 
-    /// <summary>For an account that has signed in, perhaps again in the middle of a guide; null for none.</summary>
+    /// <summary>
+    /// Called after a login, which may be a reconnect while a guide is running. A null <paramref name="userId"/> stops all guides.
+    /// </summary>
     public void InitGuide(string? userId, IEnumerable<uint> finishedIds)
     {
         if (userId != _userId)
@@ -56,14 +58,14 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
             UnloadGuide();
     }
 
-    /// <summary>The player knows such games, and gets no more lessons.</summary>
+    /// <summary>Skips all guides except for hints.</summary>
     public void SkipAll()
     {
         _skipped.UnionWith(Listed.Where(static res => !res.IsHint).Select(static res => res.ResId).Except(_finished));
         UnloadGuide();
     }
 
-    /// <summary>Ends the running guide at the player's wish.</summary>
+    /// <summary>Stops the running guide and marks it as finished.</summary>
     public void SkipCurrentGuide()
     {
         if (_current == null)
@@ -73,14 +75,14 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     }
 
     /// <summary>
-    /// Tells the server that a guide is done. Asked in every frame it does so now and then, until the server has heard.
+    /// Reports a finished guide to the server. Call it once per frame until the server has confirmed: it limits the number of requests.
     /// </summary>
     public void ReqFinishGuide(uint guideId)
     {
         if (Server.IsPending(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)
             return;
 
-        // By the time of the reply somebody else may play.
+        // Another player may have logged in when the reply arrives.
         var user = _userId;
         _lastSendTime = Clock.RealTime;
         Server.Fetch(new Msg.CSReqReportGuid { GuidId = guideId }, heard =>
@@ -110,7 +112,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
         if (_current is { IsLeft: true })
             SkipCurrentGuide();
         _current?.Update();
-        if (_current is { Ended: true } or { IsHint: true, IsTimely: false } || IsCovered)
+        if (_current is { Ended: true } or { IsHint: true, IsConditionMet: false } || IsCovered)
             UnloadGuide();
         if (_current == null && _userId != null)
             TryLoadGuide();
@@ -119,23 +121,23 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     }
 
     [AtLogin(LoginStep.Team)]
-    private void TakeFinished(Msg.CSRspLogin login) => InitGuide(login.Id, login.Extra?.Guids ?? []);
+    private void LoadFinished(Msg.CSRspLogin login) => InitGuide(login.Id, login.Extra?.Guids ?? []);
 
     private void TryLoadGuide()
     {
-        // Who only watches a battle can do nothing about it.
+        // Hints are useless in replays.
         var mayHint = Clock.RealTime >= _nextHintTime && !UIPopupManager.Instance.HasPopup
             && GameStuff.GameCreateaInfo is not { IsReplay: true };
         if (mayHint)
             _nextHintTime = Clock.RealTime + HintCheckItvl;
-        if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && MayBegin(res)) is not { } next)
+        if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && CanStart(res)) is not { } next)
             return;
         _current = new(next);
         _current.Start();
     }
 
-    // An older game may not know how a guide begins that was added later.
-    private bool MayBegin(GuideRes res) =>
+    // Guides with settings that this version of the game does not know are not started.
+    private bool CanStart(GuideRes res) =>
         !CheckGuideFinish(res.ResId)
         && (res.PreGuideId == 0 || CheckGuideFinish(res.PreGuideId))
         && (!res.Trigger || GuideNode.Find(res.ResId, 0) != null)

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Marks something on a screen for a guide, which finds it by these two numbers as long as it can be seen. The number 0
-/// lets a guide begin that waits for it.
+/// Marks a node so that guides can find it by these two numbers while it is visible. A node with the <c>SubId</c> 0 triggers guides
+/// that wait for it.
 /// </summary>
 [AddedFor("GuideId", "SubId")]
 public sealed class GuideNode : Component

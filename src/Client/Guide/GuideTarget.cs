@@ -1,21 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>What a step of a guide is about.</summary>
+/// <summary>Finds the nodes and entities that a clip refers to.</summary>
 public static class GuideTarget
 {
-    /// <summary>What templates mark with this number for the guide; 0 goes by the path.</summary>
+    /// <summary>Finds a node by its <see cref="GuideNode"/> number, or by its path if the number is 0.</summary>
     public static SceneNode? Find(Guide guide, uint nodeId, string path) =>
         nodeId != 0 ? GuideNode.Find(guide.Id, nodeId) : Utility.FindGoByPath(path);
 
-    /// <summary>The living entities with this id on the map; 0 is whom the player steers.</summary>
+    /// <summary>Returns the living entities with this id on the map. The id 0 stands for the entity that the player controls.</summary>
     public static Entity[] Entities(uint id) => id != 0 ? Listed(id) : GameStuff.HostEntity is { } own ? [own] : [];
 
-    /// <summary>The same, and 0 is nobody.</summary>
+    /// <summary>Like <see cref="Entities"/>, but returns no entities for the id 0.</summary>
     public static Entity[] Listed(uint id) =>
         GameStuff.GameContext?.Map.GetMapEntityList(id) is { } list ? [.. list.OfType<Entity>()] : [];
 
     /// <summary>
-    /// Somebody of them has less life than this share; else, somebody has as much. Without anybody alive it is neither.
+    /// Compares the health ratio of the entities. Returns true if any of them is below the ratio, or, if <paramref name="smaller"/> is
+    /// false, at or above it. Returns null if none is alive.
     /// </summary>
     public static bool? CheckHp(uint id, bool smaller, long ratio)
     {

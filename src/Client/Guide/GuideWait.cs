@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A step that waits until something is so. It is asked in each frame, but not at its start.</summary>
+/// <summary>A clip that waits for a condition. It is checked once per frame, but not when the clip starts.</summary>
 public abstract class GuideWait<T> : GuideClip<T> where T : GuideClipMeta
 {
     protected abstract bool IsOver { get; }

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <content>What players tell each other, and what only the one at this machine is told.</content>
+/// <content>Messages between players: emotes, signals, and markers on the map.</content>
 public sealed partial class BattleView
 {
     private const float SignalTime = 4;
     private const int MapMarkTimeMs = 3000;
     private const string MapMarkRes = "AbRes/Effects/5v5_vfx16_mapmark";
 
-    // The event feed has pictures for the first signals; all others share one.
+    // The event banner has icons for the first signals. All other signals share one.
     private const int FirstOwnSignal = 100, CommonSignalKind = 2;
 
     public void Expression(BattlePlayer player, int id)
     {
-        // Others may send any number: only faces that they own show, and only calls that there are.
+        // Ignore invalid ids, because other clients may send any number. Players can only show emotes that they own.
         if (GameStuff.IsCatchingUp || !player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { IsVisable: true } performer
             || !GameStuff.CheckInCamera(performer.Pos))
             return;
@@ -21,7 +21,7 @@ public sealed partial class BattleView
         AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{id}", performer.Pos);
     }
 
-    /// <summary>For the own side only, or for all when nobody plays here.</summary>
+    /// <summary>Shown only to the sender's side, or to spectators without a side.</summary>
     public void Signal(BattlePlayer player, int id)
     {
         if (GameStuff.IsCatchingUp || GameStuff.HostCamp != 0 && GameStuff.HostCamp != player.CampId)
@@ -38,7 +38,7 @@ public sealed partial class BattleView
         Call(Package.Find("sounds/" + SoundOf(own)) != null ? own : id < 4 ? $"{id}" : "1");
     }
 
-    /// <summary>For the own side, where there is a small map to point at.</summary>
+    /// <summary>Shown only to the sender's side, and only in modes with a minimap.</summary>
     public void PosSignal(BattlePlayer player, int x, int y)
     {
         if (GameStuff.HostCamp != 0 && GameStuff.LockCamp != player.CampId || !UIBattle.ShownMiniMap)
@@ -70,7 +70,7 @@ public sealed partial class BattleView
     public void RoleRefused(BattlePlayer player)
     {
         if (player == GameStuff.HostPlayer && !GameStuff.IsCatchingUp)
-            UIRoleChoose.Refuse();
+            UIRoleChoose.OnRoleTaken();
     }
 
     private static void Say(BattlePlayer player, string text)

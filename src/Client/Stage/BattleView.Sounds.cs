@@ -2,18 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Client;
 
-/// <content>What is heard of a battle. However much happens at once, what the watched player does stands out.</content>
+/// <content>Plays the sounds of a battle. Sounds of other players are quieter than those of the followed player.</content>
 public sealed partial class BattleView
 {
-    // What anybody else does is half as loud.
+    // Volume factor for sounds that other units cause.
     private const float VolumeOfOthers = 0.5f;
 
-    // Equal sounds that begin within so many seconds are one to the ear: twenty would only be twenty times as loud.
-    // Ears have the real clock, however fast a battle is shown.
+    // Seconds, in real time, within which identical sounds are played only once. Several at the same time would only be louder.
     private const double Moment = 0.05;
 
-    // Seconds between two "hurt" sounds: some weapons hit five times a second.
-    private const float HurtSoundGap = 0.35f;
+    // Seconds between two "hurt" sounds, because some weapons hit five times per second.
+    private const float HurtSoundInterval = 0.35f;
 
     private readonly Dictionary<string, (double Time, float Volume)> _latestSounds = [];
     private double _nextHurtSound;
@@ -24,7 +23,7 @@ public sealed partial class BattleView
             return 0;
         if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
             return 0;
-        // Deaths, hits and explosions, the many that nobody carries on, are left out with their effects.
+        // Skip sounds without an entity, such as hits and explosions: their effects are skipped too.
         if (GameStuff.VeryLowFps && call is { On: null, Everywhere: false, Loop: false })
             return 0;
         if (SkinUtility.Find<SoundClip>(call.Path, call.SkinId) is not { } clip)
@@ -34,15 +33,15 @@ public sealed partial class BattleView
         var node = call.Everywhere ? audio.AudioListenerNode : call.On?.Performer?.RootNode;
         var pos = node ? node.Position : SceneUtility.LogicToScenePos(call.Pos);
         var volume = IsOfOthers(call.By) ? call.Volume * VolumeOfOthers : call.Volume;
-        return !call.Loop && IsDrowned(clip, volume * audio.GetVolume(pos)) ? 0 : audio.PlaySound(clip, node, pos, call.Loop, volume);
+        return !call.Loop && IsDuplicate(clip, volume * audio.GetVolume(pos)) ? 0 : audio.PlaySound(clip, node, pos, call.Loop, volume);
     }
 
     public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
 
     private static bool IsOfOthers(Entity? by) => by != null && by.GetRootOwnerUnit()?.Entity != GameStuff.LockEntity;
 
-    /// <summary>The same sound has begun just now, and at least as loud.</summary>
-    private bool IsDrowned(string clip, float volume)
+    /// <summary>True if the same sound has just started with at least this volume.</summary>
+    private bool IsDuplicate(string clip, float volume)
     {
         ref var latest = ref CollectionsMarshal.GetValueRefOrAddDefault(_latestSounds, clip, out _);
         if (Clock.RealTime < latest.Time + Moment && volume <= latest.Volume)
@@ -51,11 +50,11 @@ public sealed partial class BattleView
         return false;
     }
 
-    private void SoundHurt()
+    private void PlayHurtSound()
     {
         if (Clock.RealTime < _nextHurtSound)
             return;
-        _nextHurtSound = Clock.RealTime + HurtSoundGap;
+        _nextHurtSound = Clock.RealTime + HurtSoundInterval;
         AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
     }
 }

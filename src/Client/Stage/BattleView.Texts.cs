@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What the battle tells in words.</content>
+/// <content>Displays the messages of a battle.</content>
 public sealed partial class BattleView
 {
     public void Text(TextKind kind, string key, Entity? about, int ms)
@@ -30,7 +30,7 @@ public sealed partial class BattleView
         }
     }
 
-    /// <summary>Names the player whose entity it is, or else its side.</summary>
+    /// <summary>Inserts the name of the entity's player, or else of its side.</summary>
     private static void ShowFlyTips(string key, Entity? about, float seconds)
     {
         if (about == null)

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows and sounds what happens in a battle.</summary>
+/// <summary>Displays a battle and plays its sounds.</summary>
 public sealed partial class BattleView : IBattleView
 {
-    private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
+    private const float MinShake = 0.02f, MaxShake = 0.3f, ShakeTime = 0.15f;
 
     public IEntityView CreateEntityView(Entity entity) => new EntityPerformerCtrl();
 
@@ -38,7 +38,7 @@ public sealed partial class BattleView : IBattleView
 
     public void Effect(in EffectCall call)
     {
-        // A machine that cannot keep up leaves effects out.
+        // Skip effects if the frame rate is too low.
         if (GameStuff.VeryLowFps || call.Path is not { Length: > 0 } || !IsSeen(call))
             return;
 
@@ -90,19 +90,19 @@ public sealed partial class BattleView : IBattleView
     {
         GameStuff.ShowAttackInfo(unit, info);
         if (unit.Entity == GameStuff.HostEntity && info.Damage > 0 && !GameStuff.IsCatchingUp)
-            FeelHit(unit, info.Damage);
+            ShowHostHit(unit, info.Damage);
     }
 
     public void Heal(ComGameUnit unit, long amount, Entity? causer) => GameStuff.ShowRecover(unit, amount, causer);
 
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
 
-    /// <summary>The player feels a hit, the more the harder it was.</summary>
-    private void FeelHit(ComGameUnit unit, long damage)
+    /// <summary>Shakes the camera and plays a sound when the local player is hit. The shake is proportional to the damage.</summary>
+    private void ShowHostHit(ComGameUnit unit, long damage)
     {
         var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
-        GameWorld.Instance.GameCamera.AddShake(LeastShake + (MostShake - LeastShake) * share, ShakeTime);
-        SoundHurt();
+        GameWorld.Instance.GameCamera.AddShake(MinShake + (MaxShake - MinShake) * share, ShakeTime);
+        PlayHurtSound();
     }
 
     private static Quaternion TurnOf(in EffectCall call) =>
@@ -110,7 +110,7 @@ public sealed partial class BattleView : IBattleView
             ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()))
             : Quaternion.Identity;
 
-    /// <summary>To the left it may be a mirror image.</summary>
+    /// <summary>Flips the effect if it points to the left and its mode allows that.</summary>
     private static Vector3 ScaleOf(in EffectCall call)
     {
         var scale = FixedMath.FixToFloat(call.Scale);
@@ -126,7 +126,7 @@ public sealed partial class BattleView : IBattleView
         (call.Camp == 0 || call.Camp == GameStuff.LockCamp)
         && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
 
-    /// <summary>What the own side does is always known.</summary>
+    /// <summary>Actions of the followed player's own side are always audible.</summary>
     private static bool IsHeard(Entity? by, Vector2d pos) =>
         by == null || by.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
 }

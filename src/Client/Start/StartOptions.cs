@@ -24,7 +24,7 @@ public sealed record StartOptions
     public uint Seed { get; private init; }
 
     /// <summary>The map to play on, which also says by which rules. The usual one when it isn't given.</summary>
-    public uint Map { get; private init; } = LocalBattle.UsualMap;
+    public uint Map { get; private init; } = LocalBattle.DefaultMap;
 
     /// <summary>Nobody asked for anything else than the game.</summary>
     public bool IsGame { get; private init; } = true;

@@ -20,7 +20,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void Everybody_has_the_colour_of_his_side_over_his_head_and_in_the_list()
     {
-        Begin(LocalBattle.UsualMap);
+        Begin(LocalBattle.DefaultMap);
         foreach (var player in Players)
             player.RoleEntity!.Transform2D.Pos = Host.RoleEntity!.Transform2D.Pos;
         Frames(5);
@@ -44,7 +44,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void A_skill_that_was_used_runs_down_until_it_is_ready()
     {
-        Begin(LocalBattle.UsualMap);
+        Begin(LocalBattle.DefaultMap);
         var button = UIBattle.Instance.Skill.SkillButtons[0];
         Assert.False(button.CdImage.Enabled);
         Tap(Key.Q);
@@ -91,7 +91,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void Whoever_changes_his_fighter_has_the_new_ones_skills_and_nothing_of_the_last()
     {
-        Begin(LocalBattle.UsualMap, role: 0);
+        Begin(LocalBattle.DefaultMap, role: 0);
         Battle.Options.RoleChooseType = RoleChooseType.ChooseAtHome;
         var buttons = UIBattle.Instance.Skill.SkillButtons;
         var others = Host.ValidRoles.Select(role => role.Id).Where(id => id != Host.RoleId).ToList();
@@ -114,7 +114,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void A_mate_out_of_sight_has_a_mark_at_the_edge_until_he_is_gone()
     {
-        Begin(LocalBattle.UsualMap);
+        Begin(LocalBattle.DefaultMap);
         var mates = Players.FindAll(player => SideOf(player) == "friend");
         foreach (var mate in mates)
             (mate.RoleEntity!.Unit!.AiEnable, mate.RoleEntity.Transform2D.Pos) = (false, Battle.Map.GetBornPointCenter(GameStuff.EnemyCamp));
@@ -128,7 +128,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void Whoever_watches_a_mate_stays_with_him_whatever_becomes_of_the_last_one()
     {
-        Begin(LocalBattle.UsualMap);
+        Begin(LocalBattle.DefaultMap);
         var mates = Players.FindAll(player => SideOf(player) == "friend");
         foreach (var mate in mates)
             GameStuff.LockPlayer = mate;
@@ -139,7 +139,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void A_light_shake_is_felt_after_a_hard_one_is_over()
     {
-        Begin(LocalBattle.UsualMap);
+        Begin(LocalBattle.DefaultMap);
         var camera = GameWorld.Instance.GameCamera;
         camera.AddShake(radius: 2, seconds: 0.2f);
         Frames(15);
@@ -167,7 +167,7 @@ public sealed class ReadBattleTests : SceneTest
     [Fact]
     public void The_ground_reaches_as_far_as_the_map_and_its_margins()
     {
-        Begin(LocalBattle.UsualMap);
+        Begin(LocalBattle.DefaultMap);
         var map = GameStuff.GameCreateaInfo!.MapConfig;
         var ground = SceneNode.Roots.SelectMany(root => root.GetAllBelow<MeshRenderer>(inactive: true))
             .Where(mesh => mesh.SortingLayer == SortingLayers.ValueOf("Surface")).ToList();

@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>What everybody did in the battle, own side on the left.</summary>
+/// <summary>Lists kills, deaths and assists of all players at the end of a battle. The local player's team is on the left.</summary>
 public sealed class BattleDeeds : Component
 {
     public SceneNode Own;
     public SceneNode Others;
 
-    /// <summary>What the last numbers mean. Where points decide, they tell who brought them.</summary>
+    /// <summary>Headings of the last column. In the kill mode it shows points instead of assists.</summary>
     public Label[] Lasts;
 
-    /// <summary>The server's results begin with a page of them.</summary>
-    public static bool ComeLater => BattleState.IsNetworkBattle && GameCommon.NeedTeamResult(GameStuff.GameCreateaInfo!.Mode);
+    /// <summary>The statistics are not shown here if the server sends a result page that contains them.</summary>
+    public static bool IsShownByServer => BattleState.IsNetworkBattle && GameCommon.NeedTeamResult(GameStuff.GameCreateaInfo!.Mode);
 
     protected override void OnStart()
     {
-        if (ComeLater)
+        if (IsShownByServer)
         {
             SceneNode.SetActive(false);
             return;

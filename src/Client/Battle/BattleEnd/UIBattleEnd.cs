@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A banner with the outcome of the battle. It stays until the player presses on.</summary>
+/// <summary>A banner with the outcome of the battle. It stays until the player presses "continue".</summary>
 public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
 {
     [Optional] public ClipPlayer? Ani;
     public SceneNode ContinueNode;
 
-    /// <summary>The player has pressed on.</summary>
+    /// <summary>True after the player has pressed "continue".</summary>
     public bool Finish { get; set; }
 
-    /// <summary>Heard once.</summary>
+    /// <summary>Played once, without looping.</summary>
     protected abstract string Music { get; }
 
-    /// <summary>Seconds from the end of the animation to the moment when the player may go on.</summary>
+    /// <summary>Seconds from the end of the animation until the player can continue.</summary>
     protected virtual float Pause => 0;
 
-    /// <summary>Shows the banner until the player presses on, or somebody takes it away.</summary>
+    /// <summary>Shows the banner until the player presses "continue" or the instance is destroyed.</summary>
     public static IEnumerator Show()
     {
         CreateInstance();
@@ -40,7 +40,7 @@ public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
             OnAnimFinish();
     }
 
-    // He may be writing about the battle.
+    // Escape closes popups: the player may have opened one from this banner, such as feedback about the battle.
     protected override void OnUpdate()
     {
         if (Keyboard.IsPressed(Key.Escape))

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The end of a night watch, which nobody wins: what everybody did for it.</summary>
+/// <summary>The end of a battle in defense mode, which has no winner: lists the players' scores.</summary>
 [ResourceConfig("UI/Battle/BattleEnd/UIBattleEndDefense")]
 public sealed class UIBattleEndDefense : UIBattleEnd<UIBattleEndDefense>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A player and the points that were earned.</summary>
+/// <summary>A player's name, portrait and score.</summary>
 [ResourceConfig("UI/Battle/BattleEnd/UIBattleEndPlayerScore")]
 public sealed class UIBattleEndPlayerScore : PrefabInstance<UIBattleEndPlayerScore>
 {

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// For battles that each player leaves alone: how far the own one came, which may be seen while the others fight on, and in the
-/// end who came furthest. The player presses it away.
+/// The result in modes where each player finishes alone: first the local player's rank while the others play on, and at the end the
+/// winner. It stays until the player closes it.
 /// </summary>
 [ResourceConfig("UI/Battle/BattleEnd/UIBattlePlayerFinish")]
 public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
@@ -12,23 +12,23 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
     public SceneNode ContinueNode;
     public ClipPlayer Ani;
 
-    /// <summary>For the winner, and for everybody else once there is one.</summary>
+    /// <summary>Shown at the end of the battle: to the winner, and to all other players.</summary>
     public SceneNode FirstNode;
     public SceneNode FinishNode;
     public Label TxtWinnerName;
     public Label RankTxt;
 
-    /// <summary>What to do while the others fight on.</summary>
+    /// <summary>Shown while the other players are still fighting.</summary>
     public SceneNode DeathTipsNode;
 
-    // Heard once.
+    // Played once, without looping.
     public string AudioFirst = "";
     public string AudioDead = "";
 
-    /// <summary>Null while the others fight on.</summary>
+    /// <summary>Null while the battle is still running.</summary>
     public Msg.CSDTPvpPlayerStat? Winner { get; private set; }
 
-    /// <param name="rank">1 for the best.</param>
+    /// <param name="rank">Starts at 1.</param>
     public static void ShowSelfFinish(uint rank)
     {
         CreateInstance();
@@ -52,7 +52,7 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
             Delay(() => ContinueNode.SetActive(true), Ani.LengthOf(Ani.DefaultClip) + Pause);
     }
 
-    /// <summary>Whoever is out does not have to wait for the others.</summary>
+    /// <summary>A player who is out can leave before the battle ends.</summary>
     [Control]
     private void OnClickBack()
     {

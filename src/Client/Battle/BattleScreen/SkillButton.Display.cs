@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What the button tells of its skill.</content>
+/// <content>Displays the state of the skill.</content>
 public sealed partial class SkillButton
 {
     private const float TipsDelay = 0.8f;
@@ -10,7 +10,7 @@ public sealed partial class SkillButton
 
     protected override void OnLateUpdate()
     {
-        KeyNode.SetActive(KeysAndMouse.Steering && BindKeyCode != Key.None);
+        KeyNode.SetActive(KeysAndMouse.IsInUse && BindKeyCode != Key.None);
         if (BindSkill is not { } skill)
             return;
 
@@ -66,15 +66,15 @@ public sealed partial class SkillButton
 
     private void ShowState(Skill skill)
     {
-        var rests = _skillState == SkillState.Cooldown;
+        var isCoolingDown = _skillState == SkillState.Cooldown;
         CdImage.Enabled = _skillState switch
         {
             SkillState.Ready => false,
             SkillState.Charge or SkillState.Using => skill.CurrentInputType == CastType.None,
             _ => true,
         };
-        CdImage.FillAmount = rests ? Math.Clamp((float)skill.CdLeftTimeMs / Math.Max(1, skill.TotalCdTimeMs), 0, 1) : 1;
-        CdTimeText.Text = rests && skill.CdLeftTimeMs > 0 && skill.Res.St != SkillType.Ultimate
+        CdImage.FillAmount = isCoolingDown ? Math.Clamp((float)skill.CdLeftTimeMs / Math.Max(1, skill.TotalCdTimeMs), 0, 1) : 1;
+        CdTimeText.Text = isCoolingDown && skill.CdLeftTimeMs > 0 && skill.Res.St != SkillType.Ultimate
             ? Utility.ToCachedString((skill.CdLeftTimeMs + 999) / 1000)
             : "";
     }
@@ -84,8 +84,8 @@ public sealed partial class SkillButton
         StorceCountLabel.Text = Utility.ToCachedString(skill.CurStoreCount);
         StoreValidNode.SetActive(skill.CurStoreCount > 0);
 
-        var fills = skill.CurStoreCount < skill.MaxStoreCount && (skill.MaxStoreCount > 1 || skill.Res.St == SkillType.Ultimate);
-        EnergyNode.SetActive(skill.NeedEnergy || fills);
+        var isCharging = skill.CurStoreCount < skill.MaxStoreCount && (skill.MaxStoreCount > 1 || skill.Res.St == SkillType.Ultimate);
+        EnergyNode.SetActive(skill.NeedEnergy || isCharging);
         EnergyRatioImage.FillAmount = FixedMath.FixToFloat(skill.NeedEnergy ? skill.EnergyRatio : skill.StoreRatio);
     }
 }

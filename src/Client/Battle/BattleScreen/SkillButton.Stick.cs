@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>Pressing, aiming and letting go.</content>
+/// <content>Handles pressing, aiming and releasing.</content>
 public sealed partial class SkillButton : IPressed
 {
     private const float DragInterval = 0.1f;
@@ -11,14 +11,14 @@ public sealed partial class SkillButton : IPressed
     private Pointer? _pointer;
     private Vector2 _lastPosition;
 
-    // Taken back, or another skill has come: the key that still holds the button does not press it again.
-    private bool _keyIsSpent;
+    // True after the skill was cancelled or replaced while its key was held: the key must be released before it can press the button again.
+    private bool _ignoreKey;
 
     public bool Pressed { get; private set; }
 
     public float PressedTime => (float)Clock.RealTime - _lastPressTime;
 
-    /// <summary>The aim, at most 1 long.</summary>
+    /// <summary>The aim direction, with a length of at most 1.</summary>
     public Vector2 CurrentAxis
     {
         get;
@@ -27,13 +27,13 @@ public sealed partial class SkillButton : IPressed
 
     public bool NeedAxis => BindSkill is { CastType: CastType.Direction or CastType.Unit or CastType.Pos };
 
-    /// <summary>The skill can still be taken back.</summary>
+    /// <summary>True while the skill can still be cancelled.</summary>
     public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None
         && ((skill.CtrlFlag & CtrlFlag.Cancel) != 0 || (skill.CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) == 0);
 
     private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.Holds(BindKeyCode);
 
-    /// <summary>The indicator, unless another skill has it.</summary>
+    /// <summary>The current skill indicator. Null if it belongs to another skill.</summary>
     private ISkillIndicator? OwnIndicator =>
         BindSkill != null && Indicators.CurrentIndicator is { } indicator && indicator.BindSkill == BindSkill ? indicator : null;
 
@@ -55,38 +55,38 @@ public sealed partial class SkillButton : IPressed
             return;
         if (NeedAxis)
             CurrentAxis = AxisOf(pointer);
-        LetGo(cancel: CancelButton && CancelButton.Hover);
+        Release(cancel: CancelButton && CancelButton.Hover);
     }
 
-    /// <summary>Aims without a finger while a key holds the button.</summary>
+    /// <summary>Sets the aim while a key holds the button. Ignored while a finger does.</summary>
     public void Aim(Vector2 axis)
     {
         if (Pressed && _pointer == null && NeedAxis)
             Drag(axis);
     }
 
-    /// <summary>Takes the skill back as long as it is only aimed.</summary>
+    /// <summary>Cancels the skill while it is being aimed.</summary>
     public void Cancel()
     {
         if (!Pressed)
             return;
         _pointer = null;
-        _keyIsSpent = true;
-        LetGo(cancel: true);
+        _ignoreKey = true;
+        Release(cancel: true);
     }
 
     protected override void OnUpdate()
     {
         if (PickButton.Active && Keyboard.Shift && KeysAndMouse.Presses(BindKeyCode))
         {
-            _keyIsSpent = true;
+            _ignoreKey = true;
             OnPickSkill();
         }
-        _keyIsSpent &= KeyHeld;
-        if (KeyHeld && !_keyIsSpent && !Pressed && BindSkill != null)
+        _ignoreKey &= KeyHeld;
+        if (KeyHeld && !_ignoreKey && !Pressed && BindSkill != null)
             Press(Vector2.Zero);
         else if (!KeyHeld && _pointer == null && Pressed)
-            LetGo(cancel: !KeysAndMouse.ScreenIsFree);
+            Release(cancel: !KeysAndMouse.AcceptsKeys);
         else if (_pointer != null && _pointer.Position != _lastPosition)
             Follow(_pointer);
     }
@@ -98,7 +98,7 @@ public sealed partial class SkillButton : IPressed
         Refresh();
     }
 
-    /// <summary>Where the pointer is in the stick.</summary>
+    /// <summary>Converts the pointer's position to an axis of the stick.</summary>
     private Vector2 AxisOf(Pointer pointer)
     {
         var stick = BackGround.SceneNode.Rectangle!;
@@ -135,7 +135,7 @@ public sealed partial class SkillButton : IPressed
             _lastSendDragTime = (float)Clock.RealTime;
     }
 
-    private void LetGo(bool cancel)
+    private void Release(bool cancel)
     {
         Refresh();
         if (cancel)
@@ -147,7 +147,7 @@ public sealed partial class SkillButton : IPressed
         Refresh();
     }
 
-    /// <summary>Only what the skill wants to hear.</summary>
+    /// <summary>Sends the input if the skill handles it. Returns false if not.</summary>
     private bool Send(CtrlFlag wanted, SkillInputType input)
     {
         if (_slot == null || OwnIndicator is not { } indicator || (BindSkill!.CtrlFlag & wanted) == 0)

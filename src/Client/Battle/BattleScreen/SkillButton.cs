@@ -1,23 +1,22 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The button of one skill slot, and a small stick that aims the skill. What is pressed here becomes a command of the skill's
-/// indicator; the skill itself answers when the battle has run it.
+/// The button of one skill slot, with a small stick to aim the skill. Input is sent as a command through the skill's indicator. The
+/// button changes its look only after the battle has executed that command.
 /// </summary>
 public sealed partial class SkillButton : Component
 {
-    /// <summary>How far the knob goes from the middle of the base.</summary>
+    /// <summary>The maximum distance of the knob from the center of the base.</summary>
     public float Radius = 10;
 
-    /// <summary>The knob. It lies in the base.</summary>
+    /// <summary>The knob, a child of the base.</summary>
     public Rectangle ForeGround;
     public Graphic BackGround;
     public Graphic PressArea;
 
-    /// <summary>Shown while the skill cannot be used.</summary>
     public SceneNode ForbidNode;
 
-    /// <summary>A card like those on the ground, where one of them would give a skill.</summary>
+    /// <summary>Shown while the slot is empty, in modes where skills are collected from the ground.</summary>
     public SceneNode EmptyNode;
     public Image CdImage;
     public Label CdTimeText;
@@ -28,17 +27,17 @@ public sealed partial class SkillButton : Component
     public Label StorceCountLabel;
     public SceneNode StoreValidNode;
 
-    /// <summary>Where a finger takes the skill back.</summary>
+    /// <summary>Releasing the finger here cancels the skill.</summary>
     [Optional] public PointerMonitor CancelButton;
 
     /// <summary>Played when the skill becomes ready.</summary>
     public ClipPlayer ActivePs;
     public string ReadyAudio = "";
 
-    /// <summary>Played when it is pressed too early.</summary>
+    /// <summary>Played when the button is pressed before the skill is ready.</summary>
     public ClipPlayer NotYet;
 
-    /// <summary>A ring that fills until the next use.</summary>
+    /// <summary>A ring that fills until the skill can be used again.</summary>
     public SceneNode EnergyNode;
     public Image EnergyRatioImage;
     public SceneNode TipsNode;
@@ -47,10 +46,10 @@ public sealed partial class SkillButton : Component
     public SceneNode PickButton;
     public Label PickText;
 
-    /// <summary>One for each level, shown where skills are collected.</summary>
+    /// <summary>One node for each skill level, shown in modes where skills are collected.</summary>
     public SceneNode[] LvlObjs;
 
-    /// <summary>The key that presses the button too, shown while keys steer.</summary>
+    /// <summary>Names the key of this button. Hidden while the player uses touch input.</summary>
     public SceneNode KeyNode;
     public Label KeyText;
 
@@ -58,7 +57,7 @@ public sealed partial class SkillButton : Component
 
     private SkillSlot? _slot;
 
-    /// <summary>The skill that the slot shows now.</summary>
+    /// <summary>The skill that is currently in the slot.</summary>
     public Skill? BindSkill { get; private set; }
 
     public Key BindKeyCode { get; set; }
@@ -68,7 +67,7 @@ public sealed partial class SkillButton : Component
 
     private static SkillIndicatorCtrl Indicators => GameWorld.Instance.SkillIndicator;
 
-    /// <summary>No slot hides the button.</summary>
+    /// <summary>Null hides the button.</summary>
     public void SetSlot(SkillSlot? slot)
     {
         _slot?.SkillChangeCallback -= SetSkill;
@@ -80,13 +79,13 @@ public sealed partial class SkillButton : Component
             SceneNode.SetActive(false);
     }
 
-    /// <summary>A skill on the ground can be picked up into this slot.</summary>
+    /// <summary>Shows or hides the button that puts a skill from the ground into this slot.</summary>
     public void OfferPick(bool offered)
     {
         if (PickButton.ActiveSelf == offered)
             return;
         PickButton.SetActive(offered);
-        PickText.Text = KeysAndMouse.Steering ? $"Shift {KeyText.Text}" : Texts.Get("Btn_Pick");
+        PickText.Text = KeysAndMouse.IsInUse ? $"Shift {KeyText.Text}" : Texts.Get("Btn_Pick");
     }
 
     [Control]
@@ -102,7 +101,7 @@ public sealed partial class SkillButton : Component
         StopAiming();
         _pointer = null;
         Pressed = false;
-        _keyIsSpent = true;
+        _ignoreKey = true;
         BindSkill = skill;
         SceneNode.SetActive(skill != null || CollectsSkills);
         EmptyNode.SetActive(skill == null);

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Who plays here and what he steers. All widgets lose the old entity before any loses its player, and all have the new player
-/// before any gets his entity.
+/// Passes the local player and the entity that they control to all widgets. Every widget loses the old entity before any widget loses
+/// the player, and has the new player before any widget gets the new entity.
 /// </content>
 public sealed partial class UIBattle
 {

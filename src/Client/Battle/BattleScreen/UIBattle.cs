@@ -1,35 +1,35 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Everything that the player sees and touches during a battle, in front of the world. It tells each of its widgets which
-/// battle runs, who plays here and what he steers.
+/// The screen shown during a battle, with all controls and displays. It tells its widgets which battle is running, who the local player
+/// is, and which entity they control.
 /// </summary>
 [ResourceConfig("UI/Battle/UIBattle")]
 public sealed partial class UIBattle : UIMenu<UIBattle>
 {
-    /// <summary>Swallows all touches once the battle is over.</summary>
+    /// <summary>Blocks all input after the end of the battle.</summary>
     public SceneNode InputBlock;
     public SceneNode ModeRoot;
 
-    /// <summary>For what lies before everything else.</summary>
+    /// <summary>Parent of everything that must be in front of the other widgets.</summary>
     public SceneNode FrontRoot;
     public UIBattleScreenIndicatorCtrl ScrreenIndicatorCtrl;
     public Button SettingBtn;
     public Button StatisticsBtn;
 
-    /// <summary>Tells how to win.</summary>
+    /// <summary>Opens a description of the mode's goal.</summary>
     public Button SuccessCondNode;
     public SceneNode NetworkStatusIcon;
     public UIBattleTips BattleTips;
     public UIMiniMap MiniMap;
 
-    /// <summary>Its glow, for a while, in the first battles of a mode.</summary>
+    /// <summary>Highlights the button in the first few battles of a mode.</summary>
     public SceneNode SuccessCondEffct;
 
-    /// <summary>Hidden while the player has nothing to steer.</summary>
+    /// <summary>Hidden while the player controls no living entity.</summary>
     public SceneNode RoleCtrlNode;
 
-    /// <summary>All control widgets lie below it.</summary>
+    /// <summary>Parent of all control widgets.</summary>
     public SceneNode CtrlItemRoot;
     public UIPlayerMoveCtrlItem Move;
     public UIPlayerWeaponCtrlItem Weapon;
@@ -41,16 +41,16 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     private UIPlayerCtrlItem[] _items = [];
     private GameContext? _context;
 
-    /// <summary>The panel of the mode; null for a mode without one.</summary>
+    /// <summary>The mode's score panel. Null if the mode has none.</summary>
     [Optional] public SceneNode? ModeUIObj { get; set; }
 
-    /// <summary>Null while no mode shows it.</summary>
+    /// <summary>Null if the mode does not show the map.</summary>
     public static UIMiniMap? ShownMiniMap => HasInstance && Instance.MiniMap.Initialized ? Instance.MiniMap : null;
 
     public T? GetPlayerCtrlItem<T>() where T : UIPlayerCtrlItem =>
         Array.Find(_items, static item => item.GetType() == typeof(T)) as T;
 
-    /// <summary>After the battle is set up and its players are chosen.</summary>
+    /// <summary>Called after the battle and its players are set up.</summary>
     public void InitializeBattle(GameCreateInfo battleCreateInfo)
     {
         _context = GameStuff.GameContext!;
@@ -86,7 +86,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         _context = null;
     }
 
-    /// <summary>Answers what it hid, for <see cref="RevertHide"/>.</summary>
+    /// <summary>Returns the hidden nodes, which <see cref="RevertHide"/> shows again.</summary>
     public List<SceneNode> HideAllExceptModeUI()
     {
         var hidden = SceneNode.Children.Where(node => node != ModeRoot && node.ActiveSelf).ToList();
@@ -128,7 +128,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     protected override void Initialize()
     {
         _items = [.. CtrlItemRoot.GetAllBelow<UIPlayerCtrlItem>(inactive: true)];
-        KeepFreeOfMarkers();
+        SetMarkerExclusions();
         UIBattleStartCountdown.PreLoadRes(async: true);
         UIHangUpNotify.PreLoadRes(async: true);
     }
@@ -141,7 +141,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         UIBattleStartCountdown.ShowIfLocked();
     }
 
-    private void KeepFreeOfMarkers()
+    private void SetMarkerExclusions()
     {
         var role = GetPlayerCtrlItem<UIPlayerRoleCtrlItem>()!;
         ScrreenIndicatorCtrl.Covering =

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Covers a battle of a server while it catches up with the others after the player came late or lost the connection. It runs
-/// as fast as it can meanwhile, and silently.
+/// Covers the screen while a network battle catches up after the player joined late or reconnected. The simulation runs at full speed
+/// and without sound meanwhile.
 /// </summary>
 [ResourceConfig("UI/Battle/UIBattleRecovery")]
 public sealed class UIBattleRecovery : UIMenu<UIBattleRecovery>

@@ -1,23 +1,22 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Stops a replay, lets it run faster and chooses whom to follow. It shows how far the battle is, and folds itself away while
-/// nobody touches anything.
+/// Controls a replay: pause, speed, progress, and which player the camera follows. It collapses after some time without input.
 /// </summary>
 [ResourceConfig("UI/Battle/UIBattleReplay")]
 public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
 {
     public UIShrinkAnim ShrinkAnim;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Seconds without input until the controls collapse, in real time.</summary>
     public float AutoShrinkTime = 5;
 
-    /// <summary>The own side's players; with more than two sides, all.</summary>
+    /// <summary>The players of the local team. Contains all players if there are more than two teams.</summary>
     public SceneNode Team1Root;
     public SceneNode Team2Root;
     public Image ImgPlayBtn;
 
-    /// <summary>While it runs, and while it stands still.</summary>
+    /// <summary>The icons for "playing" and "paused".</summary>
     public Sprite[] SprPlayBtn;
     public Label TxtPlaySpeed;
     public int[] SpeedOpts = [1, 2, 8];
@@ -106,7 +105,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
         _pausedOnClickQuit = _paused;
         SetPaused(true);
 
-        // The dialog is animated, and needs the clock.
+        // The dialog's animation needs the clock to run.
         Clock.Scale = 1;
         UIPopupDialog.Open2(
             Texts.Get("Prompt"), Texts.Get("ConfirmQuitBattleReplay"), Texts.Get("Ok"), Texts.Get("Cancel"), OnConfirmQuit);

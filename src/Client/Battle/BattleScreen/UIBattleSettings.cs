@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's choices, and the way out. The battle waits meanwhile if it runs on this machine alone.</summary>
+/// <summary>Settings during a battle, and the button to leave it. A local battle is paused while this is open.</summary>
 [ResourceConfig("UI/Battle/UIBattleSettings")]
 public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
 {
     public SettingToggles Choices;
 
-    /// <summary>Hidden where nobody may attack by itself.</summary>
+    /// <summary>Hidden if automatic attacks are disabled.</summary>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
-    /// <summary>Which key does what, for players with a keyboard. Who watches a replay has none to press.</summary>
+    /// <summary>Lists the key bindings. Hidden for touch input and in replays.</summary>
     public SceneNode Keys;
     public Label KeysText;
 
@@ -21,13 +21,13 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
 
     protected override void Initialize()
     {
-        // In battles on this machine nobody speaks.
+        // Voice chat exists in network battles only.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         _hadVoice = GameSettings.Instance.VoiceOn;
-        Keys.SetActive(KeysAndMouse.Steering && Player != null);
+        Keys.SetActive(KeysAndMouse.IsInUse && Player != null);
         KeysText.Text = KeysAndMouse.Tell("Set_Keys");
-        Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
-        Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.Steering);
+        Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.IsInUse);
+        Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.IsInUse);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         ToggleAtkMode.Value = Player is { WeaponAtkType: WeaponAtkType.Auto };
         Pause(GameStuff.FrameSynchr is LocalFrameSynchr);
@@ -40,7 +40,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
     }
 
-    // The others in it would have to do without him.
+    // Asks for confirmation in a network battle, because the player's team would lose a player.
     [Control]
     private void OnClickLeave()
     {
@@ -50,10 +50,10 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
             Leave();
     }
 
-    // Without an account there is no lobby to go back to.
+    // Closes the game if the player has no account, because there is no lobby to return to.
     private static void Leave()
     {
-        // The battle may have ended while he thought about it.
+        // The battle may have ended while the confirmation was open.
         if (!HasInstance)
             return;
         DestroyInstance();
@@ -76,7 +76,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         GameWorld.Instance.Paused = pause;
     }
 
-    /// <summary>The battle's server stops sending what he does not want to hear.</summary>
+    /// <summary>Tells the battle server whether to send voice data to this client.</summary>
     private void SendVoice()
     {
         var hasVoice = GameSettings.Instance.VoiceOn;
@@ -88,7 +88,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         });
     }
 
-    // It changes for all clients alike, when the battle executes it.
+    // Sent as a battle command, so that it takes effect in the same frame on all clients.
     private static void SendAttackType(WeaponAtkType type)
     {
         if (Player is { } player && GameConfig.Instance.EnableAutoAttack && player.WeaponAtkType != type)

@@ -1,5 +1,5 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells why the battle stands still: nothing comes from its server.</summary>
+/// <summary>Shown while the battle waits for the server, which has stopped sending.</summary>
 [ResourceConfig("UI/Battle/UIBattleSilence")]
 public sealed class UIBattleSilence : UIMenu<UIBattleSilence>;

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>One rune at work: whether it is ready, and how often it has grown.</summary>
+/// <summary>The state of one rune: its cooldown, and how many levels it has gained in this battle.</summary>
 public sealed class UICrystalStateItem : ExplainedIcon
 {
     public Image Cd;
     public Label TxtCd;
 
-    /// <summary>Empty when it doesn't count.</summary>
+    /// <summary>The rune's level. Empty if it is 0.</summary>
     public Label TxtLayer;
     public SceneNode ActiveNode;
 
-    /// <summary>Played when the rune does what it is for.</summary>
+    /// <summary>Played when the rune's effect is triggered.</summary>
     public ClipPlayer TriggerPs;
 
     private Crystal? _crystal;
@@ -40,10 +40,10 @@ public sealed class UICrystalStateItem : ExplainedIcon
 
     private void RefreshState(Crystal crystal)
     {
-        var rests = crystal.State == CrystalState.Cooldown;
-        Cd.Enabled = rests;
+        var isCoolingDown = crystal.State == CrystalState.Cooldown;
+        Cd.Enabled = isCoolingDown;
         Cd.FillAmount = FixedMath.FixToFloat(crystal.CurRatio);
-        TxtCd.Text = rests ? crystal.RatioText ?? "" : "";
+        TxtCd.Text = isCoolingDown ? crystal.RatioText ?? "" : "";
         TxtLayer.Text = crystal.StateLvl > 0 ? Utility.ToCachedString(crystal.StateLvl) : "";
         ImgIcon.Color = crystal.State == CrystalState.Inactive ? Theme.Faint : Color.White;
         ActiveNode.SetActive(crystal.State == CrystalState.Active);

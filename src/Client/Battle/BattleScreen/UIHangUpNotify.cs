@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Warns a player who does nothing that a bot is about to take over, and then says that it has.</summary>
+/// <summary>Warns an idle player that a bot is about to take over, and tells them when it has.</summary>
 [ResourceConfig("UI/Battle/UIHangUpNotify")]
 [AutoCreateSingleton]
 public sealed class UIHangUpNotify : UIMenu<UIHangUpNotify>
@@ -11,7 +11,7 @@ public sealed class UIHangUpNotify : UIMenu<UIHangUpNotify>
 
     private float _leftTime;
 
-    /// <param name="leftTime">Seconds; none are left once the bot plays.</param>
+    /// <param name="leftTime">Seconds until the bot takes over; 0 if it already has.</param>
     public static void Show(float leftTime) => Instance.Init(leftTime);
 
     public void Init(float leftTime)

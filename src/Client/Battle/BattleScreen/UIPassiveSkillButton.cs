@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One passive skill, and how long it rests.</summary>
+/// <summary>A passive skill and its cooldown.</summary>
 public sealed class UIPassiveSkillButton : ExplainedIcon
 {
     public Image ImgCd;
@@ -17,7 +17,7 @@ public sealed class UIPassiveSkillButton : ExplainedIcon
             if (value == null)
                 return;
             ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, value.Res.IconId);
-            ShowRest(value);
+            ShowCooldown(value);
         }
     }
 
@@ -26,14 +26,14 @@ public sealed class UIPassiveSkillButton : ExplainedIcon
     protected override void OnLateUpdate()
     {
         if (Skill != null)
-            ShowRest(Skill);
+            ShowCooldown(Skill);
     }
 
-    private void ShowRest(Skill skill)
+    private void ShowCooldown(Skill skill)
     {
-        var rests = skill.State == SkillState.Cooldown;
-        ImgCd.Enabled = rests;
+        var isCoolingDown = skill.State == SkillState.Cooldown;
+        ImgCd.Enabled = isCoolingDown;
         ImgCd.FillAmount = 1 - FixedMath.FixToFloat(skill.StoreRatio);
-        TxtCd.Text = rests && skill.CdLeftTimeMs > 0 ? Utility.ToCachedString((skill.CdLeftTimeMs + 999) / 1000) : "";
+        TxtCd.Text = isCoolingDown && skill.CdLeftTimeMs > 0 ? Utility.ToCachedString((skill.CdLeftTimeMs + 999) / 1000) : "";
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A row of icons for the skills that work by themselves and need a rest in between.</summary>
+/// <summary>A row of icons for passive skills that have a cooldown.</summary>
 public sealed class UIPassiveSkillItem : UIPlayerCtrlItem
 {
     public UIPassiveSkillButton[] Btns;

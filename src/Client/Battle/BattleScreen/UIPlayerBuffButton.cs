@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>One buff: its level, and how much of its time is over.</summary>
+/// <summary>A buff, with its level and remaining time.</summary>
 public sealed class UIPlayerBuffButton : ExplainedIcon
 {
     public Image ImgTimeRatio;
 
-    /// <summary>Empty when there is only one.</summary>
+    /// <summary>Empty if the buff has only one level.</summary>
     public Label Lvl;
 
-    // Not the buff itself, which is used again for another one.
+    // The buff's data and not the buff, because buffs are pooled and reused.
     private BuffRes? _res;
 
     protected override (string Name, string Desc) Explanation => (_res!.GetLocalizadName(), _res.GetLocalizadDesc());

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What strengthens or weakens the player's role at the moment: each buff that has an icon.</summary>
+/// <summary>Shows the active buffs of the entity that the player controls, as far as they have an icon.</summary>
 public sealed class UIPlayerBuffCtrlItem : UIPlayerCtrlItem
 {
     public UIPlayerBuffButton[] Btns;

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>The runes that the player brought, and the choice among his pages of them while he may still change.</summary>
+/// <summary>Shows the player's runes, and a list to change the rune page while that is allowed.</summary>
 public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode CrystalPageNode;
 
-    /// <summary>Counts down where there is no home to change at.</summary>
+    /// <summary>Shows the seconds left to change the page, on maps without a home area.</summary>
     public Label CyrstalPageTitle;
     public DropDown CrystalPageDropDown;
     public UICrystalStateItem[] Crystals;
@@ -13,7 +13,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
     private List<Crystal>? _curUsingCrystals;
     private int _shownSec = -1;
 
-    // The choice changes because the page has, not the other way round.
+    // True while code sets the selected page, so that the change event is ignored.
     private bool _isInitingCrystalPage;
 
     protected override void OnAwake() => CrystalPageDropDown.Change.Add(OnCrystalPageChange);
@@ -57,7 +57,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
         _isInitingCrystalPage = false;
     }
 
-    /// <param name="sec">What is left of the time for it; 0 where it has no limit.</param>
+    /// <param name="sec">Seconds left to choose; 0 if there is no time limit.</param>
     private bool CanChoosePage(BattlePlayer player, out int sec)
     {
         sec = 0;
@@ -87,7 +87,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
             FrameCommandHelper.SendHostCommand<CommandChangeCrystalPage>(
                 it => (it.RoleId, it.PageId) = (player.RoleId, page.Data.Id));
 
-        // Until the battle has taken it, the old one is worn.
+        // Show the old page until the battle has executed the command.
         ShowCrystals(player.UsingCrystals);
     }
 }

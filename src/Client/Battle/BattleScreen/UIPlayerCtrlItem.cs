@@ -1,9 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A part of the battle screen that goes by the player on this machine or by what he steers. The screen sets the context first,
-/// then the player, then the entity, and takes them away the other way round. In the hooks that end something, what ends can
-/// still be read.
+/// Base class of widgets that depend on the local player or on the entity that they control. The battle screen sets the context first,
+/// then the player, then the entity, and clears them in reverse order. The <c>OnUninitialize…</c> methods can still read the old value.
 /// </summary>
 public abstract class UIPlayerCtrlItem : Component
 {
@@ -24,7 +23,7 @@ public abstract class UIPlayerCtrlItem : Component
         }
     }
 
-    /// <summary>The player's role, or what stands in for it.</summary>
+    /// <summary>The player's fighter, or a temporary entity that replaces it.</summary>
     public Entity? CtrlEntity
     {
         get;
@@ -46,7 +45,7 @@ public abstract class UIPlayerCtrlItem : Component
         OnInitializeContext();
     }
 
-    /// <summary>Hides what only confuses a beginner.</summary>
+    /// <summary>Hides widgets that are not needed in the tutorial.</summary>
     public virtual void HideForGuide() { }
 
     protected virtual void OnAwake() { }

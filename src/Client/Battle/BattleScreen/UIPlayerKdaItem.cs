@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's kills, deaths and assists, in battles that are long enough to lose count.</summary>
+/// <summary>The player's kills, deaths and assists. Shown in the long modes only.</summary>
 public sealed class UIPlayerKdaItem : UIPlayerCtrlItem
 {
     public SceneNode KdaNode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The movement stick, for whatever can walk.</summary>
+/// <summary>The movement stick. Hidden if the controlled entity cannot walk.</summary>
 public sealed class UIPlayerMoveCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode MoveNode;
@@ -18,7 +18,7 @@ public sealed class UIPlayerMoveCtrlItem : UIPlayerCtrlItem
 
     protected override void OnUninitializeCtrlEntity() => GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
 
-    // Not between two bodies: a thumb on the stick leads the next one, too.
+    // Updated here and not in the entity hooks: hiding the stick while the entity changes would release the player's finger from it.
     protected override void OnLateUpdate() => MoveNode.SetActive(Walks);
 
     private void ApplySetting() => MoveStick.DynmicPos = GameSettings.Instance.MoveStickMovable;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Offers the nearest thing that lies under the player's role: a skill, something to use, something to carry.</summary>
+/// <summary>Shows the nearest item under the player's fighter: a skill, or an item to use or carry.</summary>
 public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode SkillSelectNode;
@@ -15,7 +15,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
 
     private static UIPlayerSkillCtrlItem SkillBar => UIBattle.Instance.Skill;
 
-    /// <summary>Uses or carries what is offered.</summary>
+    /// <summary>Uses or picks up the displayed item.</summary>
     [Control]
     public void OnClickExecItem()
     {
@@ -36,7 +36,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
     private ComBase? FindNearest(Entity role)
     {
         ComBase? nearest = null;
-        var least = long.MaxValue;
+        var minDistance = long.MaxValue;
         Consider(FindSkillItem(role));
         Consider(ComCarryItem.FindNearestItem(role));
         Consider(ComExecItem.FindNearestItem(role));
@@ -44,13 +44,13 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
 
         void Consider(ComBase? item)
         {
-            if (item == null || role.Transform2D.Pos.SqrDistance(item.Entity.Transform2D.Pos) is var distance && distance >= least)
+            if (item == null || role.Transform2D.Pos.SqrDistance(item.Entity.Transform2D.Pos) is var distance && distance >= minDistance)
                 return;
-            (nearest, least) = (item, distance);
+            (nearest, minDistance) = (item, distance);
         }
     }
 
-    /// <summary>None that goes into a free slot by itself.</summary>
+    /// <summary>Returns null if there is a free slot, because the skill is then picked up automatically.</summary>
     private static ComSkillItem? FindSkillItem(Entity role)
     {
         if ((role.GameContext.ModeOption & GameModeOption.CollectSkill) == 0)

@@ -1,18 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Tells a dead player how long it takes until he is back, and lets him choose another fighter where the mode allows it.
-/// </summary>
+/// <summary>Shows the respawn time of a dead player, and the button to choose another fighter if the mode allows that.</summary>
 public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode ReviveNode;
     public SceneNode ReviveBox;
     public Label ReviveTimeLabel;
 
-    /// <summary>Who sent the player to bed, if anybody did.</summary>
+    /// <summary>Names the player or unit that killed the player. Empty if there is none.</summary>
     public Label TxtCauser;
 
-    /// <summary>Tells who can wake him, where he doesn't wake by himself.</summary>
+    /// <summary>Shown if the player does not respawn automatically but has to be revived by others.</summary>
     public SceneNode HelpNode;
     public SceneNode ChangeRoleNode;
 
@@ -34,12 +32,12 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     {
         if (Player == null || _context == null)
             return;
-        HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsInBed);
-        ReviveNode.SetActive(Player.SecondsInBed != null);
-        if (Player.SecondsInBed is { } wait)
+        HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsDefeated);
+        ReviveNode.SetActive(Player.RespawnSeconds != null);
+        if (Player.RespawnSeconds is { } wait)
             ReviveTimeLabel.Text = Utility.ToCachedString(wait);
 
-        // Nothing covers the introduction.
+        // Do not open the popup before the introduction has ended.
         var canChoose = _context.Started && Player.CanChooseRole()
             && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
         ChangeRoleNode.SetActive(canChoose);
@@ -53,7 +51,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         if (info.DeathPlayer == Player)
-            TxtCauser.Text = UIBattleShowKill.NameKiller(info) is { Length: > 0 } name ? Texts.Get("Battle_SentToBed", name) : "";
+            TxtCauser.Text = UIBattleShowKill.GetKillerName(info) is { Length: > 0 } name ? Texts.Get("Battle_SentToBed", name) : "";
     }
 
     private void Hide()

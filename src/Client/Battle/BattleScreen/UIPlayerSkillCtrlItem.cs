@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A button for each skill of what the player steers. Where they lie goes by how he attacks and by their number.
+/// The buttons of all skills of the controlled entity. Their layout depends on the attack mode and on the number of skills.
 /// </summary>
 public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
 {
@@ -10,24 +10,22 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
 
     private static readonly Key[] Keys = [Key.Q, Key.E, Key.R];
 
-    /// <summary>
-    /// Called "0_3", the way of attacking and the number of skills, or "keys" where no finger has to reach them.
-    /// </summary>
+    /// <summary>Layouts are named "0_3" (attack mode and number of skills), or "keys" for keyboard input.</summary>
     public Layouts SkillLayout;
 
-    /// <summary>Shown while a skill can be taken back.</summary>
+    /// <summary>Shown while a skill can be cancelled.</summary>
     public PointerMonitor CancelBtn;
     public SkillButton[] SkillButtons;
     public SkillButton[] ExtSkillButtons;
 
-    /// <summary>The corner that the buttons fill.</summary>
+    /// <summary>The area that contains the buttons.</summary>
     public SceneNode Hand;
 
     private (bool Keys, WeaponAtkType, int Count) _layout;
 
     private bool CollectsSkills => (_context!.ModeOption & GameModeOption.CollectSkill) != 0;
 
-    /// <summary>The last slot is for an ultimate, the others are for all else.</summary>
+    /// <summary>The last slot is reserved for ultimate skills, the others for all other skills.</summary>
     public bool HasFreeSlot(bool ultimate)
     {
         for (var i = 0; i < SkillButtons.Length; i++)
@@ -38,7 +36,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         return false;
     }
 
-    /// <summary>Lets the player choose the slot for a skill that lies on the ground.</summary>
+    /// <summary>Shows the pick buttons of all slots that can take the skill. Null hides them.</summary>
     public void SetPickItem(ComSkillItem? skillItem)
     {
         for (var i = 0; i < SkillButtons.Length; i++)
@@ -66,7 +64,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         if (CtrlEntity is not { Skill: { } skills } || CtrlEntity.Unit?.UnitState == UnitState.DieEnd)
             return;
         Arrange();
-        CancelBtn.SceneNode.SetActive(!KeysAndMouse.Steering && Array.Exists(SkillButtons, static button => button.CanCancel));
+        CancelBtn.SceneNode.SetActive(!KeysAndMouse.IsInUse && Array.Exists(SkillButtons, static button => button.CanCancel));
         for (var i = 0; i < Math.Min(ExtSkillButtons.Length, skills.ExtSlots.Count); i++)
             ExtSkillButtons[i].SceneNode.SetActive(skills.ExtSlots[i].Skill != null);
     }
@@ -74,7 +72,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     private void Bind(ComSkill? skills)
     {
         Bind(SkillButtons, skills?.Slots, static i => i < Keys.Length ? Keys[i] : Key.None);
-        // 1 to 3 choose talents.
+        // The keys 1 to 3 choose talents.
         Bind(ExtSkillButtons, skills?.ExtSlots, static i => Key.Digit4 + i);
         CancelBtn.SceneNode.SetActive(false);
         _layout.Count = -1;
@@ -97,12 +95,12 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         if (CollectsSkills)
             count = CtrlEntity?.Skill?.Slots.Count ?? 0;
 
-        // What has no skills has no buttons either.
-        var layout = (KeysAndMouse.Steering, Player!.WeaponAtkType, count);
+        // Keep the layout if the entity has no skills: all buttons are hidden then.
+        var layout = (KeysAndMouse.IsInUse, Player!.WeaponAtkType, count);
         if (layout == _layout || count == 0)
             return;
         _layout = layout;
-        SkillLayout.Apply(KeysAndMouse.Steering ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");
+        SkillLayout.Apply(KeysAndMouse.IsInUse ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");
     }
 
     private void OnProcessSkillInput(Skill skill, SkillInput input, SkillInputResult result)

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The attack stick, the magazine, and the button that hides in a bush.</summary>
+/// <summary>The attack stick, the ammunition, and the button to take cover in a bush.</summary>
 public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode TakeCoverNode;
     public Image TakeCoverImg;
 
-    /// <summary>In cover, and not.</summary>
+    /// <summary>The icons for "in cover" and "not in cover".</summary>
     public Sprite[] TakeCoverSprites = [];
     public Label TakeCoverTxt;
     public Joystick AtkStick;
@@ -77,14 +77,14 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
     {
         if (weapon == _curWeapon)
             return;
-        PutDown();
+        DetachWeapon();
         _curWeapon = weapon;
         _shownClip = (-1, -1);
         if (weapon != null)
-            TakeUp(weapon);
+            AttachWeapon(weapon);
     }
 
-    private void PutDown()
+    private void DetachWeapon()
     {
         if (_wi)
         {
@@ -95,7 +95,7 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
         WeaponClipNode.SetActive(false);
     }
 
-    private void TakeUp(Weapon weapon)
+    private void AttachWeapon(Weapon weapon)
     {
         if (!string.IsNullOrEmpty(weapon.IndicatorResPath)
             && GameObjectPoolMgr.Alloc(weapon.IndicatorResPath, GameStuff.DynRoot) is { } node)

@@ -3,19 +3,19 @@ namespace Skirmish.Client;
 /// <summary>The items that the player has brought along.</summary>
 public sealed class UIPropCtrlItem : UIPlayerCtrlItem
 {
-    /// <summary>Opens and closes the row of items.</summary>
+    /// <summary>Shows and hides the row of items.</summary>
     public SceneNode BtnNode;
     public SceneNode ItemsRoot;
     public UIPropItemButton[] ItemButtons;
 
-    // Uses that he has asked for. Whoever comes back into a battle sees his earlier ones again, which are paid for.
-    private readonly List<uint> _asked = [];
+    // Items whose use was requested by this client. After a reconnect, the battle replays earlier uses, which must not be reported again.
+    private readonly List<uint> _requested = [];
 
     protected override void OnInitializeContext() => BtnNode.SetActive(false);
 
     protected override void OnInitializePlayer()
     {
-        _asked.Clear();
+        _requested.Clear();
         Player!.UsePropItemCallback += OnUsed;
         var props = Player.PropList;
         for (var i = 0; i < ItemButtons.Length; i++)
@@ -34,12 +34,12 @@ public sealed class UIPropCtrlItem : UIPlayerCtrlItem
     private void Use(uint id)
     {
         if (FrameCommandHelper.SendHostCommand<CommandUseItem>(use => use.ItemId = id))
-            _asked.Add(id);
+            _requested.Add(id);
     }
 
     private void OnUsed(BattlePlayer player, uint id)
     {
-        if (_asked.Remove(id) && BattleState.IsNetworkBattle)
+        if (_requested.Remove(id) && BattleState.IsNetworkBattle)
             UseItemMgr.Instance.RepUseProp(id, player.Context.BattleId);
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A press uses the item. Who holds it longer only reads what it does.</summary>
+/// <summary>A short press uses the item. A long press only shows its description.</summary>
 public sealed class UIPropItemButton : Component
 {
     private const double LongPress = 1;
@@ -34,13 +34,13 @@ public sealed class UIPropItemButton : Component
         _showTips |= Clock.RealTime - _pressTime > LongPress;
         TipsNode.SetActive(_pressTime != null && _showTips);
         TxtCount.Text = Utility.ToCachedString(_itemData.LeftCnt);
-        CdImg.FillAmount = GetRest(_itemData);
+        CdImg.FillAmount = GetCooldown(_itemData);
     }
 
     protected override void OnDisable() => _pressTime = null;
 
-    // The share that is still to wait; all of it when none are left.
-    private static float GetRest(PropItemData item)
+    // The remaining cooldown from 0 to 1. Returns 1 if no items are left.
+    private static float GetCooldown(PropItemData item)
     {
         if (item.LeftCnt < 1)
             return 1;

@@ -3,15 +3,15 @@ namespace Skirmish.Client;
 public enum DragState { None, SceneDrag, AreaDrag }
 
 /// <summary>
-/// Lets the player look around. Who is dead or only watches drags the scene itself; who lives drags on a small area, and comes
-/// back when the finger is lifted.
+/// Moves the camera by dragging. Dead players and spectators drag the scene itself. Living players drag in a small area, and the camera
+/// returns to their fighter on release.
 /// </summary>
 public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
 {
-    /// <summary>Only for fingers: the mouse aims everywhere.</summary>
+    /// <summary>The drag area for touch input. Hidden if the player uses the mouse.</summary>
     public Rectangle AreaRc;
 
-    /// <summary>Cells for each unit that the finger goes.</summary>
+    /// <summary>Camera movement in cells, per unit of finger movement.</summary>
     public float AreaDragScale = 0.05f;
 
     private Vector2 _startPos;
@@ -24,8 +24,8 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
 
     private static BattleCamera Camera => GameWorld.Instance.GameCamera;
 
-    /// <summary>What a drag would do now.</summary>
-    private DragState Possible =>
+    /// <summary>The kind of drag that is available now.</summary>
+    private DragState AvailableDrag =>
         CtrlEntity is null or { Unit.UnitState: >= UnitState.DieEnd } ? DragState.SceneDrag : DragState.AreaDrag;
 
     public void SetDragState(DragState state)
@@ -49,11 +49,14 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     [Control]
     private void OnSceneStartDrag(Pointer pointer)
     {
-        if (Possible == DragState.SceneDrag)
+        if (AvailableDrag == DragState.SceneDrag)
             SetDragState(DragState.SceneDrag);
     }
 
-    /// <summary>The scene moves with the finger, and turns back at once at the edge of the map.</summary>
+    /// <summary>
+    /// Moves the scene with the finger. The position is based on the actual camera position, so that the camera does not stick to the
+    /// edge of the map.
+    /// </summary>
     [Control]
     private void OnSceneDrag(Pointer pointer)
     {
@@ -71,7 +74,7 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     [Control]
     private void OnAreaPointerDown(Pointer pointer)
     {
-        if (State == DragState.None && Possible == DragState.AreaDrag)
+        if (State == DragState.None && AvailableDrag == DragState.AreaDrag)
             SetDragState(DragState.AreaDrag);
     }
 
@@ -97,10 +100,10 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
 
     protected override void OnLateUpdate()
     {
-        // Death ends the one, revival the other.
-        if (State != Possible)
+        // Stop if the player's fighter has died or respawned during the drag.
+        if (State != AvailableDrag)
             SetDragState(DragState.None);
         AreaRc.SceneNode.SetActive(
-            Possible == DragState.AreaDrag && !KeysAndMouse.Steering && _context is { CanDragCamera: true });
+            AvailableDrag == DragState.AreaDrag && !KeysAndMouse.IsInUse && _context is { CanDragCamera: true });
     }
 }

@@ -1,32 +1,32 @@
 namespace Skirmish.Client;
 
-/// <summary>Calls to the own side: a few at a press, others in a panel.</summary>
+/// <summary>Quick messages to the team: the first few have buttons, the others are in a menu.</summary>
 public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 {
-    // In real time.
-    private const float SecondsBetween = 1;
+    // Cooldown between two messages, in real time.
+    private const float SignalInterval = 1;
     private const int FirstOtherSignal = 101;
 
-    // For the first calls.
+    // Keys of the buttons.
     private static readonly Key[] Keys = [Key.Z, Key.X, Key.C];
 
     public SceneNode SignalBtns;
 
-    /// <summary>Name the keys to those who play with them.</summary>
+    /// <summary>Labels with the key names, hidden for touch input.</summary>
     public SceneNode[] KeyNodes;
     public Label[] KeyTexts;
 
-    /// <summary>Cover the buttons until the next call may follow.</summary>
+    /// <summary>Cover the buttons during the cooldown.</summary>
     public Image[] SignalBtnForbidImgs;
 
     public SlideMenu OtherSigs;
 
-    /// <summary>One for each entry of the panel.</summary>
+    /// <summary>One label for each menu entry.</summary>
     public Label[] OtherTexts;
 
-    private double _lastSignalTime = -SecondsBetween;
+    private double _lastSignalTime = -SignalInterval;
 
-    /// <summary>What the call says in this mode, or else in all.</summary>
+    /// <summary>Returns the text for this mode, or the general one if the mode has none.</summary>
     public static string GetText(GameMode mode, int id) =>
         Texts.Get($"Signal_{(int)mode}_{id}") is { Length: > 0 } text ? text : Texts.Get($"Signal_0_{id}");
 
@@ -55,7 +55,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
     {
         for (var i = 0; i < Keys.Length; i++)
         {
-            KeyNodes[i].SetActive(KeysAndMouse.Steering);
+            KeyNodes[i].SetActive(KeysAndMouse.IsInUse);
             if (SignalBtns.Active && KeysAndMouse.Presses(Keys[i]))
                 OnClickSignalBtn(i + 1);
         }
@@ -63,18 +63,18 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 
     protected override void OnLateUpdate()
     {
-        var rest = (float)(_lastSignalTime + SecondsBetween - Clock.RealTime);
+        var rest = (float)(_lastSignalTime + SignalInterval - Clock.RealTime);
         foreach (var image in SignalBtnForbidImgs)
         {
             image.Enabled = rest > 0;
-            image.FillAmount = rest / SecondsBetween;
+            image.FillAmount = rest / SignalInterval;
         }
     }
 
     [Control]
     private void OnClickSignalBtn(int id)
     {
-        if (Clock.RealTime - _lastSignalTime < SecondsBetween)
+        if (Clock.RealTime - _lastSignalTime < SignalInterval)
             return;
 
         _lastSignalTime = Clock.RealTime;

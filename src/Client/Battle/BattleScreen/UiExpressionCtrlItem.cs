@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>The faces that the player can make at others.</summary>
+/// <summary>The menu with the player's expressions (emotes).</summary>
 public sealed class UiExpressionCtrlItem : UIPlayerCtrlItem
 {
     public SlideMenu ExpresionPanel;
 
-    /// <summary>One for each entry of the panel.</summary>
+    /// <summary>One image for each menu entry.</summary>
     public Image[] Pictures;
 
     public override void HideForGuide() => ExpresionPanel.SceneNode.SetActive(false);

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>A line of text over a character.</summary>
+/// <summary>A speech bubble over an entity.</summary>
 [ResourceConfig("UI/Battle/BubbleTextHud")]
-public sealed class BubbleTextHud : SaidHud<BubbleTextHud>
+public sealed class BubbleTextHud : TimedHud<BubbleTextHud>
 {
     public TextRenderer Text;
 
     protected override float Gap => 1.5f;
 
-    /// <summary>Stays until it is removed, if the time is 0 or less.</summary>
+    /// <summary>The bubble stays until it is removed if the time is 0 or less.</summary>
     public void Initialize(Entity ent, string text, float time)
     {
         Text.Text = text;

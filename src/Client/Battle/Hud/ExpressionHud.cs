@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A picture over a character.</summary>
+/// <summary>An emote over an entity.</summary>
 [ResourceConfig("UI/Battle/ExpressionHud")]
-public sealed class ExpressionHud : SaidHud<ExpressionHud>
+public sealed class ExpressionHud : TimedHud<ExpressionHud>
 {
     private const double ShowTime = 2;
 

@@ -2,13 +2,13 @@ namespace Skirmish.Client;
 
 internal static class HudExtension
 {
-    // From the head to where the bar has its place.
+    // Vertical distance between an entity's head and its health bar.
     private const float HeadToBar = 0.5f;
 
     extension(SceneNode node)
     {
         /// <summary>
-        /// Puts the node over the entity's head, or over its bar, wherever that has moved. It stays where it was when the entity is gone.
+        /// Places the node over the entity's health bar, or over its head if it has none. Does nothing if the entity no longer exists.
         /// </summary>
         public void PlaceOver(Entity? ent, float gap)
         {

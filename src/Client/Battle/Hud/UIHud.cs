@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>What players say, shown over their heads: a picture or a line of text, one at a time for each.</summary>
+/// <summary>Speech bubbles and emotes over entities. Each entity shows one at a time.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Battle/UIHud")]
 public sealed class UIHud : PrefabSingleton<UIHud>
 {
-    /// <summary>The markers grow with what the camera takes in, so that they keep their size in the picture.</summary>
+    /// <summary>Scale relative to the camera's view size, so that the size on the screen stays the same.</summary>
     public float HudScale = 0.1f;
 
     public SceneNode ExpressionRoot;
@@ -20,7 +20,7 @@ public sealed class UIHud : PrefabSingleton<UIHud>
             expression.Initialize(ent, id);
     }
 
-    /// <summary>For so many seconds of real time; until it is removed, if that is 0 or less.</summary>
+    /// <summary>The time is in seconds of real time. The bubble stays until it is removed if the time is 0 or less.</summary>
     public void AddBubbleText(Entity ent, string txt, float time)
     {
         if (Add(_bubbleTextList, BubbleRoot, ent) is { } bubble)
@@ -31,7 +31,7 @@ public sealed class UIHud : PrefabSingleton<UIHud>
 
     public void RemoveBubbleText(Entity ent) => Remove(_bubbleTextList, ent);
 
-    /// <summary>Once in each drawn frame of the battle.</summary>
+    /// <summary>Called once per rendered frame.</summary>
     public void UpdatePresentation()
     {
         if (BattleCamera.Instance)
@@ -49,17 +49,17 @@ public sealed class UIHud : PrefabSingleton<UIHud>
             RemoveAt(_expresionList, 0);
     }
 
-    private T? Add<T>(List<T> shown, SceneNode root, Entity ent) where T : SaidHud<T>
+    private T? Add<T>(List<T> shown, SceneNode root, Entity ent) where T : TimedHud<T>
     {
         RemoveBubbleText(ent);
         RemoveExpression(ent);
-        if (SaidHud<T>.Create(root, usePool: true) is not T marker)
+        if (TimedHud<T>.Create(root, usePool: true) is not T marker)
             return null;
         shown.Add(marker);
         return marker;
     }
 
-    private static void Update<T>(List<T> shown) where T : SaidHud<T>
+    private static void Update<T>(List<T> shown) where T : TimedHud<T>
     {
         for (var i = shown.Count - 1; i >= 0; i--)
         {
@@ -70,13 +70,13 @@ public sealed class UIHud : PrefabSingleton<UIHud>
         }
     }
 
-    private static void Remove<T>(List<T> shown, Entity ent) where T : SaidHud<T>
+    private static void Remove<T>(List<T> shown, Entity ent) where T : TimedHud<T>
     {
         if (shown.FindIndex(marker => marker.TargetEntity == ent) is >= 0 and var at)
             RemoveAt(shown, at);
     }
 
-    private static void RemoveAt<T>(List<T> shown, int at) where T : SaidHud<T>
+    private static void RemoveAt<T>(List<T> shown, int at) where T : TimedHud<T>
     {
         shown[at].Unitialize();
         shown[at].Destroy(usePool: true);

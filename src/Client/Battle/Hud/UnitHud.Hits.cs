@@ -1,55 +1,55 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// What the unit loses stands at the end of its bar, what it gets back behind that. More of it within a moment is added to the same
-/// number: a fight is one number that grows, not a heap of them over names and fighters.
+/// Shows lost health at the end of the bar, and healed health behind it. Amounts that follow each other quickly are added up in one
+/// number, so that numbers do not pile up over names and fighters.
 /// </content>
 public sealed partial class UnitHud
 {
-    // Whoever has hit the player is marked for so many seconds.
-    private const double FoeTime = 1.5;
+    // Seconds for which a player is marked after hitting the local player.
+    private const double AttackerMarkSeconds = 1.5;
 
-    // Seconds that a number takes in what follows.
+    // Seconds during which further amounts are added to the same number.
     private const double Moment = 2;
 
-    // Bars leave room for the next number for so many seconds.
+    // Seconds for which other bars leave room for the number.
     private const double Fresh = 2.5;
 
-    // Numbers of fights that are nobody's here are smaller.
+    // Scale of the numbers while no player is followed.
     private const float OthersScale = 0.7f;
 
-    // In units of the scene.
-    private static readonly Vector3 WidthOfNumber = new(1.2f, 0, 0);
+    // Scene units.
+    private static readonly Vector3 NumberOffset = new(1.2f, 0, 0);
 
     public SceneNode LostNode;
     public SceneNode GainedNode;
 
-    /// <summary>Marks who hits the player.</summary>
+    /// <summary>Marks players who have hit the local player.</summary>
     [Optional] public SceneNode? FoeNode;
 
     private Sum _lost, _gained;
-    private double _foeUntil;
+    private double _attackerUntil;
 
-    /// <param name="takesOver">A number that is there already gets this look too.</param>
-    public void ShowLoss(string template, long amount, bool takesOver) => _lost.Add(LostNode, template, amount, takesOver);
+    /// <param name="replaceTemplate">If true, a number that is already shown switches to this template.</param>
+    public void ShowLoss(string template, long amount, bool replaceTemplate) => _lost.Add(LostNode, template, amount, replaceTemplate);
 
-    public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount, takesOver: false);
+    public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount, replaceTemplate: false);
 
-    private void MarkFoe(Entity? attacker)
+    private void MarkAttacker(Entity? attacker)
     {
         foreach (var bar in Named)
         {
             if (bar != this && attacker?.OwnerPlayer is { } foe && bar._unit!.Entity.OwnerPlayer == foe)
-                bar._foeUntil = Clock.Time + FoeTime;
+                bar._attackerUntil = Clock.Time + AttackerMarkSeconds;
         }
     }
 
     private void ShowFight()
     {
         if (_gained.IsOn(GainedNode))
-            GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsOn(LostNode) ? WidthOfNumber : Vector3.Zero);
+            GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsOn(LostNode) ? NumberOffset : Vector3.Zero);
         if (FoeNode)
-            FoeNode.SetActive(Clock.Time < _foeUntil);
+            FoeNode.SetActive(Clock.Time < _attackerUntil);
     }
 
     private struct Sum
@@ -61,19 +61,19 @@ public sealed partial class UnitHud
 
         public readonly bool IsFresh => Clock.RealTime < _last + Fresh;
 
-        /// <summary>One that has faded is in its pool again, or belongs to somebody else.</summary>
+        /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
         public readonly bool IsOn(SceneNode place) => _text && _text.SceneNode.Parent == place;
 
-        public void Add(SceneNode place, string template, long amount, bool takesOver)
+        public void Add(SceneNode place, string template, long amount, bool replaceTemplate)
         {
             var isShown = IsOn(place);
-            var goesOn = isShown && Clock.RealTime < _since + Moment;
-            if (!goesOn)
+            var isContinued = isShown && Clock.RealTime < _since + Moment;
+            if (!isContinued)
                 (_amount, _since) = (0, Clock.RealTime);
             _amount += amount;
             _last = Clock.RealTime;
             var text = Utility.ToCachedString(_amount);
-            if (goesOn && !takesOver)
+            if (isContinued && !replaceTemplate)
             {
                 _text!.Grow(text);
                 return;
@@ -89,8 +89,8 @@ public sealed partial class UnitHud
                 _text.SceneNode.LocalScale = new(OthersScale);
         }
 
-        /// <summary>The last number can still be read when the unit is gone.</summary>
-        public void LetGo(SceneNode place)
+        /// <summary>Leaves the number in the scene, so that it can still be read after the unit has gone.</summary>
+        public void Detach(SceneNode place)
         {
             if (IsOn(place))
                 _text!.SceneNode.SetParent(null, keepWorld: true);

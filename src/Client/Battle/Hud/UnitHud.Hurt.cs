@@ -1,27 +1,27 @@
 namespace Skirmish.Client;
 
-/// <content>The own hero's bar trembles at a hard hit.</content>
+/// <content>Shakes the health bar of the local player's fighter when it is hit hard.</content>
 public sealed partial class UnitHud
 {
-    // Smaller hits, as parts of the unit's whole health, don't show.
-    private const int HardHit = 40;
+    // Hits below this fraction of the maximum health (1/40) are ignored.
+    private const int HardHitDivisor = 40;
 
     private bool _playHurtAnim;
 
     public void OnSuffer(Entity? sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
     {
-        if (HpHurtAnim && sufferEnt?.Unit is { } unit && atkInfo.Damage >= unit.HpAttr.MaxValue / HardHit)
+        if (HpHurtAnim && sufferEnt?.Unit is { } unit && atkInfo.Damage >= unit.HpAttr.MaxValue / HardHitDivisor)
             HpHurtAnim.Replay();
-        MarkFoe(atkEnt);
+        MarkAttacker(atkEnt);
     }
 
     protected override void OnEnable()
     {
         if (_playHurtAnim)
-            StandStill();
+            ResetHurtAnim();
     }
 
-    private void StandStill()
+    private void ResetHurtAnim()
     {
         HpNode.LocalRotation = Quaternion.Identity;
         HpNode.LocalScale = Vector3.One;

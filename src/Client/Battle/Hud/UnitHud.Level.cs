@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>How far those have come who grow with experience.</content>
+/// <content>Displays level and experience.</content>
 public sealed partial class UnitHud
 {
     [Optional] public TextRenderer? LvlText;

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <content>Whose unit it is, and what it has ready.</content>
+/// <content>Displays the owner's name and side, the ammunition, and whether the ultimate skill is ready.</content>
 public sealed partial class UnitHud
 {
     [Optional] public SceneNode? NameNode;
     [Optional] public TextRenderer? NameText;
 
-    /// <summary>Progress of reloading; for the own hero also the rounds that are left.</summary>
+    /// <summary>Reload progress. For the local player's fighter, also the remaining ammunition.</summary>
     [Optional] public SceneNode? ReloadNode;
     [Optional] public FilledSprite? ReloadRatio;
 
-    /// <summary>Parts the magazine into its rounds.</summary>
+    /// <summary>Separates the bar into single rounds.</summary>
     [Optional] public TiledSprite? ReloadTile;
 
-    /// <summary>Shown while the last skill is ready.</summary>
+    /// <summary>Shown while the ultimate skill is ready.</summary>
     [Optional] public SceneNode? UltimateSkillNode;
 
     private bool _dirty;

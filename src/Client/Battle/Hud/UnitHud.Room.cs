@@ -1,73 +1,76 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// In a close fight bars make way for each other: each lies over those of the fighters below. A name that would lie on somebody's bar
-/// steps aside for it: health comes first.
+/// Prevents health bars from overlapping: each bar moves above the bars of fighters that stand lower on the screen. A name fades out if
+/// it would cover another bar, because health is more important.
 /// </content>
 public sealed partial class UnitHud
 {
-    // Of the way that is left, in each drawn frame.
-    private const float RaiseShare = 0.2f;
+    // Fraction of the remaining distance that a bar moves per rendered frame.
+    private const float MoveShare = 0.2f;
 
-    // Names come and go in a quarter of a second.
+    // Change of a name's alpha per second.
     private const float FadePerSecond = 4;
 
-    // From the middle of a bar to its ends, and to the end of a number behind it, in units of the scene.
+    // Half of a bar's width, without and with a number behind it, in scene units.
     private const float Half = 0.8f, HalfWithNumber = 1.75f;
 
-    // What a name covers above its bar.
+    // The area that a name covers above its bar.
     private static readonly Vector2 NameRoom = new(1.6f, 0.8f);
 
-    // What the score covers, as parts of the picture: from the middle to its side, and from the top.
+    // The area that the score covers, as a fraction of the view: half of its width, and its height.
     private static readonly Vector2 Score = new(0.22f, 0.075f);
 
-    // The room between that and a bar, for the name.
+    // Height reserved for the name between the score and a bar, as a fraction of the view.
     private const float NameShare = 0.045f;
 
-    // By the score and what is announced below it, from the top.
-    private static float _covered = Score.Y;
+    // Height covered by the score and the announcements below it, as a fraction of the view.
+    private static float _coveredHeight = Score.Y;
 
-    // Of all players' fighters, the lowest first.
+    // The bars of all players' fighters, sorted from bottom to top.
     private static readonly List<UnitHud> Named = [];
 
-    /// <summary>The next bar below it is so far away at least, in units of the scene.</summary>
+    /// <summary>Minimum vertical distance between two bars, in scene units.</summary>
     public float BarHeight = 0.4f;
 
-    private Vector2 _free;
-    private float _raised;
+    private Vector2 _target;
+    private float _offset;
 
-    /// <summary>Where the bar belongs, over its unit.</summary>
-    public Vector3 Place { get; set { field = value; Settle(); } }
+    /// <summary>The bar's default position over its unit, before it moves out of the way.</summary>
+    public Vector3 Place { get; set { field = value; ApplyPosition(); } }
 
-    /// <summary>Whoever is hidden makes nobody move: that would betray him.</summary>
-    private bool TakesRoom => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
+    /// <summary>Bars of hidden fighters are ignored, because other bars that move away would reveal their position.</summary>
+    private bool IsObstacle => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
 
-    private float Left => _free.X - Half;
-    private float Right => _free.X + (_lost.IsFresh ? HalfWithNumber : Half);
+    private float Left => _target.X - Half;
+    private float Right => _target.X + (_lost.IsFresh ? HalfWithNumber : Half);
 
     private Vector2 Home => SceneNode.Parent!.Position.Flat + Place.Flat;
 
-    /// <summary>Below the score, what is announced there and the upper edge, as long as the fighter himself is.</summary>
-    private Vector2 SeenHome
+    /// <summary>
+    /// The bar's default position, moved below the score, the announcements and the upper edge of the screen if the fighter itself is
+    /// still visible.
+    /// </summary>
+    private Vector2 VisiblePosition
     {
         get
         {
             var (home, feet) = (Home, SceneNode.Parent!.Position.Y);
             var view = GameStuff.CameraClipMax - GameStuff.CameraClipMin;
             var isBehindScore = Math.Abs(home.X - GameStuff.CameraPos.X) < Score.X * view.X + Half;
-            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_covered + NameShare) * view.Y : BarHeight / 2);
+            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_coveredHeight + NameShare) * view.Y : BarHeight / 2);
             return home.Y > top && feet < top ? home with { Y = top } : home;
         }
     }
 
-    /// <summary>Somebody's bar or feet lie behind this part of the screen.</summary>
+    /// <summary>True if the bar or the feet of a player's fighter are behind this part of the screen.</summary>
     public static bool IsBehind(Rectangle screen)
     {
         if (!BattleCamera.Instance)
             return false;
         foreach (var bar in Named)
         {
-            if (bar.TakesRoom && (Covers(screen, bar.SceneNode) || Covers(screen, bar.SceneNode.Parent!)))
+            if (bar.IsObstacle && (Covers(screen, bar.SceneNode) || Covers(screen, bar.SceneNode.Parent!)))
                 return true;
         }
         return false;
@@ -76,38 +79,38 @@ public sealed partial class UnitHud
     private static bool Covers(Rectangle screen, SceneNode thing) =>
         screen.Rect.Contains(screen.PointAt(BattleCamera.Instance!.CtrlCamera.WorldToScreen(thing.Position).AsVector2()));
 
-    /// <summary>Once in each drawn frame, when everybody is where he belongs.</summary>
-    public static void MakeRoom()
+    /// <summary>Called once per rendered frame, after all units have moved.</summary>
+    public static void ArrangeBars()
     {
-        _covered = Math.Max(Score.Y, AnnouncementLine.Reach);
+        _coveredHeight = Math.Max(Score.Y, AnnouncementLine.Reach);
         InsertionSorter.InsertionSort(Named, static (a, b) => a.Home.Y.CompareTo(b.Home.Y));
         for (var i = 0; i < Named.Count; i++)
         {
-            if (Named[i].TakesRoom)
-                Named[i].RiseAbove(i);
+            if (Named[i].IsObstacle)
+                Named[i].MoveAbove(i);
         }
         foreach (var bar in Named)
         {
-            if (bar.TakesRoom && bar.NameText)
+            if (bar.IsObstacle && bar.NameText)
                 bar.FadeName(bar.NameText.Color);
         }
     }
 
-    /// <summary>Above those among the first in the list that are in the way.</summary>
-    private void RiseAbove(int count)
+    /// <summary>Moves this bar above those of the first <paramref name="count"/> bars that it would overlap.</summary>
+    private void MoveAbove(int count)
     {
-        _free = SeenHome;
+        _target = VisiblePosition;
         for (var i = 0; i < count; i++)
         {
             var other = Named[i];
-            if (other.TakesRoom && Left < other.Right && other.Left < Right && Math.Abs(other._free.Y - _free.Y) < BarHeight)
-                _free.Y = other._free.Y + BarHeight;
+            if (other.IsObstacle && Left < other.Right && other.Left < Right && Math.Abs(other._target.Y - _target.Y) < BarHeight)
+                _target.Y = other._target.Y + BarHeight;
         }
-        _raised += (_free.Y - Home.Y - _raised) * RaiseShare;
-        Settle();
+        _offset += (_target.Y - Home.Y - _offset) * MoveShare;
+        ApplyPosition();
     }
 
-    private void Settle() => SceneNode.LocalPosition = Place with { Y = Place.Y + _raised };
+    private void ApplyPosition() => SceneNode.LocalPosition = Place with { Y = Place.Y + _offset };
 
     private void FadeName(Color color)
     {
@@ -119,8 +122,8 @@ public sealed partial class UnitHud
     {
         foreach (var other in Named)
         {
-            var way = other._free - _free;
-            if (other != this && other.TakesRoom && Math.Abs(way.X) < NameRoom.X && way.Y > 0 && way.Y < NameRoom.Y)
+            var way = other._target - _target;
+            if (other != this && other.IsObstacle && Math.Abs(way.X) < NameRoom.X && way.Y > 0 && way.Y < NameRoom.Y)
                 return false;
         }
         return true;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The bar over a unit: health with a trail of what was just lost, shield, name, magazine and level. Whoever shows the unit
-/// takes one from the pool, binds it, and updates it while the unit is seen.
+/// The bar over a unit: health with a trail for recent damage, shield, name, ammunition and level. The class that displays the unit
+/// takes a bar from the pool, initializes it, and updates it while the unit is visible.
 /// </summary>
 public sealed partial class UnitHud : PrefabInstance<UnitHud>
 {
-    /// <summary>The templates, by <see cref="HudType"/>.</summary>
+    /// <summary>Template paths, indexed by <see cref="HudType"/>.</summary>
     public static readonly string[] HudRes =
         ["AbRes/Common/UnitHud", "AbRes/Common/UnitHud_1", "AbRes/Common/UnitHud_2", "AbRes/Common/UnitHud_3"];
 
@@ -18,16 +18,16 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
     [Optional] public FilledSprite? ShieldRatio;
     public FilledSprite HpRatio;
 
-    /// <summary>A mark for every so many hit points.</summary>
+    /// <summary>Divides the bar into segments of <see cref="HpPerTile"/> hit points.</summary>
     [Optional] public TiledSprite? HpTile;
     public float HpPerTile = 50;
 
-    /// <summary>Hides the health of those who have all of it.</summary>
+    /// <summary>Hides the bar while the unit has full health.</summary>
     public bool AutoHideHpBar;
 
     private ComGameUnit? _unit;
 
-    /// <summary>The colour of an entity's side, as the player sees it.</summary>
+    /// <summary>The colour of an entity's side, relative to the local player.</summary>
     public static Color GetColor(Entity? ent)
     {
         var colors = GameConfig.Instance.UICampColor;
@@ -42,8 +42,8 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
     {
         _unit = ent.Unit;
         _dirty = true;
-        _raised = 0;
-        _foeUntil = 0;
+        _offset = 0;
+        _attackerUntil = 0;
         if (NameNode && _unit is ComPlayerUnit)
             Named.Add(this);
         _playHurtAnim = _unit is ComPlayerUnit && ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer;
@@ -56,11 +56,11 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         if (_playHurtAnim)
         {
             _unit!.SufferCallback -= OnSuffer;
-            StandStill();
+            ResetHurtAnim();
             _playHurtAnim = false;
         }
-        _lost.LetGo(LostNode);
-        _gained.LetGo(GainedNode);
+        _lost.Detach(LostNode);
+        _gained.Detach(GainedNode);
         Named.Remove(this);
         _unit = null;
     }

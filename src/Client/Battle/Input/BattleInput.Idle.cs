@@ -1,47 +1,47 @@
 namespace Skirmish.Client;
 
-/// <content>Watches for a player who has left his seat. A bot takes over until he is back.</content>
+/// <content>Detects an idle player. A bot plays for them until their next input.</content>
 public sealed partial class BattleInput
 {
-    // Seconds without any key or touch.
+    // Seconds without input until the warning, and until the bot takes over.
     private const float HangUpNtfTime = 30;
     private const float HangUpTime = 35;
 
-    // In which the battle answers a key.
-    private const float AnswerTime = 1;
+    // Seconds to wait for the battle to execute the command that ends the bot's control.
+    private const float ResponseSeconds = 1;
 
     private float _sumNoInputTime;
 
-    private void ForgetIdleTime()
+    private void ResetIdleTime()
     {
         _sumNoInputTime = 0;
         UIHangUpNotify.DestroyInstance();
     }
 
-    private void WatchIdleness(BattlePlayer player)
+    private void UpdateIdleTime(BattlePlayer player)
     {
         if (Keyboard.AnyHeld || Pointers.DownCount > 0)
         {
-            ForgetIdleTime();
+            ResetIdleTime();
             if (!player.IsCtrling)
                 FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
         else if (UIBattleSilence.HasInstance || UIBattlePlayerFinish.HasInstance)
         {
-            // While the battle stands still, nobody can do anything, and whoever is out of it needs no help.
-            ForgetIdleTime();
+            // Players cannot act while the battle waits for the server, or after they are out.
+            ResetIdleTime();
         }
         else if (!player.IsCtrling)
-            TellOfStandIn();
+            NotifyBotControl();
         else if (player is { RoleEntity.Unit.IsAlive: true })
             CountIdleTime();
     }
 
-    // Somebody who was cut off finds the bot at it, and does not know.
-    private void TellOfStandIn()
+    // A player who reconnects may find a bot in control, and has to be told.
+    private void NotifyBotControl()
     {
         _sumNoInputTime += Clock.Step;
-        if (_sumNoInputTime > AnswerTime)
+        if (_sumNoInputTime > ResponseSeconds)
             UIHangUpNotify.Show(0);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class BattleInput
         if (_sumNoInputTime > HangUpNtfTime)
             UIHangUpNotify.Show(HangUpTime - _sumNoInputTime);
 
-        // Again every second, until the battle answers.
+        // Repeat the request once per second until the battle has executed it.
         if (_sumNoInputTime <= HangUpTime + 1)
             return;
         FrameCommandHelper.SendHostCommand<CommandHook>();

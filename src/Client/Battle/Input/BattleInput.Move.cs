@@ -1,25 +1,25 @@
 namespace Skirmish.Client;
 
-/// <content>The movement stick.</content>
+/// <content>Movement input.</content>
 public sealed partial class BattleInput
 {
     private const float ForceResendDelay = 2;
 
-    // Degrees. A turn up to the first waits longest, one from the second on goes out at once.
+    // Degrees. Turns up to the first angle are delayed longest, turns from the second angle on are sent at once.
     private const float SendAngeThresh1 = 10;
     private const float SendAngeThresh2 = 60;
 
-    // Less than this is a finger that rests.
-    private const float LeastAxis = 0.05f;
+    // Shorter input is ignored, because a resting finger is never exactly centered.
+    private const float MinAxis = 0.05f;
 
-    // Packed; 0 stands still.
+    // Packed directions; 0 stands for no movement.
     private uint _lastValidInputMoveDir;
     private uint _lastInputMoveDir;
     private uint _lastSendMoveDir;
     private float _lastMoveSendTime;
     private float _lastMoveResendTime;
 
-    /// <summary>The last direction the player went; zero before the first.</summary>
+    /// <summary>The last direction in which the player moved. Zero if they have not moved yet.</summary>
     public Vector2d CurrentValidMoveDir => FrameCommandHelper.UnpackDir(_lastValidInputMoveDir, CommandMove.AnglePart);
 
     private Vector2d InputDir => FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
@@ -50,7 +50,7 @@ public sealed partial class BattleInput
             GameStuff.MoveAxis = Vector2.Zero;
             SetMoveDirection(Vector2d.Zero);
         }
-        else if (stick.CurrentAxis.Length() > LeastAxis)
+        else if (stick.CurrentAxis.Length() > MinAxis)
         {
             GameStuff.MoveAxis = stick.ValidAxis;
             SetMoveDirection(new(stick.ValidAxis));
@@ -61,7 +61,7 @@ public sealed partial class BattleInput
     {
         if (_lastInputMoveDir != _lastSendMoveDir)
         {
-            // On the screen he turns at once. The command will tell where that has led him.
+            // Predict the turn locally at once. The command that follows carries the predicted position.
             if (Now - _lastMoveSendTime >= TurnDelay())
                 SendMoveCommand(resend: false);
             else
@@ -77,17 +77,17 @@ public sealed partial class BattleInput
     private bool HasMoveEffect(BattlePlayer player) =>
         FrameCommandHelper.PackDir(player.MoveDirection, CommandMove.AnglePart) == _lastInputMoveDir;
 
-    /// <summary>To start and to stop never waits.</summary>
+    /// <summary>Seconds before a change of direction may be sent. Starting and stopping are never delayed.</summary>
     private float TurnDelay()
     {
-        if (!SparesNetwork || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
+        if (!LimitsCommands || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
             return 0;
         var angle = Math.Abs((int)_lastSendMoveDir - (int)_lastInputMoveDir) * 360f / CommandMove.AnglePart;
         var smallness = (SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1);
         return MinSendInterval + MaxExtraSendInterval * Math.Clamp(smallness, 0, 1);
     }
 
-    /// <summary>Also when the prediction has lost its way: the command carries the new place.</summary>
+    /// <summary>Also called when the prediction was corrected, because the command carries the new position.</summary>
     public void SendMoveCommand(bool resend)
     {
         var command = FrameCommandHelper.CreateHostCommand<CommandMove>();

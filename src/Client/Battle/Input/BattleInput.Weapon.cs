@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <content>The attack stick.</content>
+/// <content>Attack input.</content>
 public sealed partial class BattleInput
 {
-    // The lowest bit is the trigger, the others are the packed aim.
+    // Bit 0 is the trigger, the other bits are the packed aim.
     private uint _lastInputWeaponDir;
     private uint _lastSendWeaponDir;
     private float _lastWeaponSendTime;
@@ -31,7 +31,8 @@ public sealed partial class BattleInput
         UpdateSendWeaponInput();
     }
 
-    // The aim outlasts the trigger: some weapons shoot when it is let go. What shows an aim shows only one that is held.
+    // The aim is kept after the trigger is released, because some weapons fire on release. <c>WeaponAxis</c>, which the aim indicator
+    // uses, is set only while the stick is held.
     private void ReadAttackStick(Weapon weapon, Joystick? stick)
     {
         var aim = stick ? WeaponIndicator.GetWeaponDirAxis(weapon, stick.CurrentAxis, stick.DragStarted) : Vector2.Zero;
@@ -65,11 +66,13 @@ public sealed partial class BattleInput
     private bool NeedsRepeat() =>
         GameStuff.HostPlayer is { IsUsingWeapon: true } && Now - Math.Max(_lastWeaponSendTime, _lastWeaponResendTime) > ResendDelay;
 
-    /// <summary>The trigger never waits, the aim the longer the less it has changed.</summary>
+    /// <summary>
+    /// Seconds before a change of the aim may be sent: the smaller the change, the longer. Changes of the trigger are never delayed.
+    /// </summary>
     private float AimDelay()
     {
         var (now, sent) = (_lastInputWeaponDir, _lastSendWeaponDir);
-        if (!SparesNetwork || (now & 1) != (sent & 1))
+        if (!LimitsCommands || (now & 1) != (sent & 1))
             return 0;
         var angle = Steps(now).Angle - Steps(sent).Angle;
         var reach = Steps(now).Reach - Steps(sent).Reach;

@@ -1,23 +1,22 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Turns the sticks of the battle screen into commands of the player. Over a network few are sent and none is lost: a large
-/// change goes out at once and a small one a little later, what took no effect is sent again, and so is what is held for long.
+/// Converts the input of the battle screen to commands of the local player. In network battles it limits the number of commands: large
+/// changes are sent at once and small ones after a short delay. Input that has had no effect, or that is held for long, is sent again.
 /// </summary>
 [LateUpdate(LateGroup.Input)]
 public sealed partial class BattleInput : MonoSingleton<BattleInput>
 {
-    // Seconds.
     private const float MinSendInterval = 0.1f;
     private const float MaxExtraSendInterval = 0.4f;
     private const float ResendDelay = 0.36f;
 
-    /// <summary>Every small change may come late, but on this machine nothing has to travel.</summary>
-    private static bool SparesNetwork => GameStuff.FrameSynchr is NetworkFrameSynchr;
+    /// <summary>True if small changes should be delayed to send fewer commands. Local battles have no network traffic.</summary>
+    private static bool LimitsCommands => GameStuff.FrameSynchr is NetworkFrameSynchr;
 
     private static float Now => (float)Clock.RealTime;
 
-    /// <summary>What he did on a machine that lags behind would count from where his fighter was then.</summary>
+    /// <summary>False while this client lags behind the server: the player would react to an outdated position.</summary>
     private static bool CanPlay =>
         GameStuff.HostPlayer?.CtrlEntity != null && GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused
         && !UIBattleLoading.HasInstance && !BattleState.IsRequestingSeqs && !GameStuff.IsCatchingUp;
@@ -28,12 +27,12 @@ public sealed partial class BattleInput : MonoSingleton<BattleInput>
     {
         if (!CanPlay)
         {
-            ForgetIdleTime();
+            ResetIdleTime();
             return;
         }
         UpdateMoveInput();
         UpdateWeaponInput();
-        if (SparesNetwork)
-            WatchIdleness(GameStuff.HostPlayer!);
+        if (LimitsCommands)
+            UpdateIdleTime(GameStuff.HostPlayer!);
     }
 }

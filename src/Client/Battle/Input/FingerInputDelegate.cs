@@ -1,8 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Says whether what a finger begins is meant for the world of the battle, and not for something on the screen.
-/// </summary>
+/// <summary>Checks whether a new touch is meant for the battle and not for a widget.</summary>
 public static class FingerInputDelegate
 {
     public static bool CanBegin(Pointer pointer) => !UISystem.HasInstance || (!pointer.Over && !Focus.Node);

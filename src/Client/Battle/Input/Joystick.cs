@@ -1,47 +1,47 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A stick for one finger: a base with a knob that follows the finger inside a radius. Keys and the mouse may steer it too, as
-/// long as no finger holds it.
+/// A virtual joystick: a base with a knob that follows the finger inside a radius. Code can also move it for keys and mouse while no
+/// finger holds it.
 /// </summary>
 public sealed class Joystick : Component, IPressed
 {
-    /// <summary>Fades while nobody holds the stick, to <see cref="DefaultAlpha"/>.</summary>
+    /// <summary>Fades to <see cref="DefaultAlpha"/> while the stick is released.</summary>
     [Optional] public CanvasGroup CanvasGroup;
     public float DefaultAlpha;
 
-    /// <summary>Where a finger may land, and the base may lie.</summary>
+    /// <summary>The area where a touch is accepted, and in which the base can move.</summary>
     public Graphic TriggerArea;
 
-    /// <summary>The base. It lies in the trigger area.</summary>
+    /// <summary>The base, a child of the trigger area.</summary>
     public Rectangle DisplayObject;
 
-    /// <summary>The knob, in the base.</summary>
+    /// <summary>The knob, a child of the base.</summary>
     public Rectangle ForeGround;
 
-    /// <summary>Shown while somebody holds the stick.</summary>
+    /// <summary>Shown while the stick is held.</summary>
     [Optional] public SceneNode ForeGroundObj;
 
-    /// <summary>How far the knob goes, in units of the base.</summary>
+    /// <summary>The maximum distance of the knob from the center, in units of the base.</summary>
     public long Radius = 100;
 
-    /// <summary>What the knob must go at least to count.</summary>
+    /// <summary>The minimum distance of the knob from the center. Smaller input counts as zero.</summary>
     public long ValidRadius;
 
-    /// <summary>A finger that went this far, in pixels, means to drag.</summary>
+    /// <summary>Distance in pixels after which a touch counts as a drag.</summary>
     public float StartDragDistance = 10;
     public bool HideWhenInactive;
 
-    /// <summary>The base comes to where the finger lands.</summary>
+    /// <summary>Moves the base to where the finger touches down.</summary>
     public bool DynmicPos;
 
-    /// <summary>The base follows a finger that leaves the radius.</summary>
+    /// <summary>Moves the base with a finger that leaves the radius.</summary>
     public bool DragMove;
 
-    /// <summary>Between the base and the edges of the trigger area.</summary>
+    /// <summary>Margin between the base and the edges of the trigger area.</summary>
     public float EdgeWidth;
 
-    /// <summary>The mouse has something better to do and goes through.</summary>
+    /// <summary>Ignores the mouse.</summary>
     public bool FingersOnly;
 
     public Action<Vector2>? AxisChangeDelg;
@@ -53,7 +53,7 @@ public sealed class Joystick : Component, IPressed
     private Pointer? _pointer;
     private Vector2 _lastPosition;
 
-    /// <summary>At most 1 long. It stays as it was when the stick is let go.</summary>
+    /// <summary>Has a length of at most 1. Keeps its value after the stick is released.</summary>
     public Vector2 CurrentAxis
     {
         get => _currentAxis;
@@ -68,10 +68,10 @@ public sealed class Joystick : Component, IPressed
         }
     }
 
-    /// <summary>Zero as long as the knob has hardly moved.</summary>
+    /// <summary>The current axis, or zero if the knob is within <see cref="ValidRadius"/>.</summary>
     public Vector2 ValidAxis => _currentAxis.Length() * Radius >= ValidRadius ? _currentAxis : Vector2.Zero;
 
-    /// <summary>Somebody holds the stick.</summary>
+    /// <summary>True while the stick is held.</summary>
     public bool Active
     {
         get;
@@ -87,7 +87,7 @@ public sealed class Joystick : Component, IPressed
 
     public bool DragStarted => _dragDistance > StartDragDistance;
 
-    /// <summary>Holds the stick without a finger. A finger that holds it is not disturbed.</summary>
+    /// <summary>Moves the stick by code. Does nothing while a finger holds it.</summary>
     public void Steer(Vector2 axis)
     {
         if (_pointer != null || !SceneNode.Active)
@@ -97,7 +97,7 @@ public sealed class Joystick : Component, IPressed
         Active = true;
     }
 
-    public void LetGo()
+    public void Release()
     {
         if (_pointer == null)
             Active = false;
@@ -130,7 +130,7 @@ public sealed class Joystick : Component, IPressed
             Follow(_pointer);
     }
 
-    // The sticks go with a fighter who is sent to bed. A thumb that stays where it was leads him again when he wakes up.
+    // The sticks are hidden while the player is dead. A finger that still touches the stick afterwards takes hold of it again.
     protected override void OnEnable()
     {
         var held = _pointer;
@@ -158,19 +158,19 @@ public sealed class Joystick : Component, IPressed
         _lastPosition = pointer.Position;
         var offset = pointer.PositionOn(DisplayObject) - DisplayObject.Rect.Center;
         if (DragMove && offset.Length() > Radius)
-            offset -= PullBase(offset * (1 - Radius / offset.Length()));
+            offset -= MoveBase(offset * (1 - Radius / offset.Length()));
         CurrentAxis = offset / Radius;
     }
 
-    /// <summary>The middle of the base, in the trigger area.</summary>
+    /// <summary>The center of the base, in coordinates of the trigger area.</summary>
     private Vector2 BasePlace
     {
         get => DisplayObject.SceneNode.LocalPosition.AsVector2() + DisplayObject.Rect.Center;
         set => DisplayObject.SceneNode.LocalPosition = new(value - DisplayObject.Rect.Center, 0);
     }
 
-    /// <summary>Answers how far the base could go.</summary>
-    private Vector2 PullBase(Vector2 way)
+    /// <summary>Returns how far the base has actually moved.</summary>
+    private Vector2 MoveBase(Vector2 way)
     {
         var before = BasePlace;
         PlaceBase(before + way);

@@ -1,53 +1,53 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Plays the sticks and buttons of the battle screen with keys and mouse. The mouse belongs to the weapon wherever it is not on
-/// a button. The first touch of a finger brings the sticks back, the next key puts them away again.
+/// Controls the battle screen's sticks and buttons with keyboard and mouse. The mouse aims the weapon unless it is over a button. A
+/// touch switches to touch input and shows the sticks, the next key press switches back.
 /// </summary>
 public sealed class KeysAndMouse : Component
 {
-    /// <summary>What only fingers need.</summary>
+    /// <summary>Shown for touch input only.</summary>
     public CanvasGroup[] Sticks;
 
-    // Whoever holds Tab for longer only wants a look at the list.
+    // Holding Tab for longer than this many seconds shows the player list only until the key is released.
     private const double Press = 0.4;
 
     private Texture? _aim;
-    private double? _tabbedAt;
+    private double? _tabPressTime;
 
-    /// <summary>Keys were used last, not fingers.</summary>
-    public static bool Steering { get; private set; } = true;
+    /// <summary>True if the last input came from the keyboard, false if it came from touch.</summary>
+    public static bool IsInUse { get; private set; } = true;
 
-    /// <summary>A text about what the player does. If there is another "…_Fingers", who uses those reads that.</summary>
+    /// <summary>Returns the text with this key. For touch input, uses the variant "…_Fingers" if there is one.</summary>
     public static string Tell(string text) =>
-        !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
+        !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
 
-    /// <summary>Keys lead the hero; while a popup is open they are its own.</summary>
-    public static bool ScreenIsFree => UIPopupManager.IsScreenFree;
+    /// <summary>False while a popup is open, which then receives the keys.</summary>
+    public static bool AcceptsKeys => UIPopupManager.IsScreenFree;
 
-    /// <summary>A key was pressed, and it was meant for the battle.</summary>
-    public static bool Presses(Key key) => ScreenIsFree && Keyboard.IsPressed(key);
+    /// <summary>True if the key was pressed in this frame and no popup is open.</summary>
+    public static bool Presses(Key key) => AcceptsKeys && Keyboard.IsPressed(key);
 
-    /// <summary>A key is held, and it is meant for the battle.</summary>
-    public static bool Holds(Key key) => ScreenIsFree && Keyboard.IsHeld(key);
+    /// <summary>True if the key is held and no popup is open.</summary>
+    public static bool Holds(Key key) => AcceptsKeys && Keyboard.IsHeld(key);
 
-    // A player who has used his fingers so far goes on with them.
+    // Start with touch input if the player has used it before the battle.
     protected override void OnCreate()
     {
-        Steering = !Pointers.IsTouched;
+        IsInUse = !Pointers.IsTouched;
         _aim = ResourceManager.Load<Texture>("aim");
     }
 
-    // In the battle the arrows lead the hero, not the focus.
+    // The arrow keys move the fighter, and not the focus of the user interface.
     protected override void OnUpdate()
     {
-        Focus.FollowsKeys = !ScreenIsFree;
-        ChooseMeans();
-        // The desktop's arrow is hard to find in a crowd.
-        Pointers.Look = Steering && ScreenIsFree ? _aim : null;
+        Focus.FollowsKeys = !AcceptsKeys;
+        DetectInputDevice();
+        // Use a large cursor: the default one is hard to see in a fight.
+        Pointers.Look = IsInUse && AcceptsKeys ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        ListPlayers();
+        UpdatePlayerList();
         if (Presses(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
@@ -61,18 +61,18 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = null;
     }
 
-    private void ChooseMeans()
+    private void DetectInputDevice()
     {
         var fingers = Pointers.DownCount - (Pointers.Mouse.IsDown ? 1 : 0);
         if (fingers > 0)
-            Steering = false;
+            IsInUse = false;
         else if (Keyboard.AnyHeld)
-            Steering = true;
+            IsInUse = true;
         foreach (var stick in Sticks)
-            stick.Alpha = Steering ? 0 : 1;
+            stick.Alpha = IsInUse ? 0 : 1;
     }
 
-    /// <summary>Closes what lies on top. Without anything there it ends a replay, or opens the settings.</summary>
+    /// <summary>Closes the topmost popup or panel. If none is open, leaves the replay or opens the settings.</summary>
     private static void GoBack()
     {
         if (UIPopupManager.CloseTopmost())
@@ -87,22 +87,22 @@ public sealed class KeysAndMouse : Component
             UIBattle.Instance.OnClickSetting();
     }
 
-    private void ListPlayers()
+    private void UpdatePlayerList()
     {
-        // Where each fights for himself there is no list, and no button for it.
+        // Modes without teams have neither the list nor its button.
         if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
         {
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
-            _tabbedAt = Clock.RealTime;
+            _tabPressTime = Clock.RealTime;
         }
-        else if (_tabbedAt is { } since && !Keyboard.IsHeld(Key.Tab))
+        else if (_tabPressTime is { } since && !Keyboard.IsHeld(Key.Tab))
         {
             UIPlayerStatistics.IsVisable &= Clock.RealTime - since < Press;
-            _tabbedAt = null;
+            _tabPressTime = null;
         }
     }
 
-    /// <summary>Takes what is offered, or else uses the item that the player carries.</summary>
+    /// <summary>Picks up or uses the displayed item on the ground, or else uses the item that the player carries.</summary>
     private static void Take()
     {
         if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPickCtrlItem>() is { ExecItemNode.ActiveSelf: true } item)
@@ -123,7 +123,7 @@ public sealed class KeysAndMouse : Component
         if (held)
             stick.Steer(axis);
         else
-            stick.LetGo();
+            stick.Release();
     }
 
     private static void Fire(Joystick stick)
@@ -132,7 +132,7 @@ public sealed class KeysAndMouse : Component
         Steer(stick, held != null ? AimOf(held) : default, held != null);
     }
 
-    /// <summary>Nothing there wants the mouse but a stick, which is for fingers.</summary>
+    /// <summary>True if the mouse is over no widget, or only over a stick, which is for touch input.</summary>
     private static bool IsFree(SceneNode? touched) =>
         !touched || touched.GetAbove<IPressed>() is null or Joystick;
 
@@ -157,7 +157,7 @@ public sealed class KeysAndMouse : Component
     private static Vector2 AimOf(Weapon weapon) =>
         AxisTo(weapon.CastHeight, weapon.CastType == WeaponCastType.Direction ? 0 : weapon.CastDistance);
 
-    /// <summary>From the hero to the mouse: the share of the reach, or without one only the direction.</summary>
+    /// <summary>The axis from the fighter to the mouse: relative to the range, or normalized if the range is 0.</summary>
     private static Vector2 AxisTo(long height, long reach)
     {
         if (GameStuff.HostEntity is not { } hero)

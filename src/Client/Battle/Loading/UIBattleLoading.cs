@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Covers the way into a battle: who plays, what it is about, and how far it is loaded.</summary>
+/// <summary>Loading screen of a battle: players, map, goal of the mode and loading progress.</summary>
 [ResourceConfig("UI/Battle/UIBattleLoading")]
 public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
 {
-    // So many cards of a side have their full size. More of them share the same room.
+    // Maximum number of player cards per side at full size. More cards are scaled down to fit the same width.
     private const int FullSizeCards = 3;
     private const int FullSizeGap = 70, SharedGap = 50;
 
@@ -12,21 +12,21 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
     public Label MapNameText;
     public Label MapModeText;
 
-    /// <summary>What there is to do, one line each.</summary>
+    /// <summary>Instructions for the mode, one line each.</summary>
     public Label[] Tips;
 
-    /// <summary>Holds the mode's picture.</summary>
+    /// <summary>Parent of the mode's picture.</summary>
     public SceneNode ModeDescNode;
 
-    /// <summary>The own side and the others.</summary>
+    /// <summary>The cards of the own side and of the enemy side.</summary>
     public Grid PlayerItemNode1, PlayerItemNode2;
 
-    /// <summary>In place of the others, where nobody plays them.</summary>
+    /// <summary>Shown instead of the enemy players in modes against monsters.</summary>
     public SceneNode MonsterItemNode;
     public Slider ProgressSlider;
     public Label TxtTips;
 
-    /// <summary>Its opening animation plays. Work that takes long would make it jerk.</summary>
+    /// <summary>True while the opening animation plays. Long work on the main thread would make it stutter.</summary>
     public bool IsOpening => LoadAnim.IsPlaying;
 
     protected override void Initialize()
@@ -58,10 +58,10 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
 
     private void ShowPlayers(List<BattlePlayerData> players)
     {
-        var largest = players.CountBy(player => player.CampId).Max(camp => camp.Value);
-        var isCrowded = largest > FullSizeCards;
-        PlayerItemNode1.Gap = PlayerItemNode2.Gap = isCrowded ? SharedGap / largest : FullSizeGap;
-        var scale = new Vector3(new Vector2(isCrowded ? (float)FullSizeCards / largest : 1), 1);
+        var maxPerSide = players.CountBy(player => player.CampId).Max(camp => camp.Value);
+        var isCrowded = maxPerSide > FullSizeCards;
+        PlayerItemNode1.Gap = PlayerItemNode2.Gap = isCrowded ? SharedGap / maxPerSide : FullSizeGap;
+        var scale = new Vector3(new Vector2(isCrowded ? (float)FullSizeCards / maxPerSide : 1), 1);
         foreach (var player in PlayerOrder.Of(players))
         {
             var side = player.CampId == GameStuff.HostCamp ? PlayerItemNode1 : PlayerItemNode2;

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody who will play in the battle that is being loaded.</summary>
+/// <summary>The card of a player on the loading screen.</summary>
 [ResourceConfig("UI/Battle/UIBattleLoadingPlayerIcon")]
 public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPlayerIcon>
 {
     private const uint ComputerPortrait = 10000;
 
-    private static readonly Color StillLoading = new(0.55f, 0.55f, 0.55f);
+    private static readonly Color LoadingTint = new(0.55f, 0.55f, 0.55f);
 
-    /// <summary>In the colour of his side.</summary>
+    /// <summary>Has the colour of the player's side.</summary>
     public Image Side;
     public Image Icon;
 
-    /// <summary>The frame that he has chosen for himself.</summary>
+    /// <summary>The player's portrait frame.</summary>
     public Image Border;
     public Label NameText;
     public Label CorpsName;
@@ -22,7 +22,7 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
     public void Init(BattlePlayerData player)
     {
         _player = player;
-        // Neighbours have a face of their own.
+        // Bots without a portrait use a default one. Neighbours (simulated players) have their own.
         Icon.Sprite = IconSpriteManager.Get(
             IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? ComputerPortrait : player.PortraitId);
         Util.SetPictureFrameContent(Border, player.PicFrameId, player.VipLvl);
@@ -35,6 +35,6 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
     protected override void OnLateUpdate()
     {
         if (BattleLoadingState.Instance is { Active: true } loading)
-            Icon.Color = loading.IsReady(_player) ? Color.White : StillLoading;
+            Icon.Color = loading.IsReady(_player) ? Color.White : LoadingTint;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An area that a step of a sequence marks on the small map.</summary>
+/// <summary>An area on the minimap, displayed by a clip of a sequence.</summary>
 public sealed class MiniMapAreaVisual : IVisual
 {
     private readonly FcShowMiniMapArea _clip;
@@ -13,7 +13,7 @@ public sealed class MiniMapAreaVisual : IVisual
         Place();
     }
 
-    /// <summary>None without the map, and for whom it is not meant.</summary>
+    /// <summary>Returns null if the minimap is hidden or the local player must not see the area.</summary>
     public static MiniMapAreaVisual? Create(FcShowMiniMapArea clip)
     {
         var (meta, param) = (clip.Meta, clip.Sequnece.Param);

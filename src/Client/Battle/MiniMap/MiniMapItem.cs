@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A shape on the small map, placed and sized in cells.</summary>
+/// <summary>A marker on the minimap. Position and size are in cells.</summary>
 [ResourceConfig("UI/Battle/Minimap/Marker")]
 public sealed class MiniMapItem : PrefabInstance<MiniMapItem>
 {
@@ -8,10 +8,10 @@ public sealed class MiniMapItem : PrefabInstance<MiniMapItem>
 
     private float _scale;
 
-    /// <summary>Off: the map takes the marker back.</summary>
+    /// <summary>Setting this to false returns the marker to the pool.</summary>
     public bool Active { get; set; }
 
-    /// <summary>Seconds until it goes by itself; 0 for never.</summary>
+    /// <summary>Seconds until the marker is removed automatically; 0 for never.</summary>
     public float AutoDeactiveTime { get; set; }
 
     public void Begin(float scale, Color color, Sprite sprite)
@@ -32,7 +32,7 @@ public sealed class MiniMapItem : PrefabInstance<MiniMapItem>
     public void SetColor(Color color) => Image.Color = color;
     public void SetSprite(Sprite sprite) => Image.Sprite = sprite;
 
-    /// <summary>False when the marker has to go.</summary>
+    /// <summary>Returns false if the marker has to be removed.</summary>
     public bool CountDown(float seconds)
     {
         if (Active && AutoDeactiveTime > 0)

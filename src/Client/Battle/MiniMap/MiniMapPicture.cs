@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>What the small map shows of the ground: a picture that somebody made, or else the cells in colours.</summary>
+/// <summary>Creates the background of the minimap: the map's image file, or one drawn from its cells if there is none.</summary>
 internal static class MiniMapPicture
 {
-    /// <param name="scale">Units of the screen for one cell.</param>
+    /// <param name="scale">Screen units per cell.</param>
     public static Texture Create(Map map, float scale, float cornerRadius)
     {
         var file = ResUtility.ReadAssestBytes($"respics/minimap/{map.Config.ResId}.bin");

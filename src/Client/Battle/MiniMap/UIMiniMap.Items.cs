@@ -1,23 +1,25 @@
 namespace Skirmish.Client;
 
-/// <content>What is on the map: icons that follow entities, markers that their owners place, and effects that pass.</content>
+/// <content>
+/// Manages what is displayed on the map: icons that follow entities, markers that their owner positions, and temporary effects.
+/// </content>
 public sealed partial class UIMiniMap
 {
-    /// <summary>By <see cref="MiniMapItemShape"/>.</summary>
+    /// <summary>Indexed by <see cref="MiniMapItemShape"/>.</summary>
     public Sprite[] ShapeSprites;
 
     public SceneNode ItemRoot;
 
-    /// <summary>Their icons lie over each other, the last ones on top. All begin at the map's lower left corner.</summary>
+    /// <summary>Parents of the icons, one for each layer from back to front. Their origin is the map's lower left corner.</summary>
     public Rectangle[] EntityItemRoots;
 
-    /// <summary>An icon answers for a place that is nearer than this, squared.</summary>
+    /// <summary>The maximum squared distance at which <see cref="FindProperEntitySingal"/> finds an icon, in cells.</summary>
     public float EntitySignalDistThresh = 4;
 
     private readonly FastList<MiniMapItem> _items = [];
     private readonly FastList<UIMiniMapEntityIcon> _icons = [];
 
-    /// <summary>The icon goes when its entity does. Null when there is no such template.</summary>
+    /// <summary>The icon is removed together with its entity. Returns null if the template does not exist.</summary>
     public UIMiniMapEntityIcon? AddEntityIcon(string? tmpl, Entity ent, int layer = 0)
     {
         var root = EntityItemRoots[Math.Min(layer, EntityItemRoots.Length - 1)];
@@ -42,7 +44,7 @@ public sealed partial class UIMiniMap
         }
     }
 
-    /// <summary>Whoever takes a marker gives it back by switching <see cref="MiniMapItem.Active"/> off.</summary>
+    /// <summary>The caller removes the marker by setting <see cref="MiniMapItem.Active"/> to false.</summary>
     public MiniMapItem AddItem(Color col, MiniMapItemShape shape)
     {
         var item = MiniMapItem.Create(ItemRoot, usePool: true)!;
@@ -59,7 +61,7 @@ public sealed partial class UIMiniMap
         return item;
     }
 
-    /// <summary>Null when there is no such template.</summary>
+    /// <summary>Returns null if the template does not exist.</summary>
     public SceneNode? AddTempRes(Vector2 pos, string? resPath, float t)
     {
         var effect = GameObjectPoolMgr.Alloc(resPath, ItemRoot, new(pos * Scale, -1), Vector3.One, Quaternion.Identity);
@@ -68,7 +70,7 @@ public sealed partial class UIMiniMap
         return effect;
     }
 
-    /// <summary>What a signal at this place is about, as the icon there says it; null when there is none.</summary>
+    /// <summary>Returns the text for a signal at this position, taken from the nearest icon. Null if there is none.</summary>
     public string? FindProperEntitySingal(Vector2 pos, uint campId)
     {
         var (best, nearest) = ("", EntitySignalDistThresh);

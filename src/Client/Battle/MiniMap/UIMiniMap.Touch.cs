@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <content>The small map moves the camera to where it is touched; the big one points the place out to the team.</content>
+/// <content>
+/// Handles input: dragging on the small map moves the camera, a click on the enlarged map sends a signal for that position to the team.
+/// </content>
 public sealed partial class UIMiniMap : ICameraLock
 {
     private bool _holdsCamera;

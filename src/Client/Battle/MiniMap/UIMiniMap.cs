@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The battle's map in a corner of the screen, until a mode's panel asks for it hidden. Places on it are those of the battle:
-/// one unit is one cell, counted from the map's lower left corner.
+/// The minimap in a corner of the screen. Hidden unless the mode's panel initializes it. Positions are in cells, counted from the lower
+/// left corner of the map.
 /// </summary>
 public sealed partial class UIMiniMap : Component
 {
@@ -10,13 +10,13 @@ public sealed partial class UIMiniMap : Component
     public int DefaultOrder = 10, BigModeOrder = 11;
     public float BigModeScale = 2.5f;
 
-    /// <summary>The big map leaves the score and the time free, which lie beside the small one.</summary>
+    /// <summary>Distance of the enlarged map from the top, so that it does not cover score and time.</summary>
     public float BigModeTop = 44;
 
-    /// <summary>The frame, as large as the map looks.</summary>
+    /// <summary>The frame around the map.</summary>
     public Rectangle Rc;
 
-    /// <summary>The picture and everything on it. The big mode enlarges all of it.</summary>
+    /// <summary>Parent of the background and all markers. Scaled up while the map is enlarged.</summary>
     public Rectangle MapNode;
     public Picture Bg;
     public float MaxSizeX = 200, MaxSizeY = 200;
@@ -24,17 +24,17 @@ public sealed partial class UIMiniMap : Component
     public Label Tips;
     public Image ImgScaleModeBtn;
 
-    /// <summary>For the small map and for the big one.</summary>
+    /// <summary>The icons for "enlarge" and "reduce".</summary>
     public Sprite[] SprScaleModeBtn;
 
     private Vector2 _mapSize;
 
     public bool Initialized { get; private set; }
 
-    /// <summary>It lies over other things.</summary>
+    /// <summary>True while the map is enlarged and covers other widgets.</summary>
     public bool IsBig { get; private set; }
 
-    /// <summary>Units of the screen for one cell; below 0 as long as nobody has asked for the map.</summary>
+    /// <summary>Screen units per cell. Negative before the first initialization.</summary>
     public float Scale { get; private set; } = -1;
 
     private static MapConfig MapConfig => GameStuff.GameContext!.Map.Config;
@@ -101,7 +101,7 @@ public sealed partial class UIMiniMap : Component
         Rc.SizeDelta = _mapSize * factor;
         Rc.AnchoredPosition = new(0, IsBig ? -BigModeTop : 0);
 
-        // What lies below makes room for the small map only.
+        // Use the size of the small map, so that widgets below do not move when it is enlarged.
         SceneNode.Rectangle!.Resize(_mapSize);
     }
 

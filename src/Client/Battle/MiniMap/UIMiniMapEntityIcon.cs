@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Follows an entity on the small map, wherever the watched camp sees it.</summary>
+/// <summary>An icon that follows an entity on the minimap. Hidden while the entity is invisible to the followed player's side.</summary>
 public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
 {
     public MinimapEntityIconType IconType;
@@ -9,13 +9,13 @@ public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
     /// <summary>Has the colour of the entity's side.</summary>
     [Optional] public Image? Col;
 
-    /// <summary>The shapes of <see cref="Col"/>: for the own side, the other one, and what belongs to nobody.</summary>
+    /// <summary>The sprites of <see cref="Col"/> for own, enemy and neutral entities.</summary>
     [Optional] public Sprite[] Forms = [];
 
-    /// <summary>Turns with the entity.</summary>
+    /// <summary>If true, the icon rotates with the entity.</summary>
     public bool Rot;
 
-    /// <summary>Keys of what a signal at this place says, to the entity's own side and to the other.</summary>
+    /// <summary>Text keys of a signal at this position, for entities of the sender's side and of the other side.</summary>
     public string SelfSignal = "", EnemySignal = "";
 
     private PoolObjectHandle<Entity> _entity;
@@ -37,7 +37,7 @@ public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
         _entity = null;
     }
 
-    /// <summary>False when the entity is gone.</summary>
+    /// <summary>Returns false if the entity no longer exists.</summary>
     public virtual bool Refresh()
     {
         if (Entity is not { } entity)
@@ -71,7 +71,7 @@ public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
 
     protected void Place(Entity entity) => SceneNode.LocalPosition = new(entity.Transform2D.Pos.ToVector2() * Scale, 0);
 
-    /// <summary>All that the player owns is in the player's own colour.</summary>
+    /// <summary>Everything that the local player owns has the local player's colour.</summary>
     private static Color ColorOf(Entity entity) =>
         entity.OwnerPlayer is { } player ? CampColors.Of(player) : CampColors.Of(entity.CampId);
 }
@@ -80,10 +80,10 @@ public enum MinimapEntityIconType
 {
     Default,
 
-    /// <summary>The portrait of the role.</summary>
+    /// <summary>Shows the fighter's portrait.</summary>
     Role,
 
-    /// <summary>As full as the unit is healthy.</summary>
+    /// <summary>The icon is filled according to the unit's health.</summary>
     Unit,
     Wild,
 }

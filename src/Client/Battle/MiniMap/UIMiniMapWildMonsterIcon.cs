@@ -1,18 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>A camp of monsters, as far as the watched camp knows: whoever did not see them die believes that they live.</summary>
+/// <summary>
+/// The spawn point of wild monsters. It shows only what the followed player's side knows: monsters that died unseen still appear to be
+/// alive.
+/// </summary>
 public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
 {
-    /// <summary>A boss lives here, whose first coming is no secret.</summary>
+    /// <summary>A boss spawns here. Its first spawn is visible to everybody.</summary>
     public bool Boss;
 
     private ComSpawner? _spawner;
 
-    /// <summary>The place stays on the map.</summary>
+    /// <summary>Always returns true, because the spawn point stays on the map.</summary>
     public override bool Refresh()
     {
         if (_spawner != null && Entity is { Transform2D.Grid: { } cell })
-            SceneNode.SetActive(IsBelievedAlive(_spawner, cell));
+            SceneNode.SetActive(AppearsAlive(_spawner, cell));
         return true;
     }
 
@@ -24,7 +27,7 @@ public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
 
     protected override void OnUninitEntity() => _spawner = null;
 
-    private bool IsBelievedAlive(ComSpawner spawner, MapGrid cell)
+    private bool AppearsAlive(ComSpawner spawner, MapGrid cell)
     {
         if (spawner.LastSpawnEntity is { Unit: null or { IsAlive: true } })
             return true;

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Has something to count down.</summary>
+/// <summary>Provides the time for <see cref="UICountDown"/>.</summary>
 public interface ICountDown
 {
-    /// <summary>0 or less: nothing now.</summary>
+    /// <summary>0 or less if there is nothing to count down.</summary>
     int CountDownMs { get; }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Knows how long the battle lasts.</summary>
+/// <summary>Provides the remaining time of a battle.</summary>
 public interface ITimeCounter
 {
     bool IsOverTime { get; }

@@ -1,4 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Marks the class that shows scores, time and news of a mode; <see cref="GameModeAttribute"/> says of which.</summary>
+/// <summary>
+/// Marks the class of a mode's panel, which shows score, time and events. <see cref="GameModeAttribute"/> names the mode.
+/// </summary>
 public sealed class ModeUIAttribute : TypeRegisterAttribute;

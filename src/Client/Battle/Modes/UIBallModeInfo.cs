@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a ball game. Every goal has its banner and its sound, own goals too.</summary>
+/// <summary>The panel of ball games. Announces each goal with a banner and a sound.</summary>
 public abstract class UIBallModeInfo<T, TCfg> : UIGoalModeInfo<T, TCfg>
     where T : UIBallModeInfo<T, TCfg>
     where TCfg : BallModeConfig
@@ -10,7 +10,7 @@ public abstract class UIBallModeInfo<T, TCfg> : UIGoalModeInfo<T, TCfg>
     public SceneNode[] selfBalls = [];
     public SceneNode[] enemyBalls = [];
 
-    /// <summary>For an own goal.</summary>
+    /// <summary>Played for an own goal.</summary>
     public string WulongScoreAudio = "";
 
     public string SelfScoreAudio = "";

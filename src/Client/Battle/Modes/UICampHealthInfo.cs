@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a battle in which each side has one unit that must not fall: how well they are, and the time.</summary>
+/// <summary>The panel of modes in which each side has one unit to protect: the health of both, and the time.</summary>
 public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
     where T : UICampHealthInfo<T, TMode>
     where TMode : class
 {
-    /// <summary>Shown when the battle has no end in time.</summary>
+    /// <summary>Shown if the battle has no time limit.</summary>
     public SceneNode V;
 
-    // The own side's and the other's.
+    // The widgets of the own side and of the enemy side.
     public Image Camp1Slider;
     public Label Camp1Text;
     public Image Camp2Slider;
@@ -16,10 +16,10 @@ public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
 
     private readonly (long Health, long MaxHealth)[] _shown = [(-1, -1), (-1, -1)];
 
-    /// <summary>Null for a side that has none.</summary>
+    /// <summary>Returns null if the side has no such unit.</summary>
     protected abstract ComGameUnit? GetUnit(TMode mode, uint camp);
 
-    /// <summary>In points as hits show them.</summary>
+    /// <summary>Both values are in displayed points, like damage numbers.</summary>
     protected abstract string Describe(long health, long maxHealth);
 
     protected override void Initialize() => ShowTimeLeft(V);

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a battle in which each side needs so many points: who has how many, as a number and as a bar.</summary>
+/// <summary>The panel of modes in which a side wins with a certain score: the score of both sides as number and bar.</summary>
 public abstract class UICampScoreInfo<T> : UIModeInfo<T> where T : UICampScoreInfo<T>
 {
-    // The own side's and the other's.
+    // Indexed by slot: own side, enemy side.
     public Image[] RatioSlider;
     public Label[] ScoreText;
 
     private readonly int[] _scores = new int[2];
 
-    /// <summary>What fills a bar.</summary>
+    /// <summary>The score for a full bar.</summary>
     protected abstract int FullScore { get; }
 
     protected override void Initialize()

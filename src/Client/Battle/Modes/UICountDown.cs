@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The last seconds of something, large and with a sound for each.</summary>
+/// <summary>Counts down the last seconds with a large number and a sound for each.</summary>
 [ResourceConfig("UI/Battle/UICountDown")]
 public sealed class UICountDown : PrefabSingleton<UICountDown>
 {
@@ -8,7 +8,7 @@ public sealed class UICountDown : PrefabSingleton<UICountDown>
     public ClipPlayer CountDownAnim;
     public string DefaultAudio = "";
 
-    /// <summary>For the last second.</summary>
+    /// <summary>Played for the last second.</summary>
     public string EndAudio = "";
 
     private int _shownSec;

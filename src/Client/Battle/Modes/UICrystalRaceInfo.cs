@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The panel of a race for crystals. Whoever has enough of them and keeps the lead is about to win, with faster music.
+/// The panel of modes in which a side wins by keeping enough crystals for some time. Shows that countdown and speeds up the music.
 /// </summary>
 public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
     where T : UICrystalRaceInfo<T, TCfg>
     where TCfg : CrystalRaceConfig
 {
-    /// <summary>Shown when the battle has no end in time.</summary>
+    /// <summary>Shown if the battle has no time limit.</summary>
     public SceneNode V;
 
-    /// <summary>Play when the side's score changes, and while it is about to win.</summary>
+    /// <summary>Indexed by slot. Played when the side's score changes, and during its countdown.</summary>
     public ClipPlayer[] Anims;
 
-    /// <summary>The clip for whoever is about to win.</summary>
+    /// <summary>The clip to play during a countdown.</summary>
     public string CountdownAnim = "";
 
-    /// <summary>Behind the words, in the colour of whoever is about to win.</summary>
+    /// <summary>The background of the countdown text, in the colour of the side that is about to win.</summary>
     public Image CountdownBox;
 
     public Label CountdownTxt;

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>How near each side is to winning the area, whose it is, and how far somebody is in taking it.</summary>
+/// <summary>
+/// The panel of the mode with one area to control: the progress of both sides, the current owner, and the progress of a capture.
+/// </summary>
 [ModeUI]
 [GameMode(GameMode.CtrlArea)]
 [ResourceConfig("UI/Battle/Mode/UICtrlAreaInfo")]
@@ -10,10 +12,10 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
     private const long NearlyWon = 900_000;
     private const float TipTime = 3.5f;
 
-    /// <summary>Marks a battle without a time limit.</summary>
+    /// <summary>Shown if the battle has no time limit.</summary>
     public SceneNode V;
 
-    // Who has the area now.
+    // Show whether the area is contested, or which side owns it.
     public SceneNode FightNode;
     public SceneNode SelfOccupyNode;
     public SceneNode EnemyOccupyNode;
@@ -23,7 +25,7 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
     public Image Camp2CtrlRatioSlider;
     public Label Camp2CtrlRatioText;
 
-    /// <summary>Played when the area changes hands.</summary>
+    /// <summary>Played when the area changes its owner.</summary>
     public ClipPlayer OccupyEffect;
 
     public SceneNode SelfOccupyEffect;
@@ -33,12 +35,12 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
     public string SelfCampAduio = "";
     public string EnemyCampAduio = "";
 
-    /// <summary>The ring of a capture: stays once it has been seen.</summary>
+    /// <summary>The ring that shows a capture. Stays visible after the first capture has begun.</summary>
     public SceneNode RatioBg;
     public Image RatioSelf;
     public Image RatioEnemy;
 
-    /// <summary>Points at the end of what was captured.</summary>
+    /// <summary>Marks the end of the captured part of the ring.</summary>
     public SceneNode RatioObj;
 
     public SceneNode OverTime;
@@ -142,7 +144,7 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
     }
 
     /// <summary>
-    /// Whoever captures the area takes over the ring from its top, the own side to the left and the enemy to the right.
+    /// The capturing side fills the ring from its top: the own side counterclockwise, the enemy clockwise. The owner keeps the rest.
     /// </summary>
     private void ShowCapture(ComCtrlArea area)
     {

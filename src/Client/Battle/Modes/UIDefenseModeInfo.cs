@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Which wave it is, how many of it are left, and the followed player's points.</summary>
+/// <summary>The current wave, its remaining monsters, and the score of the followed player.</summary>
 [ModeUI]
 [GameMode(GameMode.Defense)]
 [ResourceConfig("UI/Battle/Mode/UIDefenseModeInfo")]

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The health of both bases, and the news of towers that change hands.</summary>
+/// <summary>The health of both bases, and messages about captured towers.</summary>
 [ModeUI]
 [GameMode(GameMode.Dota)]
 [ResourceConfig("UI/Battle/Mode/UIDotaModeInfo")]
@@ -19,7 +19,7 @@ public sealed class UIDotaModeInfo : UICampHealthInfo<UIDotaModeInfo, IBaseInfoM
     {
         base.Initialize();
 
-        // The bases' departure is what the last minute begins with.
+        // This mode has its own message for the last minute: the bases start to move.
         if (UITimeCounter.HasInstance)
             UITimeCounter.Instance.OneMiniuteEvtTips = null;
 

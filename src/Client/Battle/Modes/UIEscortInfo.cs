@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How far the cart has come, which stops it has passed, and whether it rolls.</summary>
+/// <summary>The position of the cart, the checkpoints it has passed, and its direction.</summary>
 [ModeUI]
 [GameMode(GameMode.Escort)]
 [ResourceConfig("UI/Battle/Mode/UIEscortInfo")]
@@ -14,7 +14,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
     public Image CheckPointTmpl;
     public SceneNode PointsNode;
 
-    // What has the colour of the escorts, and what has that of the others.
+    // Graphics in the colour of the escorting side, and in that of the defending side.
     public Graphic[] FrontDir;
     public Graphic[] BackDir;
 
@@ -74,7 +74,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
         }
     }
 
-    /// <summary>One at the end of each part of the way but the last, which ends at the goal.</summary>
+    /// <summary>Adds a checkpoint at the end of each section of the path, except for the last section, which ends at the goal.</summary>
     private void ShowCheckPoints(ComEscortObject cart)
     {
         var length = 0L;

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Who fetched how many flags, and the news of both.</summary>
+/// <summary>The number of captured flags, and messages about taken and returned flags.</summary>
 [ModeUI]
 [GameMode(GameMode.Flag)]
 [ResourceConfig("UI/Battle/Mode/UIFlagModeInfo")]
 public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConfig>
 {
     private const float BannerTime = 4;
-    private const double DeliverFailPause = 3;
+    private const double DeliverFailInterval = 3;
     private const long DeliverDistance = FixedMath.One;
 
     public SceneNode[] selfFlags = [];
@@ -25,7 +25,9 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
     protected override string LastMinuteText => Texts.Get("BattleEvent_5_6");
     protected override string OverTimeText => Texts.Get("BattleEvent_5_7");
 
-    /// <summary>The player stands at home with the enemy's flag, but the own one is away.</summary>
+    /// <summary>
+    /// True if the player stands at the own base with the enemy's flag, but cannot score because the own flag is not there.
+    /// </summary>
     private bool CannotDeliver =>
         GameStuff.HostEntity is { } host
         && _context?.GetFlagBase(GameStuff.HostCamp) is { Flag: not null, IsFlagInBase: false } home
@@ -62,7 +64,7 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (Clock.RealTime - _lastNtfDeliverFailTime <= DeliverFailPause || !CannotDeliver)
+        if (Clock.RealTime - _lastNtfDeliverFailTime <= DeliverFailInterval || !CannotDeliver)
             return;
 
         _lastNtfDeliverFailTime = Clock.RealTime;

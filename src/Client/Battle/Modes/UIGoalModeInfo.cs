@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The panel of a battle for goals: a number and a row of marks for each side, and the time. The battle's last minute has
-/// faster music.
+/// The panel of modes in which goals count: each side's goals as a number and as a row of marks, and the time. Speeds up the music in
+/// the last minute.
 /// </summary>
 public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
     where T : UIGoalModeInfo<T, TCfg>
@@ -10,10 +10,10 @@ public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
 {
     private const float OverTimeTipTime = 3.5f;
 
-    /// <summary>Shown when the battle has no end in time.</summary>
+    /// <summary>Shown if the battle has no time limit.</summary>
     public SceneNode V;
 
-    /// <summary>The own side's goals and the others'.</summary>
+    /// <summary>Indexed by slot: own side, enemy side.</summary>
     public Label[] Scores;
 
     private readonly int[] _scores = new int[2];
@@ -27,7 +27,7 @@ public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
     protected abstract string LastMinuteText { get; }
     protected abstract string OverTimeText { get; }
 
-    /// <summary>One mark for each goal of the side in the slot.</summary>
+    /// <summary>Returns the marks of a slot, one for each goal.</summary>
     protected abstract SceneNode[] MarksOf(int slot);
 
     protected override void Initialize()

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>How many lives each side has left, and the time.</summary>
+/// <summary>The remaining lives of each side, and the time.</summary>
 [ModeUI]
 [GameMode(GameMode.HitBack)]
 [ResourceConfig("UI/Battle/Mode/UIHitBackModeInfo")]
 public sealed class UIHitBackModeInfo : UIModeInfo<UIHitBackModeInfo>
 {
-    /// <summary>The own side's lives and the others'.</summary>
+    /// <summary>The lives of the own side and of the enemy side.</summary>
     public UIScoreBoard[] ScoreBoards = [];
 
     protected override void Initialize()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Who has fished how much, and who is about to win with it.</summary>
+/// <summary>The score of each side, and the countdown of the side that is about to win.</summary>
 [ModeUI]
 [GameMode(GameMode.Hook)]
 [ResourceConfig("UI/Battle/Mode/UIHookModeInfo")]

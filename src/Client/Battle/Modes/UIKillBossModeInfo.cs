@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The health of both sides' present bosses.</summary>
+/// <summary>The health of each side's current boss.</summary>
 [ModeUI]
 [GameMode(GameMode.KillBoss)]
 [ResourceConfig("UI/Battle/Mode/UIKillBossModeInfo")]
@@ -8,6 +8,6 @@ public sealed class UIKillBossModeInfo : UICampHealthInfo<UIKillBossModeInfo, Ki
 {
     protected override ComGameUnit? GetUnit(KillBossModeContext mode, uint camp) => mode.GetBossInfo(camp).Unit.Value;
 
-    // What is left is what players read; the whole only tells how much that is.
+    // The maximum is smaller, because players mostly need the current value.
     protected override string Describe(long health, long maxHealth) => $"{health}<size=9>/{maxHealth}</size>";
 }

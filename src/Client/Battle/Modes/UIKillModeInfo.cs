@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>Both sides' points in the hunt for bounties, and the news of the artifact.</summary>
+/// <summary>The score of each side, and messages about bounties and the artifact.</summary>
 [ModeUI]
 [GameMode(GameMode.Kill)]
 [ResourceConfig("UI/Battle/Mode/UIKillModeInfo")]
 public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>
 {
-    /// <summary>Shown when the battle has no end in time.</summary>
+    /// <summary>Shown if the battle has no time limit.</summary>
     public SceneNode V;
 
     public Label[] ScoreText;
 
-    /// <summary>Played when the side's score changes.</summary>
+    /// <summary>Indexed by slot. Played when the side's score changes.</summary>
     public ClipPlayer[] Anims;
 
     public string ArtifactAppearAudio = "";

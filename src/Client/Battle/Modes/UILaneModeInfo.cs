@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a battle along lanes. It tells the time, and everything else on the small map.</summary>
+/// <summary>The panel of modes with lanes. Shows the time, and all units on the minimap.</summary>
 public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
     where T : UILaneModeInfo<T, TCfg>
     where TCfg : LaneModeConfig
 {
     public Label TxtTime;
 
-    // Templates of icons on the small map.
+    // Templates of the icons on the minimap.
     public string RoleIconTmpl = "UI/Battle/Minimap/Role";
     public string TowerIconTmpl = "UI/Battle/Minimap/Tower";
     public string BaseIconTmpl = "UI/Battle/Minimap/Base";
@@ -20,7 +20,7 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
     private LaneModeContext<TCfg>? _context;
     private int _shownSec = -1;
 
-    /// <summary>Heroes lie over everything else.</summary>
+    /// <summary>The minimap layer of players' fighters. By default above all other icons.</summary>
     protected virtual int RoleLayer => 1;
 
     protected override void Initialize()
@@ -84,7 +84,7 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
 
     private static bool IsBoss(UnitTypeFlag flag) => (flag & UnitTypeFlag.BossMonster) != 0;
 
-    /// <summary>The icon of a camp tells who comes next.</summary>
+    /// <summary>The icon depends on the monster that spawns next.</summary>
     private void MarkCamps(LaneModeContext<TCfg> context)
     {
         for (var i = 0; i < context.WildMonsterSpawnerList.Count; i++)
@@ -99,7 +99,7 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
 
     private string BossTemplateOf(uint resId) => resId == _context!.ModeCfg.Boss2ResId ? Boss2IconTmpl : BossIconTmpl;
 
-    /// <summary>Null for whoever is no soldier.</summary>
+    /// <summary>Returns null if the unit is not a soldier.</summary>
     private string? TemplateOf(ComGameUnit unit) =>
         (unit.UnitFlag & UnitTypeFlag.SoldierMonster) == 0 ? null
         : (unit.UnitFlag & UnitTypeFlag.SummonMonster) != 0 ? BigSoldierIconTmpl

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>What both teams' players have scored together, and the time: for battles that no mode has rules for.</summary>
+/// <summary>The total score of each team, and the time. Used in battles whose mode has no panel of its own.</summary>
 [ModeUI]
 [ResourceConfig("UI/Battle/Mode/UIMeleeModeInfo")]
 public sealed class UIMeleeModeInfo : UIModeInfo<UIMeleeModeInfo>
 {
-    /// <summary>The own side's and the others'.</summary>
+    /// <summary>The scores of the own side and of the enemy side.</summary>
     public Label[] ScoreAry;
 
     private readonly long[] _shown = [-1, -1];

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Beside the lanes: how much each side has delivered for its next wave, and whose wave is under way.</summary>
+/// <summary>Adds to the lanes the points that each side has delivered for its next wave, and announces the waves.</summary>
 [ModeUI]
 [GameMode(GameMode.Moba2)]
 [ResourceConfig("UI/Battle/Mode/UIMoba2ModeInfo")]
@@ -10,7 +10,7 @@ public sealed class UIMoba2ModeInfo : UILaneModeInfo<UIMoba2ModeInfo, Moba2ModeC
 
     public string DeliverAreaIconTmpl = "UI/Battle/Minimap/Jar";
 
-    // The own side's and the other's.
+    // Indexed by slot: own side, enemy side.
     public Image[] CampScoreSliders;
     public Label[] CampScore;
 

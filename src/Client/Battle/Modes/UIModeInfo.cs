@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a mode on the battle screen. It reads the battle and changes nothing.</summary>
+/// <summary>
+/// Base class of the panels that show a mode's score and time on the battle screen. It only reads the state of the battle.
+/// </summary>
 public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDown where T : UIModeInfo<T>
 {
     private const int CountDownFromMs = 10_000;
@@ -11,22 +13,20 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
 
     protected static int GameTimeSec => GameStuff.GameCreateaInfo?.MapConfig.GameTimeSec ?? 0;
 
-    /// <summary>How long over-time lasts.</summary>
+    /// <summary>Length of overtime in seconds.</summary>
     protected virtual int ExtraTimeSec => 0;
 
-    /// <summary>The own side stands in slot 0, the other one in slot 1.</summary>
+    /// <summary>Returns the own side for slot 0, and the enemy side for slot 1.</summary>
     protected static uint CampOf(int slot) => slot == 0 ? GameStuff.HostCamp : GameStuff.EnemyCamp;
 
-    /// <summary>0 without a battle.</summary>
+    /// <summary>Returns 0 if there is no battle.</summary>
     protected static int GetLeftTimeMs(int extraSec = 0) =>
         GameStuff.GameContext is { } context ? (int)((GameTimeSec + extraSec) * 1000 - context.FrameSynchr.CurrentTimeMs) : 0;
 
-    /// <summary>Of the battle's time, only the end is worth counting.</summary>
+    /// <summary>Returns the time if it is within the last ten seconds, or else -1, which hides the countdown.</summary>
     protected static int LastSecondsOf(int leftTimeMs) => leftTimeMs <= CountDownFromMs ? leftTimeMs : -1;
 
-    /// <summary>
-    /// The time that is left, and its last seconds in large; or what stands for a battle without an end in time.
-    /// </summary>
+    /// <summary>Shows the remaining time and the final countdown. If the battle has no time limit, shows the given node instead.</summary>
     protected void ShowTimeLeft(SceneNode endless)
     {
         endless.SetActive(GameTimeSec <= 0);
@@ -37,7 +37,7 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
         ShowCountDown();
     }
 
-    /// <summary>For the last minute of a battle.</summary>
+    /// <summary>Called when the last minute begins.</summary>
     protected static void SpeedUpMusic() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
 
     protected void ShowTime() => ShowTime(SceneNode);

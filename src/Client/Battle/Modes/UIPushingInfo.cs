@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a battle about something that is pushed: where that is on its way, who moves it, and the time.</summary>
+/// <summary>The panel of modes in which an object is pushed: its position, its direction, and the time.</summary>
 public abstract class UIPushingInfo<T> : UIModeInfo<T> where T : UIPushingInfo<T>
 {
     public SceneNode TimerRoot;
 
-    /// <summary>Its whole length is the way.</summary>
+    /// <summary>The bar stands for the whole path.</summary>
     public Slider RatioSlider;
 
-    /// <summary>Travels on the bar.</summary>
+    /// <summary>The object's icon, which moves along the bar.</summary>
     public Image EscortObjSprite;
 
-    // It goes on, it goes back, both sides stand at it.
+    // Shown while the object moves forward, while it moves back, and while both sides are next to it.
     public SceneNode FrontNode;
     public SceneNode BackNode;
     public SceneNode FightNode;

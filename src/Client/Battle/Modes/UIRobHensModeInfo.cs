@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many eggs each side's hens have laid, and a warning when one of them has nearly enough.</summary>
+/// <summary>The eggs of each side, and a warning when one side is close to winning.</summary>
 [ModeUI]
 [GameMode(GameMode.RobHens)]
 [ResourceConfig("UI/Battle/Mode/UIRobHensModeInfo")]
@@ -9,8 +9,8 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
     private const float WarningTime = 5;
     private const float BannerTime = 4;
 
-    // Seconds between two notices that nobody carries two hens.
-    private const float DeliverPause = 3;
+    // Seconds between two reminders that a player can carry only one hen.
+    private const float DeliverInterval = 3;
 
     private RobHensModeContext? _context;
     private double _lastDeliverTime;
@@ -31,7 +31,7 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
         if (_context == null)
             return;
 
-        if (Clock.RealTime - _lastDeliverTime > DeliverPause && TouchesSecondHen(_context))
+        if (Clock.RealTime - _lastDeliverTime > DeliverInterval && TouchesSecondHen(_context))
         {
             _lastDeliverTime = Clock.RealTime;
             UIBattleEventTips.Show(null, Texts.Get("BattleEvent_15_3"), -1, BannerTime);

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Who has how much sugar, and who is about to get away with it.</summary>
+/// <summary>The sugar of each side, and the countdown of the side that is about to win.</summary>
 [ModeUI]
 [GameMode(GameMode.Robbery)]
 [ResourceConfig("UI/Battle/Mode/UIRobberyModeInfo")]
 public sealed class UIRobberyModeInfo : UICrystalRaceInfo<UIRobberyModeInfo, RobberyModeConfig>
 {
-    /// <summary>Shown while what the player has gathered does not count.</summary>
+    /// <summary>Shown while the sugar that the player carries does not count.</summary>
     public SceneNode ScoreInvaldNode;
 
     protected override string OwnCountDownText => Texts.Get("BattleEvent_8_1_1");

@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A number on a board that folds over when the number changes.</summary>
+/// <summary>A number on a board that flips when the number changes.</summary>
 public sealed class UIScoreBoard : Component
 {
-    /// <summary>Seconds for one turn.</summary>
+    /// <summary>Seconds for one flip.</summary>
     public float NeedTime = 1;
 
     public SceneNode HalfBoard;
     public Label ScoreText;
 
-    /// <summary>Where the number is heading for; the one on the board may still be the old one.</summary>
+    /// <summary>The new number. During a flip, the board may still show the old one.</summary>
     public int Score { get; private set; }
 
-    /// <summary>Shows the number at once.</summary>
+    /// <summary>Sets the number without animation.</summary>
     public void SetScore(int val)
     {
         StopRoutines();

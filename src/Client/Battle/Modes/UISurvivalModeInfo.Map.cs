@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// The small map shows the safe square, the next one, all that lies outside, biscuit tins and whoever is followed. Below it
-/// stands when the square shrinks.
+/// Shows on the minimap the safe square, the next one, the area outside, supply boxes and the followed player. The time until the
+/// square shrinks is displayed below.
 /// </content>
 public sealed partial class UISurvivalModeInfo
 {
@@ -10,22 +10,22 @@ public sealed partial class UISurvivalModeInfo
     private const float BlinkTime = 0.4f;
     private const int Shrinking = -1;
 
-    /// <summary>Of what lies outside the safe square.</summary>
+    /// <summary>The colour of the area outside the safe square.</summary>
     public Color ColorDamage = Theme.Bad;
 
-    // Templates of icons on the small map.
+    // Templates of the icons on the minimap.
     public string RoleIconTmpl = "";
     public string GhostIconTmpl = "";
     public string SupplyBoxTmpl = "";
 
-    /// <summary>To the left and the right of the square, below and above it.</summary>
+    /// <summary>The areas to the left, to the right, below and above the safe square.</summary>
     private readonly MiniMapItem[] _damageArea = new MiniMapItem[4];
     private MiniMapItem _destArea;
     private MiniMapItem _curArea;
 
     private BattlePlayer? _followed;
 
-    /// <summary>Shown as left until the square shrinks; null when it does so no more.</summary>
+    /// <summary>The displayed seconds until the square shrinks. Null if it does not shrink any more.</summary>
     private int? _tipsSec;
 
     private UIMiniMap _miniMap;
@@ -99,7 +99,7 @@ public sealed partial class UISurvivalModeInfo
         { } left => Texts.Get("BattleEvent_13_3", left / 60, left % 60),
     };
 
-    // Whoever looks about freely still sees where the last one is.
+    // Keep the marker of the last followed player while the camera moves freely.
     private void OnLockPlayerChange(BattlePlayer? player)
     {
         if (player != null)

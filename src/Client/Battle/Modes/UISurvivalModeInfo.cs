@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many are left and how many of them the followed player sent to bed; the rest stands on the small map.</summary>
+/// <summary>The number of surviving players, and the kills of the followed player. Everything else is displayed on the minimap.</summary>
 [ModeUI]
 [GameMode(GameMode.Survival)]
 [ResourceConfig("UI/Battle/Mode/UISurvivalModeInfo")]
@@ -12,11 +12,11 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     public Label LeftPlayerCntTxt;
     public Label KillCntTxt;
 
-    /// <summary>A skill was found; the strongest kind has a sound of its own.</summary>
+    /// <summary>Played when the followed player gets a new skill.</summary>
     public string AudioNewSkill = "";
     public string AudioNewUltimateSkill = "";
 
-    /// <summary>Somebody is out.</summary>
+    /// <summary>Played when a player is out.</summary>
     public ClipPlayer PlayerDeathAnim;
     public string PlayerDeathAudio = "";
 
@@ -25,11 +25,11 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     private int _leftPlayers = -1;
     private int _kills = -1;
 
-    /// <summary>The first step that nobody has been warned of.</summary>
+    /// <summary>The first shrink step that has not been announced yet.</summary>
     private int _reduceWarningStep;
 
-    /// <summary>Until then the last news can be read.</summary>
-    private double _newsUntil;
+    /// <summary>Other messages are not replaced before this time, so that they can be read.</summary>
+    private double _messageUntil;
 
     protected override void Initialize()
     {
@@ -63,8 +63,8 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
         Show(LeftPlayerCntTxt, _battle.LeftPlayerCnt, ref _leftPlayers);
         Show(KillCntTxt, _followed?.Stat.KillNumber ?? 0, ref _kills);
-        HearNewSkills(_followed?.RoleEntity?.Skill);
-        WarnOfNextStep(_battle);
+        PlayNewSkillSounds(_followed?.RoleEntity?.Skill);
+        AnnounceNextStep(_battle);
         if (Clock.Frame % MapItvl == 0)
             RefreshMap(_battle);
     }
@@ -78,7 +78,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
         label.Text = Utility.ToCachedString(number);
     }
 
-    private void HearNewSkills(ComSkill? skills)
+    private void PlayNewSkillSounds(ComSkill? skills)
     {
         for (var i = 0; i < Math.Min(skills?.Slots.Count ?? 0, _hasSkills.Length); i++)
         {
@@ -90,9 +90,10 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
         }
     }
 
-    private void WarnOfNextStep(SurvivalModeContext battle)
+    private void AnnounceNextStep(SurvivalModeContext battle)
     {
-        if (Clock.Time < _newsUntil || battle.CurReduceStep < _reduceWarningStep || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
+        if (Clock.Time < _messageUntil || battle.CurReduceStep < _reduceWarningStep
+            || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
             return;
 
         _reduceWarningStep = battle.CurReduceStep + 1;
@@ -102,7 +103,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
     private void OnSpawnSupplyBox()
     {
-        _newsUntil = Clock.Time + TipTime;
+        _messageUntil = Clock.Time + TipTime;
         UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_4"), TipTime);
     }
 

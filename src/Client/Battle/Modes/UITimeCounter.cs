@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The time that the battle has left. In its last minute, and beyond its end, it blinks.</summary>
+/// <summary>The remaining time of the battle. Blinks in the last minute and in overtime.</summary>
 [ResourceConfig("UI/Battle/UITimeCounter")]
 public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 {
@@ -15,10 +15,10 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 
     [Optional] public ITimeCounter? TimeCounter { get; set; }
 
-    /// <summary>Said when the last minute begins; nothing if empty.</summary>
+    /// <summary>The message for the beginning of the last minute. None if empty.</summary>
     public string? OneMiniuteEvtTips { get; set; }
 
-    // Both sides' colours by turns.
+    // Alternates between the colours of both sides.
     private static Color BlinkColor => CampColors.Of(Clock.RealTime % 0.2 >= 0.1 ? CampColors.Friend : CampColors.Enemy);
 
     protected override void Initialize() => OneMiniuteEvtTips = Texts.Get("OneMiniteLeft");
@@ -46,7 +46,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 
     private void Show(int sec)
     {
-        // Behind a closed gate nobody has to hurry yet.
+        // The last minute is not announced while players are still locked in their home area.
         if (GameStuff.LockedHome == null && sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
             UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
 

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>A tug of war: what both sides push stands between the own castle at the left and the others' at the right.</summary>
+/// <summary>The position of an object that both sides push, with the own castle at the left and the enemy's at the right.</summary>
 [ModeUI]
 [GameMode(GameMode.TwoWayEscort)]
 [ResourceConfig("UI/Battle/Mode/UITwoWayEscortInfo")]
 public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
 {
-    // From the middle to where the owner has brought it.
+    // Bars from the center to the object's position, one for each side that may own it.
     public Image SelfRatioImage;
     public Image EnemyRatioImage;
 
-    /// <summary>Has the colour of the owner.</summary>
+    /// <summary>Has the colour of the object's owner.</summary>
     public Image CheckPointImage;
 
     private TwoWayEscortModeContext? _context;

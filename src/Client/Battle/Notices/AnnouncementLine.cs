@@ -1,24 +1,23 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A line below the score. All announcements have this one place: those that show at the same time stand one below the other, what
-/// matters most on top, and move up when there is room.
+/// Arranges announcements below the score. Visible lines are stacked by <see cref="Rank"/> and move up when there is room.
 /// </summary>
 public sealed class AnnouncementLine : Component
 {
     private const float Gap = 4;
 
-    // Of the way that is left, in each drawn frame.
+    // Fraction of the remaining distance that a line moves per rendered frame.
     private const float MoveShare = 0.25f;
 
     private static readonly List<AnnouncementLine> Shown = [];
 
-    /// <summary>Lines with a smaller number stand above it.</summary>
+    /// <summary>Lines with a lower rank are displayed above this one.</summary>
     public int Rank;
 
     private float _highest;
 
-    /// <summary>How far down the lowest one reaches that shows now, as a part of the screen; 0 without any.</summary>
+    /// <summary>How far the visible lines reach down, as a fraction of the screen height; 0 if there are none.</summary>
     public static float Reach
     {
         get

@@ -1,28 +1,28 @@
 namespace Skirmish.Client;
 
-/// <summary>An entity that gets a marker at the edge of the screen whenever it is outside.</summary>
+/// <summary>An entity whose direction is marked at the edge of the screen while the entity is outside.</summary>
 public sealed class ScreenIndicatorItem(Entity entity, ResMetaPerformer res)
 {
     public readonly Entity Entity = entity;
     public readonly ResMetaPerformer Res = res;
 
-    /// <summary>The marker is shown.</summary>
+    /// <summary>True while the marker is visible.</summary>
     public bool Active;
 
-    /// <summary>What the marker takes up, from the middle of the screen.</summary>
+    /// <summary>The area that the marker covers, relative to the center of the screen.</summary>
     public Rect Taken;
 
-    /// <summary>How far it has stepped out of the way of others by now.</summary>
+    /// <summary>The marker's current offset, which avoids overlaps with other markers.</summary>
     public Vector2 Aside;
 
-    /// <summary>Made when first shown, then kept.</summary>
+    /// <summary>Created when the marker is shown for the first time, and then reused.</summary>
     public UIBattleScreenIndicator? Indicator;
     public SceneNode? Icon;
 
     public bool IsRole => Entity.Unit is ComPlayerUnit;
     public bool IsBig => Has(EntityIconFlag.BigMode) != Has(EntityIconFlag.ChangeModeWhenHasCamp);
 
-    /// <summary>Whether the player's side is to see the marker.</summary>
+    /// <summary>True if the marker is meant for the local player's side.</summary>
     public bool CheckCamp()
     {
         if (Entity.CampId != GameStuff.HostCamp)

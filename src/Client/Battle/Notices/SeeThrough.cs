@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever fights behind its node is seen through it.</summary>
+/// <summary>Makes its node transparent while a player's fighter is behind it.</summary>
 public sealed class SeeThrough : Component
 {
-    // They fade in a quarter of a second.
-    private const float ThinAlpha = 0.35f, FadePerSecond = 3;
+    // The alpha of the transparent node, and the change of alpha per second.
+    private const float TransparentAlpha = 0.35f, FadePerSecond = 3;
 
     private CanvasGroup _group;
 
@@ -12,7 +12,7 @@ public sealed class SeeThrough : Component
 
     protected override void OnUpdate()
     {
-        var (step, alpha) = (FadePerSecond * Clock.Step, UnitHud.IsBehind(SceneNode.Rectangle!) ? ThinAlpha : 1);
+        var (step, alpha) = (FadePerSecond * Clock.Step, UnitHud.IsBehind(SceneNode.Rectangle!) ? TransparentAlpha : 1);
         _group.Alpha = Math.Clamp(alpha, _group.Alpha - step, _group.Alpha + step);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>News about a player: what a team mate signals, who carries what.</summary>
+/// <summary>A message about a player, such as a signal from a team mate.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Battle/UIBattleEventTips")]
 public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
@@ -8,7 +8,7 @@ public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
     public SceneNode RoleIconNode;
     public Image RoleBg;
 
-    /// <summary>For the own side's players and for the others.</summary>
+    /// <summary>The backgrounds for own and for enemy players.</summary>
     public Sprite[] RoleBgSprite = [];
     public Image RoleIcon;
     public Label PlayerName;
@@ -16,7 +16,7 @@ public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
     public SceneNode EventTypeNode;
     public Image EventTypeIcon;
 
-    /// <summary>By the kind of the event; a kind without one shows none.</summary>
+    /// <summary>Indexed by event type. Other types have no icon.</summary>
     public Sprite[] SignalTypeSprites = [];
 
     public static void Show(BattlePlayer? player, string tips, int evtType = -1, float hideTime = 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>News about a side, in its own style.</summary>
+/// <summary>A message about a side.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Battle/UIBattleEventTips2")]
 public sealed class UIBattleEventTips2 : BattleBanner<UIBattleEventTips2>

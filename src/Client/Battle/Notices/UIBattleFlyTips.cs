@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>A line that flies in, stays as long as it is told to, and flies out with a click.</summary>
+/// <summary>A message that flies in, stays for the given time, and flies out with a sound.</summary>
 [ResourceConfig("UI/Battle/UIBattleFlyTips")]
 public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 {
-    // Heard when the line is just leaving, as a part of the clip's length.
+    // When the sound is played, as a fraction of the clip's length.
     private const float OutSoundAt = 0.2f;
     private const float TargetTime = 2.5f;
 
@@ -15,22 +15,22 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
     public Image BgImg;
     public Image IconImg;
 
-    /// <summary>For what concerns the player or everybody, the own side, and the others.</summary>
+    /// <summary>Indexed by <c>campType</c>: the player or everybody, the own side, the enemy side.</summary>
     public Sprite[] BgSprites = [];
     public Sprite[] IconSprites = [];
 
     public string AudioOut = "AbRes/Audio/UI/click";
     public float outVolume = 1;
 
-    private double _readAt;
+    private double _readableUntil;
 
-    /// <summary>What the own side has to do, until the homes open.</summary>
+    /// <summary>Shows the goal of the mode at the start of a battle.</summary>
     public static void ShowTarget(GameMode mode) => Show(ModeTexts.Call(mode, GameStuff.HostCamp), TargetTime);
 
-    /// <summary>Until <see cref="Hide"/>, if the duration is 0 or less.</summary>
+    /// <summary>The message stays until <see cref="Hide"/> if the duration is 0 or less.</summary>
     public static void Show(string txt, float duration) => Show(txt, 0, duration);
 
-    /// <param name="campType">0: the player or everybody; 1: the own side; 2: the others.</param>
+    /// <param name="campType">0: the player or everybody; 1: the own side; 2: the enemy side.</param>
     public static void Show(string txt, int campType, float duration)
     {
         if (GameStuff.GameContext is not { FrameSynchr.IsSpeedUpMode: false })
@@ -49,9 +49,9 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 
     private void Init(string txt, int campType, float duration)
     {
-        KeepUnread(txt);
+        SaveUnreadMessage(txt);
         Tips.Text = txt;
-        _readAt = Clock.Time + duration;
+        _readableUntil = Clock.Time + duration;
         BgImg.Sprite = BgSprites[campType];
         IconImg.Sprite = IconSprites[campType];
         CancelDelays();
@@ -62,16 +62,16 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
             Delay(DoHide, Anim.LengthOf(ClipIn) + duration);
     }
 
-    /// <summary>A line that has to go too early can still be read among the news.</summary>
-    private void KeepUnread(string next)
+    /// <summary>Moves a message that is replaced too early to the event list, so that it can still be read.</summary>
+    private void SaveUnreadMessage(string next)
     {
-        if (SceneNode.ActiveSelf && Clock.Time < _readAt && Tips.Text != next && UIBattle.HasInstance)
+        if (SceneNode.ActiveSelf && Clock.Time < _readableUntil && Tips.Text != next && UIBattle.HasInstance)
             UIBattle.Instance.BattleTips.AddTips(GameStuff.HostCamp, Tips.Text);
     }
 
     private void DoHide()
     {
-        _readAt = 0;
+        _readableUntil = 0;
         CancelDelays();
         Anim.CrossFade(ClipOut);
         Delay(PlayOutAudio, OutSoundAt * Anim.LengthOf(ClipOut));

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The marker: an icon in a frame, and a pointer that is turned toward the thing outside.</summary>
+/// <summary>A marker at the edge of the screen: a framed icon, and an arrow that points to the entity outside.</summary>
 [ResourceConfig("UI/Battle/UIBattleScreenIndicator")]
 public sealed class UIBattleScreenIndicator : PrefabInstance<UIBattleScreenIndicator>
 {
     public SceneNode RotNode;
     public Image Border;
 
-    /// <summary>Only for large markers.</summary>
+    /// <summary>Effect of large markers.</summary>
     public SceneNode Ps;
 
     public void Show(uint campId, Vector2 toward, bool big)

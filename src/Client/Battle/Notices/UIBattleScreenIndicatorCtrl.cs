@@ -1,23 +1,23 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Marks at the edge of the screen what is outside and worth knowing: team mates, the artifact. Whoever shows entities
-/// reports those whose record names an icon.
+/// Marks entities outside the screen, such as team mates or the artifact, at its edge. The class that displays entities adds those
+/// whose record names an icon.
 /// </summary>
 public sealed class UIBattleScreenIndicatorCtrl : Component
 {
-    /// <summary>From the edge to the middle of a marker.</summary>
+    /// <summary>Radius of a marker in screen units.</summary>
     public const float DefaultRadius = 34;
 
     private const float BigScale = 1.5f;
 
-    // Markers that pass each other change places without a jump: so often in a second they go half of the way that is left.
+    // How often per second a marker covers half of its remaining distance, when it moves out of the way of another one.
     private const float HalvesPerSecond = 30;
 
-    /// <summary>Markers make way for these while they show: the score, buttons.</summary>
+    /// <summary>Widgets that markers must not cover while they are visible.</summary>
     public SceneNode[] Covering = [];
 
-    // Whoever stands further back makes way: players, and of players the later ones.
+    // Sorted by priority: markers move out of the way of those before them. Players come last.
     private readonly List<ScreenIndicatorItem> _itemTable = [];
 
     public void AddEntity(Entity ent, ResMetaPerformer res)
@@ -51,7 +51,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     protected override void OnLateUpdate() => UpdateItems();
 
-    // Every other frame is enough for each of them.
+    // Each marker is updated in every second frame, which is smooth enough.
     private void UpdateItems()
     {
         for (var i = 0; i < _itemTable.Count; i++)
@@ -71,7 +71,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             Place(item, outside);
     }
 
-    /// <param name="point">From the middle of the screen, in its units.</param>
+    /// <param name="point">Relative to the center of the screen, in screen units.</param>
     private static bool IsOutside(Entity ent, out Vector2 point)
     {
         point = default;
@@ -82,7 +82,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         point = new Vector2(place.X, place.Y) * Canvas.ScreenSize;
         if (place.X is < -0.5f or >= 0.5f || place.Y >= 0.5f)
             return true;
-        // Whose feet are below the picture can still be seen.
+        // The entity is still visible if only its feet are below the screen.
         return place.Y < -0.5f && camera.WorldToViewport(performer.CenterPos).Y < 0;
     }
 
@@ -100,7 +100,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         item.Indicator = UIBattleScreenIndicator.Create(SceneNode, usePool: true) as UIBattleScreenIndicator;
         if (!item.Indicator)
             return;
-        // Players lie below everything else.
+        // Draw the markers of players behind all others.
         item.Indicator.SceneNode.Index = item.IsRole ? 0 : int.MaxValue;
         item.Icon = CreateIcon(item.Entity, item.Indicator.SceneNode);
     }
@@ -121,16 +121,16 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var node = item.Indicator.SceneNode;
         var halfSize = node.Rectangle!.Size * scale / 2;
         var edge = ToEdge(outside, Canvas.ScreenSize, scale);
-        var free = MakeWay(StepAside(item, MakeWay(edge, halfSize), halfSize), halfSize);
+        var free = AvoidWidgets(AvoidMarkers(item, AvoidWidgets(edge, halfSize), halfSize), halfSize);
         item.Taken = Rectangles.Between(free - halfSize, free + halfSize);
-        // Two frames have gone by.
+        // Each marker is updated in every second frame only, hence the factor 2.
         item.Aside = Vector2.Lerp(free - edge, item.Aside, MathF.Pow(0.5f, 2 * Clock.Step * HalvesPerSecond));
         node.LocalPosition = new(edge + item.Aside, 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
     }
 
-    /// <summary>Where the way to the point meets the edge, less the room for a marker.</summary>
+    /// <summary>Returns where the line from the screen's center to the point meets the edge, minus the marker's radius.</summary>
     public static Vector2 ToEdge(Vector2 point, Vector2 screen, float scale)
     {
         var radius = screen.Y / 640 * DefaultRadius * scale;
@@ -139,7 +139,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
 
-    private Vector2 StepAside(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
     {
         foreach (var other in _itemTable)
         {
@@ -152,7 +152,8 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     }
 
     /// <summary>
-    /// Past the other marker along the edge of the screen: on the side where the place is already, if there is room.
+    /// Moves the place along the edge of the screen until it no longer overlaps the other marker. Prefers the nearer side if there is
+    /// room.
     /// </summary>
     public static Vector2 Beside(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
     {
@@ -169,7 +170,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     private static float Past(float at, float min, float max, float room) =>
         max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
 
-    private Vector2 MakeWay(Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidWidgets(Vector2 place, Vector2 halfSize)
     {
         var toLocal = SceneNode.ToLocal;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -180,13 +181,15 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             node.Rectangle!.GetWorldCorners(corners);
             var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
             var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
-            place = LeadOut(place, Rectangles.Between(min, max));
+            place = MoveOutOf(place, Rectangles.Between(min, max));
         }
         return place;
     }
 
-    /// <summary>Out of the rectangle toward the middle of the screen: up or down or sideways, whichever is shorter.</summary>
-    public static Vector2 LeadOut(Vector2 place, in Rect taken)
+    /// <summary>
+    /// Moves the place out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
+    /// </summary>
+    public static Vector2 MoveOutOf(Vector2 place, in Rect taken)
     {
         if (!taken.Contains(place))
             return place;

@@ -1,16 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Names each kill, large and with a sound. Several at once are announced one after the other. It finds the battle by itself.
-/// </summary>
+/// <summary>Announces kills with a caption and a sound. Several kills are queued. Waits for a battle by itself.</summary>
 public sealed class UIBattleShowKill : Component
 {
-    /// <summary>The first number that stands for something other than a player's role.</summary>
+    /// <summary>Icon ids from here on are portraits of non-player units.</summary>
     private const uint FirstPortrait = 1000;
     private const uint WildMonster = 1002, Soldier = 1005, Tower = 1006;
     private const float ShowTime = 1;
 
-    // What the other side does is quieter.
+    // Volume of sounds for kills by the enemy.
     private const float EnemyVolume = 0.5f;
 
     public SceneNode Root;
@@ -20,17 +18,18 @@ public sealed class UIBattleShowKill : Component
     public Label Content;
     public ClipPlayer Anim;
 
-    /// <summary>For the own side's kills first, then for the others'.</summary>
+    /// <summary>The styles for kills by the own side and by the enemy.</summary>
     public ImageSpriteOption[] ImgOpts = [];
     public GraphicColorOption[] ColorOpts = [];
 
     /// <summary>
-    /// For the first kill of the battle, then by the number of kills in a row; the last one is for all longer rows.
+    /// Sounds of kill streaks, indexed by their length. The first one is for the first kill of the battle, the last one for all longer
+    /// streaks.
     /// </summary>
     public string[] KillAudios = [];
     public string NonPlayerKillAudio = "";
 
-    /// <summary>The player himself is out.</summary>
+    /// <summary>Played when the local player dies.</summary>
     public string OwnDeathAudio = "AbRes/Audio/Battle/fallen";
 
     private readonly Queue<BattlePlayerDeathData> _killList = new();
@@ -86,8 +85,8 @@ public sealed class UIBattleShowKill : Component
         }
     }
 
-    /// <summary>Empty when it was nobody.</summary>
-    public static string NameKiller(BattlePlayerDeathInfo info) =>
+    /// <summary>Returns an empty string if the player was killed by neither a player nor a unit.</summary>
+    public static string GetKillerName(BattlePlayerDeathInfo info) =>
         info.KillerPlayer?.UserName ?? (TopUnitOf(info.Causer) is { } unit ? Describe(unit).Name : "");
 
     private static ComGameUnit? TopUnitOf(Entity? causer)

@@ -2,27 +2,27 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Counts the seconds until the own home opens, and starts the battle with a banner. Then it goes by itself.</summary>
+/// <summary>Counts down until the gates of the own home area open, and then shows a banner. Closes itself afterwards.</summary>
 [ResourceConfig("UI/Battle/UIBattleStartCountdown")]
 public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 {
     public SceneNode Root;
 
-    /// <summary>Shown while others are still missing.</summary>
+    /// <summary>Shown while other players are still loading.</summary>
     public SceneNode WaitNode;
     public SceneNode CountdownNode;
     public Label StartCountdownText;
     public ClipPlayer CountDownAnim;
     public string CountDownAduio = "";
 
-    /// <summary>How to walk and shoot, as long as there is time to read it.</summary>
+    /// <summary>Explains the keys during the countdown.</summary>
     public SceneNode Keys;
     public Label KeysText;
     public SceneNode StartNode;
     public ClipPlayer StartAnim;
     public string StartAduio = "";
 
-    /// <summary>Shows it when there is something to count.</summary>
+    /// <summary>Creates the countdown if the player is locked in their home area.</summary>
     public static void ShowIfLocked()
     {
         if (!HasInstance && !GameStuff.IsCatchingUp && GameStuff.LockedHome != null)
@@ -41,7 +41,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     protected override void OnLateUpdate()
     {
-        // By the time that he sees the battle again his home may have been open for long.
+        // After a reconnect, the home area may already be open.
         if (GameStuff.IsCatchingUp)
         {
             Close();
@@ -51,7 +51,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         Root.SetActive(GameStuff.GameContext is { Started: true } && GameWorld.Instance is not { Paused: true });
         if (UITimeCounter.HasInstance)
             CountdownNode.Position = UITimeCounter.Instance.TimeLabel.SceneNode.Position;
-        Keys.SetActive(KeysAndMouse.Steering && !UIGuideRoot.IsSpeaking && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
+        Keys.SetActive(KeysAndMouse.IsInUse && !UIGuideRoot.IsShowingText && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
     }
 
     private IEnumerator Run()

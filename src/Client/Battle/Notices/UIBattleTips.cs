@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>The running list of who did what to whom. A line stays for some seconds, the newest on top.</summary>
+/// <summary>The event list: messages about kills and other events. Each line stays for some seconds, the newest is on top.</summary>
 public sealed class UIBattleTips : Component
 {
     private const double ShowTime = 4;
 
-    /// <summary>As many lines as show at once. They are used in turn: line k is the k-th of them, counted around.</summary>
+    /// <summary>A ring buffer of lines. Line number k is stored at index k modulo its length.</summary>
     public UIBattleTipsItem[] Items;
 
     private int _addCnt;
@@ -13,14 +13,14 @@ public sealed class UIBattleTips : Component
 
     private UIBattleTipsItem Oldest => Items[_removeCnt % Items.Length];
 
-    /// <summary>Loads ahead the faces that will show.</summary>
+    /// <summary>Preloads the portraits of these roles.</summary>
     public static void Warmup(IEnumerable<uint> roles)
     {
         foreach (var role in roles)
             IconSpriteManager.Get(IconSpriteType.RolePortrait, role);
     }
 
-    /// <summary>A line in the style of a side.</summary>
+    /// <summary>Adds a message in the style of a side.</summary>
     public void AddTips(uint camp, string text) => Add(null, null, camp, text);
 
     public void AddTips(BattlePlayer player, string text) => Add(player, null, player.CampId, text);
@@ -39,7 +39,7 @@ public sealed class UIBattleTips : Component
     protected override void OnUpdate()
     {
         if (_removeCnt < _addCnt && Clock.RealTime - Oldest.InitTime > ShowTime)
-            Retire();
+            HideOldest();
     }
 
     private void Add(BattlePlayer? p1, BattlePlayer? p2, uint camp, string text)
@@ -47,14 +47,14 @@ public sealed class UIBattleTips : Component
         if (!Enabled || GameStuff.IsCatchingUp)
             return;
         if (_addCnt - _removeCnt >= Items.Length)
-            Retire();
+            HideOldest();
 
         var item = Items[_addCnt++ % Items.Length];
         item.SceneNode.Index = 0;
         item.Init(p1, p2, camp, text, Clock.RealTime);
     }
 
-    private void Retire()
+    private void HideOldest()
     {
         Oldest.Group.Alpha = 0;
         _removeCnt++;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One line of the feed: a message between the players whom it is about.</summary>
+/// <summary>A line of the event list: a text between the players that it is about.</summary>
 public sealed class UIBattleTipsItem : Component
 {
     public CanvasGroup Group;

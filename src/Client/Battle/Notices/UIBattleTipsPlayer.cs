@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A player in a line of the feed, in the colour of its side.</summary>
+/// <summary>A player in a line of the event list.</summary>
 public sealed class UIBattleTipsPlayer : Component
 {
     public Image IconBg;

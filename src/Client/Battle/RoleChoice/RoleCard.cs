@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A role as it is in this battle: what it looks like, what it is good at, and its skills.</summary>
+/// <summary>Shows a role with its model, ratings and skills.</summary>
 public sealed class RoleCard : Component
 {
     private const float BestRating = 10;
@@ -8,12 +8,12 @@ public sealed class RoleCard : Component
     public Label CharacterName;
     public Label CharacterType;
 
-    /// <summary>The model stands here.</summary>
+    /// <summary>Parent of the model.</summary>
     public SceneNode CharacterNode;
     public Label TipsText;
     public UISkillIcon[] SkillIcons;
 
-    // Ratings.
+    // Ratings from 0 to 1.
     [Optional] public Slider? AtkVal;
     [Optional] public Slider? LifeVal;
     [Optional] public Slider? AssistVal;
@@ -21,7 +21,7 @@ public sealed class RoleCard : Component
 
     private SceneNode? _characterObj;
 
-    /// <param name="entityId">What stands in for the role, where the battle has its own kind of it.</param>
+    /// <param name="entityId">The entity to display, because a battle may replace the role's usual one.</param>
     public void Show(uint roleId, uint entityId, uint skin)
     {
         DestroyNow(_characterObj);

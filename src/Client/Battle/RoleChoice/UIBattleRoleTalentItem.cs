@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A talent: chosen, to be chosen, or not to be had.</summary>
+/// <summary>A talent in the talent list, which can be chosen if its level is next.</summary>
 public sealed class UIBattleRoleTalentItem : Component
 {
     private static readonly Color Away = new(1, 1, 1, 0.45f);
@@ -9,10 +9,10 @@ public sealed class UIBattleRoleTalentItem : Component
     public Label TxtName;
     public Label TxtDes;
 
-    /// <summary>The one to take when in doubt.</summary>
+    /// <summary>Marks the recommended option.</summary>
     public SceneNode ObjRec;
 
-    /// <summary>A press chooses it.</summary>
+    /// <summary>Shown if the talent can be chosen now.</summary>
     public SceneNode ObjActive;
     public SceneNode ObjSelected;
 

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A level of talents, and between what one chooses there.</summary>
+/// <summary>A level of the talent list, with its options.</summary>
 public sealed class UIBattleRoleTalentLvlItem : Component
 {
-    /// <summary>The level of the unit that opens it.</summary>
+    /// <summary>The unit level that unlocks this talent level.</summary>
     public Label TxtLvl;
     public SceneNode Lock;
     public RowList TalentItems;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody on the own side, and whether he has chosen yet.</summary>
+/// <summary>A team mate, and whether they have chosen a role.</summary>
 [ResourceConfig("UI/Common/UIPlayerPrepareItem")]
 public sealed class UIPlayerPrepareItem : PrefabInstance<UIPlayerPrepareItem>
 {

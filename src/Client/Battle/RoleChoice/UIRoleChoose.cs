@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Lets the player choose his role, at the start or wherever the battle allows another one. The choice is a command like any
-/// other: the screen goes when the battle has carried it out.
+/// Lets the player choose a role, at the start or whenever the battle allows a change. The choice is sent as a battle command. The
+/// popup closes when the battle has executed it.
 /// </summary>
 [ResourceConfig("UI/Battle/UIRoleChoose")]
 public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 {
-    // Whoever has not decided by then gets what is selected.
-    private const int LastMoment = 500;
+    // Milliseconds before the start at which the selected role is requested automatically.
+    private const int AutoChooseMs = 500;
 
-    /// <summary>The selected one.</summary>
+    /// <summary>Shows the selected role.</summary>
     public RoleCard Role;
     public SceneNode CharacterIconGrid;
     public UIRoleChooseItem ItemTmpl;
@@ -18,17 +18,17 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     public Label MapModeText;
     public Label MapNameText;
 
-    /// <summary>When one can choose again.</summary>
+    /// <summary>Tells when the role can be changed.</summary>
     public Label TxtChooseTips;
     public Button BtnStart;
 
-    /// <summary>The seconds until he is sent out, if he has not decided.</summary>
+    /// <summary>Seconds until the selected role is taken automatically.</summary>
     public Label TxtTime;
 
-    /// <summary>For whoever chooses another one while he is in bed.</summary>
+    /// <summary>The respawn time, if a dead player changes their role.</summary>
     public Label TimeLeftText;
 
-    /// <summary>In place of the button while somebody else has the role.</summary>
+    /// <summary>Shown instead of the button if a team mate has this role.</summary>
     public SceneNode ObjDis;
     public Label TxtSel;
 
@@ -36,16 +36,19 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     private readonly List<UIPlayerPrepareItem> _playerItems = [];
     private uint _choosedRoleId;
 
-    /// <summary>The choice is on its way.</summary>
+    /// <summary>True while the request has been sent but not executed yet.</summary>
     private bool _waitClose;
 
-    /// <summary>The player had no role when it opened.</summary>
+    /// <summary>True if the player had no role when the popup opened.</summary>
     private bool _autoClose;
 
     private static BattlePlayer? Host => GameStuff.HostPlayer;
 
-    /// <summary>Somebody else was faster. In the last moment the player gets what he has selected by then.</summary>
-    public static void Refuse()
+    /// <summary>
+    /// Called if a team mate has taken the role first. Clears the pending request, so that the player can choose again or gets the role
+    /// selected at the end of the countdown.
+    /// </summary>
+    public static void OnRoleTaken()
     {
         UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
         if (HasInstance)
@@ -86,13 +89,13 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         }
         var left = host.RoleId == 0 && GameStuff.LockedHome is { } home ? home.UnlockCountDownMs : 0;
         TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
-        if (left is > 0 and < LastMoment && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
+        if (left is > 0 and < AutoChooseMs && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
-        TimeLeftText.Text = host.SecondsInBed is { } wait ? Texts.Get("ReviveLeftTime", wait) : "";
+        TimeLeftText.Text = host.RespawnSeconds is { } wait ? Texts.Get("ReviveLeftTime", wait) : "";
         RefreshTeam(host);
     }
 
-    /// <summary>The one who stands in the hall, or any.</summary>
+    /// <summary>Returns the player's favourite role, or the first valid one.</summary>
     private static uint Favourite(BattlePlayer host)
     {
         var favourite = host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole);
@@ -101,7 +104,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
     private bool IsDone(BattlePlayer host) => host.RoleId != 0 && (_autoClose || (_waitClose && host.RoleId == _choosedRoleId));
 
-    /// <summary>The player's own roles first, each kind by its type.</summary>
+    /// <summary>Lists all roles: first the player's own ones, each group sorted by type.</summary>
     private void ListRoles(GameContext battle, BattlePlayer host)
     {
         var own = host.ValidRoles.Select(role => role.Id).ToHashSet();
@@ -148,7 +151,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         else if (host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
         else
-            Refuse();
+            OnRoleTaken();
     }
 
     [Control]

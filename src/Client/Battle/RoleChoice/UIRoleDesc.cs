@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>The role that the player has: its skills, and where it has some the talents, which can be chosen here too.</summary>
+/// <summary>Shows the player's current role with its skills. If it has talents, they can be viewed and chosen here.</summary>
 [ResourceConfig("UI/Battle/UIRoleDesc")]
 public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
 {
-    // The first tab. The other one shows the skills.
+    // Index of the tab with the talents. The other tab shows the skills.
     private const int Talents = 0;
 
     public TabButtonGroup Tabs;
@@ -18,7 +18,7 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
     private static BattlePlayer? Host => GameStuff.HostPlayer;
     private static ComTalent? Talent => Host?.RoleEntity?.Talent;
 
-    /// <summary>Nothing happens while the player has no role.</summary>
+    /// <summary>Does nothing if the player has no role yet.</summary>
     public static void Show()
     {
         if (Host is { RoleId: not 0 })
@@ -36,7 +36,7 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
         RefreshTalents();
     }
 
-    // Others play on meanwhile, and the role learns.
+    // The battle goes on, so the role may gain levels while this is open.
     protected override void OnLateUpdate()
     {
         if (GameStuff.GameContext == null)

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>A skill of a role, with what it is called and what it does.</summary>
+/// <summary>A skill's icon, name and description.</summary>
 public sealed class UISkillIcon : Component
 {
     private const int Habit = 0, Masterpiece = 3;
 
     public Image Icon;
 
-    /// <summary>Shown once it was clicked.</summary>
+    /// <summary>Shown after a click.</summary>
     [Optional] public Image? SelectedIcon;
     [Optional] public Label? SkillNameText;
     [Optional] public Label? SkillDescText;
     [Optional] public Label? TxtSkillType;
 
-    /// <summary>Tells more of what it does.</summary>
+    /// <summary>If true, uses the detailed description.</summary>
     public bool ShowDetailDesc;
 
     private uint _skillId;
@@ -22,7 +22,7 @@ public sealed class UISkillIcon : Component
 
     public string SkillDesc { get; private set; } = "";
 
-    /// <param name="skillIdx">Its place among the role's skills.</param>
+    /// <param name="skillIdx">The index of the skill in the role's skill list.</param>
     public void Initialize(uint skillId, int skillIdx)
     {
         _skillId = skillId;
@@ -41,7 +41,7 @@ public sealed class UISkillIcon : Component
         Select(false);
     }
 
-    /// <summary>For the button of its template.</summary>
+    /// <summary>Called by the button in the template.</summary>
     public void OnClick() => Select(true);
 
     private void Select(bool selected)
@@ -50,7 +50,7 @@ public sealed class UISkillIcon : Component
             SelectedIcon.SceneNode.SetActive(selected);
     }
 
-    /// <summary>Says also what the role's talents have made of the skill.</summary>
+    /// <summary>Adds to the description the changes made by the role's talents.</summary>
     public void ShowNotes(ComTalent talent) =>
         Show(SkillDescText, string.Join(' ', [SkillDesc, .. talent.GetSkillNotes(_skillId)]));
 

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The end of a battle: the controls go, the result comes, and it is over when the player presses on.</summary>
+/// <summary>Runs at the end of a battle: hides the controls and shows the result until the player continues.</summary>
 [TypeRegister(typeof(GameEndScenario), ignoreThisType: true)]
 public class GameEndScenario : Scenario
 {
-    private const int BeforeBanners = 61;
+    private const int OrderAboveBanners = 61;
 
     public GameResultData ResultData { get; set; }
 
-    /// <summary>The one made for the mode, or this plain one.</summary>
+    /// <summary>Creates the scenario of the mode, or this default one if the mode has none.</summary>
     public static GameEndScenario Create(GameMode mode) =>
         TypeFactory.CreateInstance(GameModeAttribute.Find<GameEndScenario>(mode)) as GameEndScenario ?? new();
 
@@ -21,7 +21,7 @@ public class GameEndScenario : Scenario
         UIBattleEndDraw.DestroyInstance();
     }
 
-    /// <summary>Shows the banner until the player presses on.</summary>
+    /// <summary>Shows the banner until the player continues.</summary>
     protected static IEnumerator ShowBattleResultUI(uint winCamp) =>
         winCamp == 0 ? UIBattleEndDraw.Show()
         : winCamp == GameStuff.HostCamp ? UIBattleEndWin.Show()
@@ -38,13 +38,13 @@ public class GameEndScenario : Scenario
         HideBattleResultUI();
     }
 
-    /// <summary>Only the score stays, before the banner with the result.</summary>
+    /// <summary>Hides everything except for the score, which is then drawn in front of the result banner.</summary>
     protected void HideBattleUI()
     {
         if (!UIBattle.HasInstance)
             return;
         UIBattle.Instance.HideAllExceptModeUI();
         foreach (var canvas in UIBattle.Instance.CanvasList)
-            canvas.Order = BeforeBanners;
+            canvas.Order = OrderAboveBanners;
     }
 }

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Before a battle begins: shows what it is about, and then where the player's home is.</summary>
+/// <summary>Runs before a battle begins: shows the goal of the mode, and then the player's home area.</summary>
 [TypeRegister(typeof(GameStartScenario), ignoreThisType: true)]
 public abstract class GameStartScenario : Scenario
 {
-    /// <summary>Null for a mode that begins at once.</summary>
+    /// <summary>Returns null if the mode has no introduction.</summary>
     public static GameStartScenario? Create(GameMode mode) =>
         TypeFactory.CreateInstance(GameModeAttribute.Find<GameStartScenario>(mode)) as GameStartScenario;
 
@@ -18,7 +18,7 @@ public abstract class GameStartScenario : Scenario
             UIBattle.IsVisable = show;
     }
 
-    /// <param name="interval">Seconds from dark to bright.</param>
+    /// <param name="interval">Seconds per blink.</param>
     protected static void Blink(Entity? entity, float interval, float duration)
     {
         if (entity?.Performer?.ModelObj is { } model)

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <content>A scenario may lead the battle's camera. It gives it back when it stops, however that comes.</content>
+/// <content>Lets a scenario control the battle's camera. The camera is released when the scenario stops for any reason.</content>
 public abstract partial class Scenario : ICameraLock
 {
-    /// <summary>Half of a picture that shows one thing and what is around it.</summary>
+    /// <summary>Half extent of a view that shows an object and its surroundings.</summary>
     protected static readonly Vector2 CloseUp = new(7);
 
-    /// <summary>Half of a picture of something that is to be seen closely.</summary>
+    /// <summary>Half extent of a close view.</summary>
     protected static readonly Vector2 Near = new(5);
 
     private CameraLockInfo _camerLockInfo;
@@ -14,8 +14,8 @@ public abstract partial class Scenario : ICameraLock
     CameraLockInfo ICameraLock.CameraLockInfo => _camerLockInfo;
     int ICameraLock.CameraLockPriority => int.MaxValue;
 
-    /// <param name="smoothTime">Seconds in which the camera gets there; 0 jumps.</param>
-    /// <param name="halfExt">Half of what must be in the picture; zero leaves it to the camera.</param>
+    /// <param name="smoothTime">Seconds for the camera movement; 0 jumps.</param>
+    /// <param name="halfExt">Half extent of the area that must be visible. Zero keeps the default of the camera.</param>
     protected void LookAt(Vector2d pos, float smoothTime, Vector2 halfExt = default)
     {
         _camerLockInfo = new(smoothTime, null, SceneUtility.LogicToScenePos(pos), halfExt);

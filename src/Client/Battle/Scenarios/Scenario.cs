@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// A short scripted show at the start or the end of a battle. It runs over several frames and tells when it is through,
-/// unless it was cancelled.
+/// A short scripted sequence at the start or the end of a battle. Runs as a coroutine, and calls back when it has finished, but not
+/// when it was cancelled.
 /// </summary>
 public abstract partial class Scenario
 {
@@ -14,7 +14,7 @@ public abstract partial class Scenario
 
     public bool Running => _running;
 
-    /// <summary>Of a scenario that is running already, only the callback is replaced.</summary>
+    /// <summary>If the scenario is already running, only replaces the callback.</summary>
     public void Start(Action? callback)
     {
         _finishCallback = callback;
@@ -31,7 +31,7 @@ public abstract partial class Scenario
         if (!Stop())
             return;
 
-        // Cleared first: the callback may start the scenario again.
+        // Clear the field first, because the callback may start the scenario again.
         var callback = _finishCallback;
         _finishCallback = null;
         callback?.Invoke();
@@ -45,7 +45,7 @@ public abstract partial class Scenario
 
     protected virtual void OnStart() { }
 
-    /// <summary>Whether it came to its end or was cancelled.</summary>
+    /// <summary>Called after the scenario has finished or was cancelled.</summary>
     protected virtual void OnStop() { }
 
     protected virtual IEnumerator RunCoroutine()
@@ -55,7 +55,7 @@ public abstract partial class Scenario
 
     private IEnumerator RunCoroutineWrapper()
     {
-        // Whoever waits for the end waits for that of a show that fails too.
+        // Call back even if the coroutine throws, because the battle waits for the end of the scenario.
         try
         {
             yield return RunCoroutine();

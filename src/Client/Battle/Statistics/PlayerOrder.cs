@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The order in which players are listed: any, but the same on all clients and for the whole battle.</summary>
+/// <summary>Shuffles the players for lists. The order is the same on all clients and during the whole battle.</summary>
 public static class PlayerOrder
 {
     public static IReadOnlyList<BattlePlayer> Of(IReadOnlyList<BattlePlayer> players) =>
@@ -9,7 +9,7 @@ public static class PlayerOrder
     public static IReadOnlyList<BattlePlayerData> Of(IReadOnlyList<BattlePlayerData> players) =>
         Of(players, static player => (player.UserId, player.UserName));
 
-    /// <summary>With computer players it is that of the battle itself.</summary>
+    /// <summary>Keeps the order of the battle if there are bots.</summary>
     private static IReadOnlyList<T> Of<T>(IReadOnlyList<T> players, Func<T, (string Id, string Name)> identify)
     {
         var people = players.Select(identify).ToList();
@@ -27,6 +27,6 @@ public static class PlayerOrder
         return order;
     }
 
-    // The framework's own differs from one run to the next.
+    // <c>string.GetHashCode</c> returns different values in each process.
     private static int Hash(string text) => text.Aggregate(0, static (hash, c) => unchecked(hash * 31 + c));
 }

@@ -1,27 +1,27 @@
 namespace Skirmish.Client;
 
-/// <summary>What every list of a battle's players shows of each: who it is, on which side, and whether he sleeps.</summary>
+/// <summary>Base class of a row in player lists: portrait, name, side and respawn time.</summary>
 public abstract class PlayerRow : PrefabInstance
 {
     private const float Faint = 0.3f;
 
-    /// <summary>In the colour of the side.</summary>
+    /// <summary>Has the colour of the player's side.</summary>
     public Image ImgBack;
 
-    /// <summary>Everything else. There may be fewer players than rows.</summary>
+    /// <summary>Parent of all other widgets. Hidden if the row has no player.</summary>
     public SceneNode ObaRoot;
     public Image Icon;
     public Label PlayerName;
     [Optional] public Label? CorpsName;
 
-    /// <summary>In modes in which roles have levels.</summary>
+    /// <summary>The role's level, in modes with levels.</summary>
     [Optional] public Label? TxtGenLv;
 
-    // The seconds until he is back.
+    // Seconds until the player respawns.
     public SceneNode ReviveTimeNode;
     public Label ReviveTime;
 
-    /// <summary>The one who was shown last.</summary>
+    /// <summary>The player passed to the last <see cref="Refresh"/>.</summary>
     protected BattlePlayer? Player { get; private set; }
 
     public void Refresh(BattlePlayer? player)
@@ -46,8 +46,8 @@ public abstract class PlayerRow : PrefabInstance
 
     private void RefreshRevival(BattlePlayer player)
     {
-        ReviveTimeNode.SetActive(player.SecondsInBed != null);
-        if (player.SecondsInBed is { } wait)
+        ReviveTimeNode.SetActive(player.RespawnSeconds != null);
+        if (player.RespawnSeconds is { } wait)
             ReviveTime.Text = Utility.ToCachedString(wait);
     }
 }

@@ -4,7 +4,7 @@ public static class PlayerScore
 {
     extension(BattlePlayer player)
     {
-        /// <summary>In whole points. The battle counts more finely until its end.</summary>
+        /// <summary>The score in whole points. During a battle, scores are stored as fixed-point numbers.</summary>
         public long ShownScore => player.Context.Finished ? player.Score : player.Score / FixedMath.One;
     }
 }

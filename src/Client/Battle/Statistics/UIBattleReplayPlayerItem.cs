@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the players in a replay. A press follows him.</summary>
+/// <summary>A player in the replay controls. A click makes the camera follow this player.</summary>
 public sealed class UIBattleReplayPlayerItem : PlayerRow
 {
-    /// <summary>Of those who are not followed.</summary>
+    /// <summary>The background's alpha for players who are not followed.</summary>
     public float DefaultBgAlpha = 0.7f;
 
     protected override void RefreshDetails(BattlePlayer player) =>

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>What a player has done so far, and the runes that he brought.</summary>
+/// <summary>A player's kills, deaths, assists and runes.</summary>
 [ResourceConfig("UI/Battle/UIPlayerStateIcon")]
 public sealed class UIPlayerStateIcon : PlayerRow
 {
-    /// <summary>Kills, deaths and assists.</summary>
+    /// <summary>Labels for kills, deaths and assists.</summary>
     public Label[] KDA;
     [Optional] public Image[] Runes = [];
 
-    /// <summary>The player's share in the score, where it counts.</summary>
+    /// <summary>The player's part of the team's score, in modes that have it.</summary>
     [Optional] public SceneNode? ObjRune;
     [Optional] public Label? TxtRuneCnt;
 
@@ -26,7 +26,7 @@ public sealed class UIPlayerStateIcon : PlayerRow
             TxtRuneCnt.Text = Utility.ToCachedString(player.ModeScore);
     }
 
-    /// <summary>For templates that show runes.</summary>
+    /// <summary>Called by templates that show runes.</summary>
     public void OnPressRune(int idx)
     {
         if (Player?.UsingCrystals?.ElementAtOrDefault(idx)?.Res is { } rune)

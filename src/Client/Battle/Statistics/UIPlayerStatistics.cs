@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>All players of the battle and how they are doing, own side first.</summary>
+/// <summary>Statistics of all players, own side first.</summary>
 [ResourceConfig("UI/Battle/UIPlayerStatistics")]
 public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
 {
     private const int Talents = 1;
 
-    /// <summary>For three against three: both sides in one list.</summary>
+    /// <summary>The layout for three players per side, with all players in one list.</summary>
     public SceneNode ObjBase;
     public SceneNode TraGrid;
 
-    /// <summary>For five against five: a list for each side, of deeds or of talents.</summary>
+    /// <summary>The layout for five players per side, with a list for each side. Its tabs show statistics or talents.</summary>
     public SceneNode Obj5v5;
     public TabButtonGroup Tabs5v5;
     public SceneNode TraSelfGrid5v5;
     public SceneNode TraEnemyGrid5v5;
 
-    /// <summary>What the numbers of the deeds mean.</summary>
+    /// <summary>Column headings of the statistics.</summary>
     public SceneNode[] Heads5v5;
 
     private readonly List<(PlayerRow Row, BattlePlayer? Player)> _rows = [];
@@ -57,7 +57,7 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
         AddRows(kind, 5, TraSelfGrid5v5, TraEnemyGrid5v5);
     }
 
-    /// <summary>So many for each side, empty ones if it has fewer players.</summary>
+    /// <summary>Adds this number of rows for each side. Rows without a player stay empty.</summary>
     private void AddRows(string kind, int count, SceneNode own, SceneNode others)
     {
         var sides = PlayerOrder.Of(GameStuff.GameContext!.PlayerMgr.PlayerList)

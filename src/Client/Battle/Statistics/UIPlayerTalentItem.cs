@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Which talents a player has chosen.</summary>
+/// <summary>A player's chosen talents.</summary>
 [ResourceConfig("UI/Battle/UIPlayerTalentItem")]
 public sealed class UIPlayerTalentItem : PlayerRow
 {
-    /// <summary>The frame that the player has chosen for himself.</summary>
+    /// <summary>The player's portrait frame.</summary>
     public Image ImgHBack;
 
-    /// <summary>The choice of each level, from the first.</summary>
+    /// <summary>One icon for each talent level, starting with the first.</summary>
     public Image[] Talents;
 
     private ComTalent? Talent => Player?.RoleEntity?.Talent;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Tells what the player's role can do, and offers the talents of each level that it has reached. A point flies from the role to
-/// its button when a level opens, and back when its talent is chosen.
+/// The button that opens the role's description, and the talents that can be chosen now. A point flies from the fighter to the button
+/// when a talent level is unlocked, and back when a talent is chosen.
 /// </summary>
 public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 {
@@ -12,15 +12,15 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 
     public SceneNode Root;
 
-    /// <summary>With the role's face. Hidden where skills are collected: there a role has none of its own.</summary>
+    /// <summary>Hidden in modes where skills are collected, because roles have no skills of their own there.</summary>
     public SceneNode RoleInfoBtn;
     public Image RoleIcon;
 
-    /// <summary>The player has not looked at this role yet.</summary>
+    /// <summary>Shown until the player has opened the description of this role.</summary>
     public SceneNode RoleDescRp;
     public SceneNode TalentItemRoot;
 
-    /// <summary>As many options as can be offered.</summary>
+    /// <summary>One for each option that can be offered at once.</summary>
     public UITalentOptionItem[] OptItems;
     public ClipPlayer NewTalentAnim;
     public SceneNode ObjPointFly;
@@ -28,11 +28,11 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
     private ComTalent? _talent;
     private int _curShowLvl;
 
-    // The levels whose points have flown. They trail the talents while points fly.
+    // The levels whose animation has been played. They lag behind the levels of <c>_talent</c>.
     private int _curValidLvl, _curChoosedLvl;
     private bool _isFlying;
 
-    /// <summary>The middle of the role, on the plane of the screen.</summary>
+    /// <summary>The center of the fighter, projected to the plane of the user interface.</summary>
     private Vector3 RolePoint => Canvas.ScreenCamera.ScreenToWorld(
         GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(CtrlEntity!.Performer!.CenterPos));
 
@@ -64,7 +64,7 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 
     protected override void OnUninitializeCtrlEntity() => Hide();
 
-    // The point stops with the screen, and flies anew when that is back.
+    // Stops the animation when the screen is hidden. It starts again when the screen is shown.
     protected override void OnDisable()
     {
         _isFlying = false;
@@ -131,7 +131,7 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
         _isFlying = false;
     }
 
-    /// <summary>In an arc and in real time. The role may walk on; its death ends the flight.</summary>
+    /// <summary>Moves the point along an arc, in real time. Follows a moving fighter, and ends if that dies.</summary>
     private IEnumerator Fly(bool toRole)
     {
         var start = Clock.RealTime;

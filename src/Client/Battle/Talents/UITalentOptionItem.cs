@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the talents to choose from: with a click, or with its number on the keyboard.</summary>
+/// <summary>A talent to choose from, by a click or by its number key.</summary>
 public sealed class UITalentOptionItem : Component
 {
     public Image ImgIcon;
@@ -28,13 +28,13 @@ public sealed class UITalentOptionItem : Component
             ImgTagBg.Color = color;
     }
 
-    /// <summary>The offer stays until the battle has taken the choice.</summary>
+    /// <summary>Sends the choice as a battle command. The options stay visible until the battle has executed it.</summary>
     public static void Choose(int level, int option) =>
         FrameCommandHelper.SendHostCommand<CommandChooseTalent>(choice => (choice.Level, choice.Option) = (level, option));
 
     protected override void OnUpdate()
     {
-        KeyNode.SetActive(KeysAndMouse.Steering);
+        KeyNode.SetActive(KeysAndMouse.IsInUse);
         if (KeysAndMouse.Presses(Key.Digit1 + _optIdx))
             OnClick();
     }

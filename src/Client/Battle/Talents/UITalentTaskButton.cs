@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How far a task is.</summary>
+/// <summary>The progress of a task.</summary>
 public sealed class UITalentTaskButton : ExplainedIcon
 {
     public Label TxtProgress;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The tasks that chosen talents have set.</summary>
+/// <summary>Shows the tasks of the chosen talents.</summary>
 public sealed class UITalentTaskItem : UIPlayerCtrlItem
 {
     public UITalentTaskButton[] Btns;
@@ -19,7 +19,7 @@ public sealed class UITalentTaskItem : UIPlayerCtrlItem
         Show(null);
     }
 
-    /// <summary>Who is done stays until the next choice.</summary>
+    /// <summary>A task that is finished keeps its button until the next talent is chosen.</summary>
     private void Show(ComTalent? talent)
     {
         var used = 0;

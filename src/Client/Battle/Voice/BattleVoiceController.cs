@@ -3,12 +3,12 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Carries what players say to the battle's server and back. The server decides who hears it.</summary>
+/// <summary>Sends recorded voice chat to the battle server, and plays what it sends. The server decides who hears a player.</summary>
 [CSUdpMsgHandler]
 public sealed class BattleVoiceController
 {
-    // Most let the button go before they have finished the word.
-    private const float Tail = 0.5f;
+    // Seconds to continue recording after the button was released, because players often release it too early.
+    private const float TailSeconds = 0.5f;
 
     private static VoiceManager Voice => VoiceManager.Instance;
 
@@ -30,19 +30,19 @@ public sealed class BattleVoiceController
         Voice.FinishRecordCallback -= SendEnd;
     }
 
-    /// <summary>Nobody speaks while another does.</summary>
+    /// <summary>Does nothing while another player is speaking.</summary>
     public void TryStartRecord()
     {
         if (!Voice.IsPlaying && !BattleConnector.ForbidVoice)
             Voice.StartRecord();
     }
 
-    public void TryFinishRecord() => Voice.StopRecord(Tail);
+    public void TryFinishRecord() => Voice.StopRecord(TailSeconds);
 
     private static void SendChunk(uint voiceId, int index, ReadOnlySpan<byte> packet) =>
         Send(voiceId, index, ByteString.CopyFrom(packet));
 
-    // A piece without content, whose number is how many there were.
+    // The last packet is empty, and its index is the number of packets before it.
     private static void SendEnd(uint voiceId, int chunks) => Send(voiceId, chunks, ByteString.Empty);
 
     private static void Send(uint voiceId, int index, ByteString packet)

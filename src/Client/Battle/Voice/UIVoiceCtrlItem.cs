@@ -1,15 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Speaks to the own side while it is held, by a finger or by its key. While somebody else speaks, it shows who.
-/// </summary>
+/// <summary>The push-to-talk button, which also has a key. Shows who is speaking while another player does.</summary>
 public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
 {
     private const Key TalkKey = Key.V;
 
     private static readonly Vector3 Held = new(1.3f);
 
-    /// <summary>All of it, where people can hear each other.</summary>
+    /// <summary>Parent of all widgets. Hidden if the battle has no voice chat.</summary>
     public SceneNode VoiceNode;
 
     public SceneNode RecordNode;
@@ -18,7 +16,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
     public Label RecordLeftTime;
     public Slider RecordProgress;
 
-    /// <summary>Names the key to those who play with keys.</summary>
+    /// <summary>Names the key. Hidden for touch input.</summary>
     public SceneNode KeyNode;
 
     public SceneNode SpeekNode;
@@ -33,7 +31,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
 
     protected override void OnUpdate()
     {
-        KeyNode.SetActive(KeysAndMouse.Steering);
+        KeyNode.SetActive(KeysAndMouse.IsInUse);
         if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.Holds(TalkKey))
             return;
         _isKeyHeld = !_isKeyHeld;

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcCameraLockEntity : GuideAction<GcCameraLockEntityMeta>
 {
-    // So slowly that it stays where it is.
+    // A smoothing time so long that the camera does not move.
     private const float Never = 10000;
 
     protected override void Act()

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcCreateEntity : GuideAction<GcCreateEntityMeta>
 {
-    /// <summary>It can be found by the id of the settings later on.</summary>
+    /// <summary>Also registers the entity under the id from the settings, so that later steps can find it.</summary>
     public static void Create(GcCreateEntityMeta meta, Vector2d pos, long angle)
     {
         if (GameStuff.GameContext is not { } battle)

@@ -6,7 +6,7 @@ public sealed class GcLoadBattle : GuideWait<GcLoadBattleMeta>
 
     protected override bool IsOver => !BattleState.IsInstanceActive || !BattleLoadingState.IsInstanceActive;
 
-    // Without such a battle the player stays where he is.
+    // Does nothing if there is no battle with this id.
     protected override void OnStart()
     {
         if (!OnlineState.IsInstanceActive || Create() is not { } battle)

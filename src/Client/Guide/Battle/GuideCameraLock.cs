@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a guide wants the camera to look, over all others.</summary>
+/// <summary>A camera position set by a guide. Has the highest priority.</summary>
 public sealed class GuideCameraLock(Func<CameraLockInfo> place) : ICameraLock
 {
     public CameraLockInfo CameraLockInfo => place();

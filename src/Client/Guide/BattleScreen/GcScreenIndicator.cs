@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Has no effect. Lessons may name it all the same.</summary>
+/// <summary>Does nothing. Kept because guides may contain it.</summary>
 public sealed class GcScreenIndicator : GuideAction<GcScreenIndicatorMeta>
 {
     protected override void Act() { }

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcSkillBtnHide : GuideAction<GcSkillBtnHideMeta>
 {
-    /// <summary>Numbers that no button has are passed over.</summary>
+    /// <summary>Ignores indices without a button.</summary>
     public static void SetActive(int[] buttons, bool active)
     {
         if (!UIBattle.HasInstance)

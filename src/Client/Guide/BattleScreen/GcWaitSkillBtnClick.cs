@@ -4,7 +4,7 @@ public sealed class GcWaitSkillBtnClick : GuideClip<GcWaitSkillBtnClickMeta>
 {
     private SceneNode? _effect;
 
-    /// <summary>None once the battle's screen is gone.</summary>
+    /// <summary>Null after the battle screen was closed.</summary>
     public SkillButton? Button { get; private set; }
 
     protected override void OnStart()
@@ -13,7 +13,7 @@ public sealed class GcWaitSkillBtnClick : GuideClip<GcWaitSkillBtnClickMeta>
         Button = UIBattle.HasInstance ? UIBattle.Instance.Skill.SkillButtons.ElementAtOrDefault(Meta.BtnIdx) : null;
         if (!Button)
         {
-            Log.Warning($"Guide {Guide.Id} waits for skill {Meta.BtnIdx}, which has no button.");
+            Log.Warning($"Guide {Guide.Id} waits for skill button {Meta.BtnIdx}, which does not exist.");
             Stop();
             return;
         }

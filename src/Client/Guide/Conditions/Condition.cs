@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Whether something is so for the player, as guides ask it. A kind is called like its settings in <c>Battle/Guides</c>,
-/// without the "Meta"; there is one object of each.
+/// Base class of the conditions that guides use. Its name is that of its settings class in <c>Battle/Guides</c> without the suffix
+/// "Meta". Each condition has a single shared instance.
 /// </summary>
 [TypeRegister(typeof(Condition), ignoreThisType: true)]
 public abstract class Condition

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-public sealed class GcCheckCondition : GuideRow<GcCheckConditionMeta>
+public sealed class GcCheckCondition : GuideSequence<GcCheckConditionMeta>
 {
     protected override GuideClipRes[] Clips => Condition.DoCheck(Meta.Cond) ? Meta.True : Meta.False;
 }

@@ -25,7 +25,7 @@ public sealed class GcParallel : GuideClip<GcParallelMeta>
             clip.Stop();
     }
 
-    // Any of them may stop the whole guide, and this with it.
+    // Stop if a clip has stopped the whole guide, and with it this clip.
     private void ForEach(Action<GuideClip> call)
     {
         foreach (var clip in _clips)

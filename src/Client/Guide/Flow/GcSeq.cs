@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-public sealed class GcSeq : GuideRow<GcSeqMeta>
+public sealed class GcSeq : GuideSequence<GcSeqMeta>
 {
     protected override GuideClipRes[] Clips => Meta.Clips;
 }

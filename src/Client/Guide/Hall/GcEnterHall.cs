@@ -6,7 +6,7 @@ public sealed class GcEnterHall : GuideAction<GcEnterHallMeta>
     {
         Guide.ReleaseBattle();
         if (Meta.ClosePopup && Meta.StateName == HallMainState.Name)
-            KeepQuiet();
+            SuppressPopups();
         if (HallState.IsInstanceActive)
         {
             if (Meta.StateName != "")
@@ -18,7 +18,7 @@ public sealed class GcEnterHall : GuideAction<GcEnterHallMeta>
         HallState.ProcessEnterHall();
     }
 
-    private static void KeepQuiet()
+    private static void SuppressPopups()
     {
         if (HallMainState.IsInstanceActive)
             HallMainState.Instance!.ClosePopups();

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitEnterHall : GuideWait<GcWaitEnterHallMeta>
 {
-    // Without a name the player is not in the hall yet.
+    // New players first enter their name in the hall, which does not count yet.
     protected override bool IsOver =>
         HallState.IsInstanceActive && HallState.Fsm.CurrentStateName is { } place && place != HallSetUserNameState.Name;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Only the background: a lesson is about to open something else.</summary>
+/// <summary>Shows only the hall's background, before a guide opens another screen.</summary>
 public sealed class HallEmptyState : HallState<HallEmptyState>
 {
     public override bool CanGoBack => false;

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Darkens its rectangle except for some holes. Those that flash grow bright and dark again.</summary>
+/// <summary>Darkens its rectangle except for some holes, which may flash.</summary>
 public sealed class Spotlight : Graphic
 {
     private const float Darkness = 0.6f;
     private const float Brightest = 0.2f;
     private const double FlashTime = 0.5;
 
-    /// <summary>In the graphic's own coordinates.</summary>
+    /// <summary>In local coordinates.</summary>
     public List<(Rect Place, bool Flash)> Holes { get; } = [];
 
     protected override void Draw(in Brush brush, in Rect box)
@@ -27,7 +27,7 @@ public sealed class Spotlight : Graphic
         }
     }
 
-    /// <summary>Between two edges of holes the dark goes from hole to hole.</summary>
+    /// <summary>Fills the space between the holes in one horizontal band.</summary>
     private void DrawBand(in Brush dark, in Rect box, float bottom, float top)
     {
         if (top <= bottom)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A circle around something, which can be pressed in its place.</summary>
+/// <summary>A clickable circle around a node.</summary>
 [ResourceConfig("UI/Guide/UICircleSelectionArea")]
 public sealed class UICircleSelectionArea : PrefabSingleton<UICircleSelectionArea>
 {

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Two fighters show how to attack, as the template's clip leads them. After a while the player may go on.</summary>
+/// <summary>
+/// Two animated fighters that show how to attack, controlled by the template's clip. The player can continue after some seconds.
+/// </summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideAttackDialog")]
 public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
@@ -10,7 +12,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
     public PreviewSlot RoleNode1;
     public PreviewSlot RoleNode2;
 
-    /// <summary>The first fighter runs.</summary>
+    /// <summary>Lets the first fighter run.</summary>
     public bool Runs
     {
         get;
@@ -33,7 +35,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
         }
     }
 
-    /// <summary>The second fighter begins a skill when this is switched on.</summary>
+    /// <summary>Setting this to true starts a skill of the second fighter.</summary>
     public bool Casts
     {
         get;

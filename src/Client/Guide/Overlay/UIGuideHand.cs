@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A hand that points down and to the left, at a place of the screen.</summary>
+/// <summary>A pointing hand at a position on the screen.</summary>
 [ResourceConfig("UI/Guide/UIGuideHand")]
 public sealed class UIGuideHand : PrefabSingleton<UIGuideHand>
 {

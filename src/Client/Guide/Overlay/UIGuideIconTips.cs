@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody has a word for the player, who can wave it away. The speaker is on its left or right.</summary>
+/// <summary>A message with the portrait of a speaker on its left or right side. A click closes it.</summary>
 [ResourceConfig("UI/Guide/UIGuideIconTips")]
 public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
 {
@@ -14,7 +14,7 @@ public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
         var box = Instance.PosNode;
         box.Pin(pivot.Point, pivot.Point, offset);
 
-        // What is written stays readable.
+        // Mirror the text a second time, so that it stays readable.
         box.SceneNode.LocalScale = Instance.Msg.SceneNode.LocalScale = new(left ? -1 : 1, 1, 1);
     }
 

@@ -1,29 +1,27 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The layer over all screens on which a lesson shows its texts and marks, with a button for whoever needs none.
-/// </summary>
+/// <summary>The layer above all screens for the texts and marks of guides, with a button to skip them.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
 {
-    // In the hall it hangs below the money. In a battle it goes up into the corner, and covers nothing that is spoken of.
-    private const float WayUp = 44;
+    // The skip button is below the currencies in the hall, and moves up by this distance in a battle, so that it covers no controls.
+    private const float BattleOffset = 44;
 
     public SceneNode Root;
 
-    /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
+    /// <summary>Skips the running guide and all that follow.</summary>
     public Button SkipBtn;
 
     private bool _isUp;
 
-    /// <summary>Something of it wants to be read.</summary>
-    public static bool IsSpeaking => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
+    /// <summary>True while a guide shows a text.</summary>
+    public static bool IsShowingText => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
 
-    /// <summary>For when nothing else may be touched.</summary>
-    public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
+    /// <summary>Input filter that accepts only the skip button.</summary>
+    public static bool IsSkipButton(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
-    // Before the player has a name there is nothing to skip, and a battle with settings has a way out of its own.
+    // False while the player enters their name, and in battles with a settings button, which already has an option to leave.
     private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 
@@ -33,7 +31,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
         if (_isUp != GameWorld.HasInstance)
         {
             _isUp = !_isUp;
-            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isUp ? WayUp : -WayUp);
+            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isUp ? BattleOffset : -BattleOffset);
         }
 
         var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;

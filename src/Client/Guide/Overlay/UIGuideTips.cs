@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A bubble that explains something. It stays until it is destroyed.</summary>
+/// <summary>A text bubble. It stays until it is destroyed.</summary>
 [ResourceConfig("UI/Guide/UIGuideTips")]
 public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
 {
     public SceneNode Area;
     public Label Msg;
 
-    /// <summary>At a place of the screen, which the same point of the bubble touches.</summary>
+    /// <summary>Shows the bubble at a position relative to the screen.</summary>
     public static void Show(Pivot pivot, Vector2 offset, string tips)
     {
         CreateInstance(UIGuideRoot.Instance.Root);
@@ -15,7 +15,7 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
         Instance.Init(pivot.Point, pivot.Point, offset, tips);
     }
 
-    /// <summary>Beside a node, on the side that the pivot names.</summary>
+    /// <summary>Shows the bubble beside a node, on the side named by the pivot.</summary>
     public static void Show(SceneNode baseNode, Pivot pivot, Vector2 offset, string tips)
     {
         CreateInstance(UIGuideRoot.Instance.Root);

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Darkens all screens but some things on them, wherever those move. If it is told so, only one thing can be touched; the
-/// way out of the guide always can.
+/// Darkens the screen except for the highlighted nodes, and follows them if they move. Can limit input to one node. The skip button
+/// always works.
 /// </summary>
 [ResourceConfig("UI/Guide/UIHighlightArea")]
 public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
@@ -12,7 +12,7 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     private readonly List<(SceneNode Node, bool Flash)> _areas = [];
     private SceneNode? _inputArea;
 
-    /// <summary>Something has opened over the screen that is lit, and wants an answer first.</summary>
+    /// <summary>True if a popup has opened above the highlighted screen. The player has to close it first.</summary>
     public static bool IsCovered => HasInstance && Instance.Above;
 
     private SceneNode? Above
@@ -25,10 +25,10 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
         }
     }
 
-    /// <summary>As new: nothing is lit, and everything can be touched.</summary>
+    /// <summary>Creates the overlay, or resets an existing one.</summary>
     public static UIHighlightArea Show()
     {
-        // Behind all that explains.
+        // Draw it behind the texts of the guide.
         CreateInstance(UIGuideRoot.Instance.SceneNode);
         Instance.SceneNode.Index = 0;
         Instance._areas.Clear();
@@ -64,6 +64,6 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     }
 
     private bool IsInFocus(SceneNode node) =>
-        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node)
+        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsSkipButton(node)
         || (Above is { } popup && node.IsBelow(popup));
 }

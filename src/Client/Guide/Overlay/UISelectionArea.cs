@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A frame around something, for as long as that is there.</summary>
+/// <summary>A frame around a node, which is destroyed together with it.</summary>
 [ResourceConfig("UI/Common/UISelectionArea")]
 public sealed class UISelectionArea : PrefabInstance<UISelectionArea>
 {

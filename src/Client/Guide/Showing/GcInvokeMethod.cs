@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Client;
 
-/// <summary>Guides may call what the buttons of templates may call, and nothing else.</summary>
+/// <summary>Calls a method of a component. Only methods that templates may call are allowed, which have the attribute [Control].</summary>
 public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
@@ -18,7 +18,7 @@ public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
         if (Array.Find(target.GetType().GetMethods(Own), Fits) is { } method)
             method.Invoke(Meta.Static ? null : target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         else
-            Log.Warning($"Guide {Guide.Id}: {Meta.Com} lets nobody call {Meta.Method}.");
+            Log.Warning($"Guide {Guide.Id}: {Meta.Com} has no method {Meta.Method} that guides may call.");
     }
 
     private static object? Read(GcInvokeMethodParam param)

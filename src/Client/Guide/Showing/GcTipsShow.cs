@@ -9,14 +9,14 @@ public sealed class GcTipsShow : GuideAction<GcTipsShowMeta>
         if (Meta.NodePath != "" && !node)
             return;
         if (Meta.Mode == TipsMode.Portrait)
-            Speak(text, node);
+            ShowPortraitDialog(text, node);
         else if (node)
             UIGuideTips.Show(node, Meta.Pivot, Meta.Offset, text);
         else
             UIGuideTips.Show(Meta.Pivot, Meta.Offset, text);
     }
 
-    private void Speak(string text, SceneNode? node)
+    private void ShowPortraitDialog(string text, SceneNode? node)
     {
         if (node)
             UIPortraitDialog.Show(text, clickClose: false, Meta.ShowContinue, node, Meta.Offset.X, Meta.Offset.Y);

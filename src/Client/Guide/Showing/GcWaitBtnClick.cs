@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>It ends before the button does what it does: whatever comes next waits for the screen that opens.</summary>
+/// <summary>The clip ends before the button's own handler runs, so following clips have to wait for the screen that it opens.</summary>
 public sealed class GcWaitBtnClick : GuideClip<GcWaitBtnClickMeta>
 {
-    /// <summary>What has to be pressed.</summary>
+    /// <summary>The button to press.</summary>
     public SceneNode? Target { get; private set; }
 
     protected override void OnStart()

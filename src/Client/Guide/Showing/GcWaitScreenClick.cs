@@ -4,7 +4,7 @@ public sealed class GcWaitScreenClick : GuideWait<GcWaitScreenClickMeta>
 {
     private bool _pressed;
 
-    // It is over when he lets go.
+    // Ends on release, not on press.
     protected override bool IsOver
     {
         get

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-public sealed class GcCheckHp : GuideRow<GcCheckHpMeta>
+public sealed class GcCheckHp : GuideSequence<GcCheckHpMeta>
 {
     protected override GuideClipRes[] Clips =>
         GuideTarget.CheckHp(Meta.EntId, Meta.Smaller, Meta.HpRatio) == true ? Meta.True : Meta.False;

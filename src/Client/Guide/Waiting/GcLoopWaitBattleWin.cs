@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-public sealed class GcLoopWaitBattleWin : GuideRow<GcLoopWaitBattleWinMeta>
+public sealed class GcLoopWaitBattleWin : GuideSequence<GcLoopWaitBattleWinMeta>
 {
     protected override GuideClipRes[] Clips => IsDone ? [] : Meta.Clips;
 

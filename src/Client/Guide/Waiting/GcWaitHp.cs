@@ -2,6 +2,6 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitHp : GuideWait<GcWaitHpMeta>
 {
-    // Where nobody lives there is nothing to wait for.
+    // Ends if no entity is alive.
     protected override bool IsOver => GuideTarget.CheckHp(Meta.EntId, Meta.Smaller, Meta.HpRatio) != false;
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitPlayerToPos : GuideWait<GcWaitPlayerToPosMeta>
 {
-    /// <summary>Where he is expected.</summary>
+    /// <summary>The position that the player has to reach.</summary>
     public Vector2d Goal => Meta.Pos;
 
     protected override bool IsOver => GameStuff.HostEntity is { } hero && hero.Transform2D.Pos.Distance(Meta.Pos) <= Meta.Radius;

@@ -8,7 +8,7 @@ public sealed class MadeUpBattle
     private readonly GameContext _context;
 
     /// <param name="isOpen">Until the homes open nothing else happens.</param>
-    public MadeUpBattle(uint map = LocalBattle.UsualMap, bool isOpen = true)
+    public MadeUpBattle(uint map = LocalBattle.DefaultMap, bool isOpen = true)
     {
         // Pooled entities would come with the looks that they had in another battle.
         ObjectPool<Entity>.Default.Clear();

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The character plays one animation wherever it would play another.</summary>
+/// <summary>Replaces one of the character's animations with another while the buff is active.</summary>
 public sealed class BemAnimOverride : BuffEffectModifier
 {
     public string Src = "";

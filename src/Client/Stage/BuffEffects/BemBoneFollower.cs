@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Keeps the effect on a bone of whoever carries the buff.</summary>
+/// <summary>Attaches the effect to a bone of the entity that has the buff.</summary>
 public sealed class BemBoneFollower : BuffEffectModifier
 {
     public string BoneName = "";
@@ -54,7 +54,7 @@ public sealed class BemBoneFollower : BuffEffectModifier
         node.Position = Vector3.Transform(new(_bone.WorldX, _bone.WorldY, 0), model.ToWorld);
         if (followBoneRotation)
         {
-            // A mirrored model turns the other way.
+            // Transform the direction with the model's matrix, because the model may be mirrored.
             var way = Vector2.TransformNormal(new(_bone.World.M11, _bone.World.M12), model.ToWorld);
             node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
         }

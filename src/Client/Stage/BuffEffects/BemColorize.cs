@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The effect has the colour of whoever gave the buff.</summary>
+/// <summary>Gives the effect the colour of the side that applied the buff.</summary>
 public sealed class BemColorize : BuffEffectModifier
 {
     public CampColorizer Colorizer;

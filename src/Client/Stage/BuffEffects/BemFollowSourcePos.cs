@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The effect begins where whoever gave the buff stands.</summary>
+/// <summary>Starts the effect at the position of the entity that applied the buff.</summary>
 public sealed class BemFollowSourcePos : BuffEffectModifier
 {
     protected override void OnInitialize()

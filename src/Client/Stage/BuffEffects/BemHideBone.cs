@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Hides all that hangs on a bone of the character.</summary>
+/// <summary>Hides all slots of a bone.</summary>
 public sealed class BemHideBone : BuffEffectModifier
 {
     public string BoneName = "";

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Parts of the effect for each level of the buff.</summary>
+/// <summary>Shows a different node for each level of the buff.</summary>
 public sealed class BemLvlCtrl : BuffEffectModifier
 {
-    /// <summary>Those of lower levels stay.</summary>
+    /// <summary>Keeps the nodes of lower levels visible.</summary>
     public bool Cumulate;
 
     public SceneNode[] LvlNodes = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A frame as large as an attribute of the entity is when the buff begins.</summary>
+/// <summary>Sets the size of a frame from an attribute of the entity when the buff starts.</summary>
 public sealed class BemNineSliceQuadSize : BuffEffectModifier
 {
     public NineSlicedQuad Quad;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Puts another part into a slot of the character.</summary>
+/// <summary>Replaces the attachment of a skeleton slot.</summary>
 public sealed class BemSetAttachment : BuffEffectModifier
 {
     public string SlotName = "";

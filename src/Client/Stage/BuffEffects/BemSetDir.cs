@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A part of the effect points to the side that the buff guards.</summary>
+/// <summary>Rotates a part of the effect to the direction that the buff protects.</summary>
 public sealed class BemSetDir : BuffEffectModifier
 {
     public SceneNode CtrlTra = null!;

@@ -1,23 +1,23 @@
 namespace Skirmish.Client;
 
-/// <summary>What a buff looks like on whoever carries it.</summary>
+/// <summary>The visual effect of a buff on an entity.</summary>
 public class BuffEffect : PrefabInstance<BuffEffect>
 {
     public AttachMode AttachMode = AttachMode.Scale;
     public AttachPos Pos;
     public EffectDirMode Dir;
 
-    /// <summary>What else changes while the buff lasts.</summary>
+    /// <summary>Additional changes while the buff is active.</summary>
     [Optional] public BuffEffectModifier[] Modifiers = [];
 
     private bool _hasModel;
 
-    /// <summary>Null while the effect waits in its pool.</summary>
+    /// <summary>Null while the effect is in its pool.</summary>
     public EntityPerformerCtrl? Performer { get; private set; }
     public Buff? Buff { get; private set; }
     public uint BuffResId => Buff?.Res.ResId ?? 0;
 
-    /// <summary>Loads ahead what the effect will need beyond its own template.</summary>
+    /// <summary>Preloads resources that are not part of the template.</summary>
     public virtual void Warmup(uint skinId) { }
 
     public virtual void Initialize(EntityPerformerCtrl performer, Buff buff)
@@ -37,7 +37,7 @@ public class BuffEffect : PrefabInstance<BuffEffect>
         (Performer, Buff) = (null, null);
     }
 
-    /// <summary>Whoever carries the buff has a model, which may be another one than before.</summary>
+    /// <summary>Called when the entity gets a model, which may be a different one than before.</summary>
     public void InitModel()
     {
         if (_hasModel)
@@ -49,7 +49,7 @@ public class BuffEffect : PrefabInstance<BuffEffect>
             modifier.OnInitModel();
     }
 
-    /// <summary>The model goes back to its pool, or the buff ends: what was changed on it is put right.</summary>
+    /// <summary>Called when the model is returned to its pool or the buff ends. Reverts all changes to the model.</summary>
     public void UninitModel()
     {
         if (!_hasModel)
@@ -78,7 +78,7 @@ public class BuffEffect : PrefabInstance<BuffEffect>
     protected virtual void OnUninitModel() { }
 }
 
-/// <summary>What an effect hangs on: the entity as it stands, as large as it is, the icons beside its bar, or nothing.</summary>
+/// <summary>The parent of an effect: the entity's root node, its scaled node, the icons beside its health bar, or none.</summary>
 public enum AttachMode { None, Root, Scale, Hud }
 
 public enum AttachPos { Foot, Center, Head, Hud }

@@ -1,7 +1,7 @@
 // Unmet: all who move are skeletons, which leave the pictures of BuffEffectGhost behind
 namespace Skirmish.Client;
 
-/// <summary>Particles in the outline of whoever carries the buff.</summary>
+/// <summary>Emits particles in the shape of the entity that has the buff.</summary>
 public sealed class BuffEffectAfterImage : BuffEffect
 {
     private const string Outline = "Outline";

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever carries the buff plays an animation as long as it lasts.</summary>
+/// <summary>Plays an animation of the entity while the buff is active.</summary>
 public sealed class BuffEffectAnim : BuffEffect
 {
     public string AnimName = "";

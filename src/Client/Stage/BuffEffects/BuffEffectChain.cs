@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A chain to whoever holds the carrier.</summary>
+/// <summary>Draws a chain from the entity to the one that applied the buff.</summary>
 public sealed class BuffEffectChain : BuffEffect
 {
     public Chain Chain;
 
-    public override void UpdatePresentation() => Chain.ReachTo(Buff!.MainSource?.Performer?.CenterPos);
+    public override void UpdatePresentation() => Chain.StretchTo(Buff!.MainSource?.Performer?.CenterPos);
 }

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Gives whoever carries the buff another model.</summary>
+/// <summary>Replaces the entity's model while the buff is active.</summary>
 public sealed class BuffEffectChangePerformer : BuffEffect
 {
     public string Res = "";
 
-    /// <summary>Over models that other buffs want.</summary>
+    /// <summary>If several buffs replace the model, the highest priority wins.</summary>
     public int Priority;
 
     private readonly PerformerChangeNode _node = new();

@@ -1,12 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>One tint, which may tell whose buff it is.</summary>
+/// <summary>Tints the entity with one colour, which may depend on the side that applied the buff.</summary>
 public sealed class BuffEffectColor : BuffEffectTint
 {
     public Color MixColor = Color.White;
     public float Alpha = 1;
 
-    /// <summary>In place of the one colour: for buffs of the own side, of the enemy and of nobody.</summary>
+    /// <summary>
+    /// Replaces <see cref="MixColor"/> if not empty: the colours for buffs of the own side, of the enemy and of neutral entities.
+    /// </summary>
     public Color[] CampColors = [];
 
     public override void Initialize(EntityPerformerCtrl performer, Buff buff)

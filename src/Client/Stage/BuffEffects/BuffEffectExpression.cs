@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Names the face that goes with a buff.</summary>
+/// <summary>The facial expression that belongs to a buff.</summary>
 public sealed class BuffEffectExpression : BuffEffect
 {
     public ExpressionState Exp;

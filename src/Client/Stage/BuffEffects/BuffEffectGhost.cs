@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever carries the buff leaves fading pictures of themselves behind.</summary>
+/// <summary>Leaves fading copies of the entity behind while it moves.</summary>
 public sealed class BuffEffectGhost : BuffEffect
 {
     public SkeletonGhostDynamic Ghost;
 
-    // They may change their model meanwhile.
+    // Updated every frame, because the model may change.
     public override void UpdatePresentation()
     {
         base.UpdatePresentation();

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>A further change of the entity or of the effect, for as long as the effect is there.</summary>
+/// <summary>Base class of additional changes to the entity or to the effect while a buff is active.</summary>
 public abstract class BuffEffectModifier : Component
 {
-    /// <summary>Only between both hooks.</summary>
+    /// <summary>Valid only between <see cref="OnInitialize"/> and <see cref="OnUninitialize"/>.</summary>
     protected BuffEffect Effect { get; private set; } = null!;
 
     protected EntityPerformerCtrl Performer => Effect.Performer!;
     protected Buff Buff => Effect.Buff!;
 
-    /// <summary>Whoever gave the buff last, if they are still there.</summary>
+    /// <summary>The entity that applied the buff last. Null if it no longer exists.</summary>
     protected Entity? FirstSource => Buff.SourceList?.Entity;
 
     public void Initialize(BuffEffect effect)
@@ -24,7 +24,7 @@ public abstract class BuffEffectModifier : Component
         Effect = null!;
     }
 
-    /// <summary>For each model that the entity has meanwhile.</summary>
+    /// <summary>Called for each model that the entity gets while the buff is active.</summary>
     public virtual void OnInitModel() { }
     public virtual void OnUninitModel() { }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever carries the buff is frozen in their movement.</summary>
+/// <summary>Pauses the entity's animations.</summary>
 public sealed class BuffEffectPauseAnim : BuffEffect
 {
     public override void UpdatePresentation() { }

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A colour over the picture that comes and goes with the buff.</summary>
+/// <summary>A colour overlay on the screen that fades in and out with the buff.</summary>
 public sealed class BuffEffectScreenEffect : BuffEffect
 {
     public Renderer Renderer;
     public Color Color = Color.White;
 
-    /// <summary>In seconds; 0: at once.</summary>
+    /// <summary>Seconds; 0 disables the fade.</summary>
     public float FadeInTime = 0.5f, FadeOutTime = 0.5f;
 
     public override void UpdatePresentation()

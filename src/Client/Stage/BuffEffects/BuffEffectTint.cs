@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tints whoever carries the buff.</summary>
+/// <summary>Base class of buff effects that tint the entity.</summary>
 public abstract class BuffEffectTint : BuffEffect
 {
     protected ColorMixer Mixer { get; } = new() { Alpha = 1 };

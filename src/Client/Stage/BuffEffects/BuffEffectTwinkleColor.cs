@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Two tints in turn, a new one in each drawn frame.</summary>
+/// <summary>Alternates between two tints every frame.</summary>
 public sealed class BuffEffectTwinkleColor : BuffEffectTint
 {
     public Color MixColor1 = Color.White;

@@ -3,18 +3,18 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Plays clips one after another.</summary>
+/// <summary>Plays clips in sequence.</summary>
 public sealed class AnimSeq : Component
 {
     [Optional] public ClipPlayer? Anim;
     public bool PlayOnAwake = true;
 
-    /// <summary>Seconds before the first one.</summary>
+    /// <summary>Seconds before the first clip.</summary>
     public new float Delay;
 
     public string[] Clips = [];
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Starts from the first clip.</summary>
     public void Play()
     {
         StopRoutines();

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Moves everything in the scene by the clock on the wall, to look at it while the game stands still.</summary>
+/// <summary>Plays all animations of a scene in real time, to preview them while the game is paused.</summary>
 public sealed class AnimSimulator : Component
 {
     private ClipPlayer[] _anims = [];
@@ -10,7 +10,7 @@ public sealed class AnimSimulator : Component
     private double _lastTime;
     private bool _started;
 
-    /// <summary>Begins with all that is in the scene now.</summary>
+    /// <summary>Collects all animations in the scene and starts them.</summary>
     public void Restart()
     {
         _anims = All<ClipPlayer>();
@@ -26,7 +26,7 @@ public sealed class AnimSimulator : Component
             spine.Reset();
     }
 
-    /// <summary>Shows how things are by now.</summary>
+    /// <summary>Updates all animations to the current time.</summary>
     public void DoUpdate()
     {
         if (!_started)
@@ -47,17 +47,17 @@ public sealed class AnimSimulator : Component
         _lastTime = now;
     }
 
-    /// <summary>Leaves everything as it was at the beginning.</summary>
+    /// <summary>Resets all animations to their start.</summary>
     public void Stop()
     {
         if (!_started)
             return;
         _started = false;
-        foreach (var anim in _anims.Where(Lives))
+        foreach (var anim in _anims.Where(Exists))
             anim.Rewind();
-        foreach (var particles in _pss.Where(Lives))
+        foreach (var particles in _pss.Where(Exists))
             particles.Stop();
-        foreach (var spine in _spines.Where(Lives))
+        foreach (var spine in _spines.Where(Exists))
             spine.Reset();
     }
 
@@ -66,7 +66,7 @@ public sealed class AnimSimulator : Component
     private static T[] All<T>() where T : Component =>
         [.. SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>(inactive: true))];
 
-    private static bool Lives(Component part) => part;
+    private static bool Exists(Component part) => part;
 
     private static bool IsShown(Component part) => part && part.Enabled && part.SceneNode.Active;
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Turns a bone of the model above as this node is turned: quickly, but never with a jump.</summary>
+/// <summary>Rotates a bone of the parent model to this node's angle, with smoothing.</summary>
 public sealed class BoneAim : Component
 {
-    private const float Haste = 25;
+    private const float SmoothingSpeed = 25;
 
     public string Bone = "aim";
 
-    /// <summary>A heavy thing follows only a part of the way.</summary>
+    /// <summary>Fraction of the angle to apply, for heavy objects.</summary>
     public float Share = 1;
 
     private SkeletonAnimation? _model;
@@ -37,7 +37,7 @@ public sealed class BoneAim : Component
     private void Turn(SkeletonAnimation model)
     {
         var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * Share;
-        _angle += (target - _angle) * Math.Min(Haste * Clock.Step, 1);
+        _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.Step, 1);
         _bone?.Angle = _bone.Data.Angle + _angle;
     }
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows how a character with a skeleton stands, walks, aims, is hurt and dies.</summary>
+/// <summary>Displays a character with a skeleton: movement, aiming, hits and death.</summary>
 public sealed class CharacterPerformer : EntityPerformer
 {
     private const float HitFlashTime = 0.05f;
     private const float HiddenAlpha = 0.6f;
 
-    private static readonly Color HalfThere = new(0.5f, 0.5f, 0.5f, 0.5f);
+    private static readonly Color GhostTint = new(0.5f, 0.5f, 0.5f, 0.5f);
 
     [Optional] public CharacterSpineCtrl SpineHelper;
 
@@ -18,7 +18,7 @@ public sealed class CharacterPerformer : EntityPerformer
 
     public CharacterPerformer() => _onChangeState = OnChangeState;
 
-    /// <summary>Until each has been taken back, the character stands still.</summary>
+    /// <summary>Pauses the animations. Every call needs a matching call of <see cref="ResumeAnim"/>.</summary>
     public void PauseAnim() => SpineHelper.Paused = ++_pauseAnimCnt > 0;
 
     public void ResumeAnim() => SpineHelper.Paused = --_pauseAnimCnt > 0;
@@ -80,7 +80,7 @@ public sealed class CharacterPerformer : EntityPerformer
             return;
         }
 
-        // Before the character appears again it must lie where it will stand, and no longer be dead.
+        // Stop the death animation and update the position before the character appears again.
         if (oldState is UnitState.Dead or UnitState.DieEnd && newState != UnitState.DieEnd)
             SpineHelper.StopAnim("dead", AnimLayer.Main);
         if (newState != UnitState.Born)
@@ -90,7 +90,7 @@ public sealed class CharacterPerformer : EntityPerformer
         SpineHelper.PlayBornAnim();
     }
 
-    /// <summary>The same hero may fight on both sides.</summary>
+    /// <summary>Draw an outline in the colour of the side, because both sides may use the same hero.</summary>
     private void ShowSide(ComGameUnit unit)
     {
         if (SpineHelper.SpineAnim)
@@ -111,7 +111,7 @@ public sealed class CharacterPerformer : EntityPerformer
 
         var color = Ctrl.Cache.MixColor;
         if ((unit.UnitFlag & UnitTypeFlag.Ghost) != 0 && _entity.CampId == GameStuff.HostCamp)
-            color = Color.Lerp(CampColors.Own * HalfThere, color, color.a);
+            color = Color.Lerp(CampColors.Own * GhostTint, color, color.a);
         var hitTime = unit.LastBeAttackFrame * GameStuff.TimePerFrame;
         if (unit.LastBeAttackFrame < 1 || GameStuff.LogicTotalTime - hitTime >= HitFlashTime)
             return color;
@@ -120,7 +120,7 @@ public sealed class CharacterPerformer : EntityPerformer
         return Color.Lerp(flash with { a = 0.5f }, color, color.a);
     }
 
-    /// <summary>One hit after another does not begin it anew: that would look like a cramp.</summary>
+    /// <summary>Plays the hit animation. Does not restart it while it is running, because repeated hits would look like a cramp.</summary>
     private void Flinch(int hitFrame)
     {
         if (hitFrame <= _lastHitFrame)
@@ -142,7 +142,7 @@ public sealed class CharacterPerformer : EntityPerformer
         if (aim == default && step != default)
             SpineHelper.Dir = step;
 
-        // The model is mirrored, so its own right is always ahead.
+        // The model is mirrored if it looks to the left, so the aim is always to its right.
         aim.X = Math.Abs(aim.X);
         var hasBack = (SpineHelper.AnimFlags & CharacterSpineCtrl.AnimFlag.SupportBackDir) != 0;
         SpineHelper.Front = !(hasBack && isMoving && looks.Y > 0);
@@ -154,7 +154,7 @@ public sealed class CharacterPerformer : EntityPerformer
         Aim(aim);
     }
 
-    /// <summary>Then nobody goes on with what he was just doing.</summary>
+    /// <summary>After the end of the battle, characters stop moving and attacking.</summary>
     private bool IsOver => _entity.GameContext.Finished;
 
     private Vector2 SkillDir =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What the layers play when nobody asks for anything.</content>
+/// <content>Selects the default animations of the layers.</content>
 public sealed partial class CharacterSpineCtrl
 {
     private const byte AllLayers = 0xFF;
@@ -11,11 +11,11 @@ public sealed partial class CharacterSpineCtrl
     private static readonly string[] IdleBody = ["idle01", "idle02", "idle03", "idle04", "idle05"];
     private static readonly string[] RunBody = ["run01", "run02", "run03", "run04", "run05"];
 
-    // One bit a layer. What is switched off stays due until it is switched on again.
+    // Bit masks with one bit per layer. A disabled layer keeps its dirty bit until it is enabled again.
     private byte _dirty;
     private byte _disabled;
 
-    /// <summary>Begins anew, for another entity.</summary>
+    /// <summary>Resets all animations, for use with another entity.</summary>
     public void ResetAnims()
     {
         State?.ClearAll();
@@ -25,13 +25,13 @@ public sealed partial class CharacterSpineCtrl
         Paused = false;
     }
 
-    /// <summary>Gives every layer that is due its animation.</summary>
+    /// <summary>Starts the default animations of all dirty layers that are enabled.</summary>
     public void UpdateAnimations()
     {
         var due = (byte)(_dirty & ~_disabled);
         if (due == 0 || State == null)
             return;
-        // The feet first: the body falls into their step.
+        // The feet come first, because the body is synchronized with them.
         for (var layer = AnimLayer.Foot; layer < AnimLayer.Count; layer++)
         {
             if ((due & Bit(layer)) != 0)
@@ -40,7 +40,7 @@ public sealed partial class CharacterSpineCtrl
         _dirty ^= due;
     }
 
-    /// <summary>Shows the pose at once, without waiting for the next frame.</summary>
+    /// <summary>Updates the pose immediately instead of in the next frame.</summary>
     public void ForceRefresh()
     {
         UpdateAnimations();
@@ -94,7 +94,7 @@ public sealed partial class CharacterSpineCtrl
         }
     }
 
-    /// <summary>Loops the animation; one that plays already goes on.</summary>
+    /// <summary>Loops the animation. Does not restart it if it is already playing.</summary>
     private TrackEntry? Keep(AnimLayer layer, string animName)
     {
         if (GetAnim(layer)?.Animation.Name != GetRealAnimName(animName))

@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <content>Sparks, smoke and dust that come with animations.</content>
+/// <content>Plays particle effects that belong to animations.</content>
 public sealed partial class CharacterSpineCtrl
 {
     private const string Step = "run_";
 
-    private AnimationState? _heard;
+    private AnimationState? _subscribedState;
 
-    /// <summary>To this state alone, or to none.</summary>
-    private void Listen(AnimationState? state)
+    /// <summary>Subscribes to the events of this state, and unsubscribes from the previous one. Null only unsubscribes.</summary>
+    private void Subscribe(AnimationState? state)
     {
-        if (_heard != null)
+        if (_subscribedState != null)
         {
-            _heard.Start -= OnAnimStart;
-            _heard.End -= OnAnimEnd;
-            _heard.Event -= OnAnimEvent;
+            _subscribedState.Start -= OnAnimStart;
+            _subscribedState.End -= OnAnimEnd;
+            _subscribedState.Event -= OnAnimEvent;
         }
-        _heard = state;
+        _subscribedState = state;
         if (state == null)
             return;
         state.Start += OnAnimStart;
@@ -60,7 +60,7 @@ public sealed partial class CharacterSpineCtrl
 
     private static void ShowParticles(SceneNode node, bool playing) => node.SetActive(playing != node.ObjectName.StartsWith('!'));
 
-    /// <summary>The name stands in the list, and something longer that begins with it does not count.</summary>
+    /// <summary>True if the list, separated by "|", contains the name. Longer names that start with it do not match.</summary>
     private static bool Lists(string names, string name)
     {
         var end = names.IndexOf(name, StringComparison.Ordinal) + name.Length;

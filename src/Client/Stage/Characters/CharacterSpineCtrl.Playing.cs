@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <content>What others ask to be played. The answer is null when it does not play.</content>
+/// <content>Plays animations on request. The methods return null if the animation cannot be played.</content>
 public sealed partial class CharacterSpineCtrl
 {
     private const string Born = "born";
     private const string Dead = "dead";
 
-    /// <summary>By weapon and trick. The third and fourth weapon spell all but their first name differently.</summary>
+    /// <summary>Indexed by weapon and attack. The models use two different spellings for the third and fourth weapon.</summary>
     private static readonly string[][] Attacks =
         [NamesOf("atk01_"), NamesOf("atk02_"), ["atk03_0", .. NamesOf("atk_03_")[1..]], ["atk04_0", .. NamesOf("atk_04_")[1..]]];
 
@@ -19,21 +19,21 @@ public sealed partial class CharacterSpineCtrl
         _onLayerEnd = entry => SetDirty((AnimLayer)entry.Track);
     }
 
-    /// <summary>What the running animation of the main layer had; nothing below it can take its place.</summary>
+    /// <summary>The priority of the running animation of the main layer. Animations with a lower priority cannot replace it.</summary>
     public int MainAnimPriority { get; private set; }
 
     public TrackEntry? PlayAnim(AnimPlayInfo info) => info.Layer == AnimLayer.Main
         ? PlayMainAnim(info.Name, info.Mode, info.Mask, info.Delay, info.Priority)
         : PlayAnim(info.Name, info.Mode, info.Layer, info.Delay);
 
-    /// <summary>Plays over everything, and empties the layers of the mask until it is over.</summary>
+    /// <summary>Plays an animation on the main layer, and disables the layers of the mask until it has ended.</summary>
     public TrackEntry? PlayMainAnim(
         string animName, AnimMode mode = AnimMode.Once, AnimLayerMask disableMask = AnimLayerMask.All, float delay = 0, int priority = 0)
     {
         if (priority < MainAnimPriority || Play(AnimLayer.Main, animName, mode, delay) is not { } entry)
             return null;
 
-        // Only now: the end of the animation before has just released its layers.
+        // Set the mask after starting the animation, because the end of the previous one has just enabled its layers.
         _disabled = (byte)disableMask;
         _dirty |= _disabled;
         MainAnimPriority = priority;
@@ -47,7 +47,9 @@ public sealed partial class CharacterSpineCtrl
         return entry;
     }
 
-    /// <summary>On a layer below the main one. What plays once gives way to the layer's usual animation.</summary>
+    /// <summary>
+    /// Plays an animation on a layer other than the main one. After a single run, the layer returns to its default animation.
+    /// </summary>
     public TrackEntry? PlayAnim(string animName, AnimMode mode, AnimLayer layer, float delay = 0)
     {
         if (IsDisabled(layer) || Play(layer, animName, mode, delay) is not { } entry)
@@ -57,7 +59,7 @@ public sealed partial class CharacterSpineCtrl
         return entry;
     }
 
-    /// <summary>Empties a layer; with a name, only if that is what plays there.</summary>
+    /// <summary>Clears a layer. If a name is given, only if that animation is playing.</summary>
     public void StopAnim(string? animName, AnimLayer layer)
     {
         if (State is not { } state)
@@ -72,7 +74,9 @@ public sealed partial class CharacterSpineCtrl
         UpdateAnimations();
     }
 
-    /// <summary>An attack of the weapon in hand that takes so many seconds, in place of whatever plays.</summary>
+    /// <summary>
+    /// Plays an attack animation of the current weapon, scaled to the given seconds. Replaces the running main animation.
+    /// </summary>
     public TrackEntry? PlayAttackAnim(int atkIdx, float maxTime)
     {
         StopAnim(null, AnimLayer.Main);
@@ -84,12 +88,12 @@ public sealed partial class CharacterSpineCtrl
 
     public TrackEntry? PlayBornAnim() => PlayMainAnim(Born);
 
-    /// <summary>The model stays down until "dead" is stopped.</summary>
+    /// <summary>The model stays in the last pose until the animation "dead" is stopped.</summary>
     public TrackEntry? PlayDeathAnim() => PlayMainAnim(Dead, AnimMode.Clamp, priority: 1);
 
     public TrackEntry? GetAnim(AnimLayer layer) => State?.Current((int)layer);
 
-    /// <summary>What plays when this name is asked for.</summary>
+    /// <summary>Returns the animation that is played for this name, after all overrides.</summary>
     public string GetRealAnimName(string animName)
     {
         if (InBattle)
@@ -103,7 +107,7 @@ public sealed partial class CharacterSpineCtrl
         return Cache?.GetRealAnimName(animName) ?? animName;
     }
 
-    /// <summary>Passes what loops over to what would play in its place by now.</summary>
+    /// <summary>Applies changed overrides to all looping animations.</summary>
     public void RefreshAnimOverride()
     {
         for (var layer = AnimLayer.Foot; layer < AnimLayer.Count; layer++)
@@ -116,7 +120,7 @@ public sealed partial class CharacterSpineCtrl
         }
     }
 
-    /// <summary>Where <paramref name="target"/> loops, <paramref name="src"/> does again.</summary>
+    /// <summary>Replaces the looping animation <paramref name="target"/> with <paramref name="src"/>.</summary>
     public void RevertAnimOverride(string src, string target)
     {
         for (var layer = AnimLayer.Foot; layer < AnimLayer.Count; layer++)

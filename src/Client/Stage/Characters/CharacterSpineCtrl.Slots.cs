@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>Which parts of the skeleton show: front or back, first or second weapon.</content>
+/// <content>Shows and hides skeleton slots for front or back view and for the current weapon.</content>
 public sealed partial class CharacterSpineCtrl
 {
     private const float NodeDepth = 0.01f;
@@ -14,7 +14,7 @@ public sealed partial class CharacterSpineCtrl
             Show(slot, visable);
     }
 
-    /// <summary>All that hangs on a bone.</summary>
+    /// <summary>Shows or hides all slots of a bone.</summary>
     public void SetBoneSlotsVisable(string boneName, bool visable)
     {
         foreach (var slot in Skeleton?.Slots ?? [])
@@ -24,14 +24,14 @@ public sealed partial class CharacterSpineCtrl
         }
     }
 
-    /// <summary>Nothing changes when there is no such slot or part.</summary>
+    /// <summary>Does nothing if the slot or the attachment does not exist.</summary>
     public void SetAttachment(string slot, string? attachmentName)
     {
         if (Skeleton?.SetAttachment(slot, attachmentName) == true)
             SpineAnim.MeshDirty = true;
     }
 
-    /// <summary>Whoever had the model before may have lost a hand or closed an eye.</summary>
+    /// <summary>Undoes all changes by the previous user of the pooled model.</summary>
     private void ResetSlots()
     {
         if (Skeleton is not { } skeleton)

@@ -1,54 +1,54 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Turns what a character does (walks, shoots, holds its second weapon, shows its back) into animations, in eight layers
-/// that lie over each other. The main layer plays what others ask for, by priority, and may switch the other layers off.
+/// Translates the state of a character, such as movement, attacks, weapon and direction, to skeleton animations on eight layers. The
+/// main layer plays animations on request, by priority, and can disable the other layers.
 /// </summary>
 public sealed partial class CharacterSpineCtrl : Component
 {
     [Flags]
     public enum AnimFlag
     {
-        /// <summary>While it attacks, the body loops the attack of the weapon.</summary>
+        /// <summary>Loops the weapon's attack animation on the body layer while attacking.</summary>
         LoopAttackAnim = 1,
         SupportBackDir = 2,
         SupportExpression = 4,
 
-        /// <summary>"common01" plays over everything, all the time.</summary>
+        /// <summary>Plays "common01" permanently on top of the other layers.</summary>
         SupportCommonLayer = 8,
     }
 
-    /// <summary>The model belongs to an entity of a battle.</summary>
+    /// <summary>True if the model belongs to an entity of a battle.</summary>
     public bool InBattle { get; set; }
 
     [Optional] public SkeletonAnimation SpineAnim;
 
-    /// <summary>Turned to where the weapon aims.</summary>
+    /// <summary>Rotated to the aim of the weapon.</summary>
     [Optional] public SceneNode WeaponDirNode;
 
-    /// <summary>Each plays when an event or an animation of its node's name begins.</summary>
+    /// <summary>Played when an event or an animation with the name of the node starts.</summary>
     [Optional] public ParticleSystem[] EvtPsNode = [];
 
     /// <summary>
-    /// Shown while an animation plays that the node's name lists ("atk01_1|atk01_2"), or hidden if it begins with "!".
+    /// Visible while an animation is playing that the node's name lists, such as "atk01_1|atk01_2". A leading "!" inverts this.
     /// </summary>
     [Optional] public SceneNode[] AnimPsNode = [];
 
-    /// <summary>Before the model while it shows its front, behind it otherwise.</summary>
+    /// <summary>Drawn in front of the model in front view, and behind it in back view.</summary>
     [Optional] public SceneNode[] FrontBackNode = [];
 
-    /// <summary>Other animations to play in a battle.</summary>
+    /// <summary>Animations that are replaced during battles.</summary>
     [Optional] public AnimOverrideItem[] BattleAo = [];
 
-    /// <summary>At this speed the feet move as fast as they were drawn.</summary>
+    /// <summary>The movement speed at which the run animation plays at its normal speed.</summary>
     public float DefaultSpeed = 3;
 
-    /// <summary>How many weapons the model has, 4 at most.</summary>
+    /// <summary>The number of weapons of the model, at most 4.</summary>
     public int AtkAnimCnt = 1;
 
     public AnimFlag AnimFlags = AnimFlag.SupportBackDir;
 
-    /// <summary>The wishes of the entity, which outlive the model.</summary>
+    /// <summary>The requested animations of the entity, which are kept if the model changes.</summary>
     public EntityPerformerCtrlCache? Cache { get; internal set; }
 
     private AnimationState? State => SpineAnim ? SpineAnim.state : null;
@@ -131,7 +131,7 @@ public sealed partial class CharacterSpineCtrl : Component
         }
     }
 
-    /// <summary>In radians, counter-clockwise from where the model looks.</summary>
+    /// <summary>In radians, counterclockwise from the model's viewing direction.</summary>
     public float WeaponRotAngle
     {
         get;
@@ -144,7 +144,7 @@ public sealed partial class CharacterSpineCtrl : Component
         }
     }
 
-    /// <summary>Where the character is going.</summary>
+    /// <summary>The direction of movement.</summary>
     public Vector2 Dir { get; set; }
 
     public Color Color
@@ -165,7 +165,7 @@ public sealed partial class CharacterSpineCtrl : Component
         set => Color = Color with { a = value };
     }
 
-    /// <summary>The whole model is mixed toward this colour, by its alpha.</summary>
+    /// <summary>Blends the whole model with this colour. Its alpha is the strength.</summary>
     public Color MixColor
     {
         set
@@ -195,7 +195,7 @@ public sealed partial class CharacterSpineCtrl : Component
             return;
         SpineAnim.OnStateReset -= OnStateReset;
         SpineAnim.OnReset -= OnSkeletonReset;
-        Listen(null);
+        Subscribe(null);
     }
 
     private void OnSkeletonReset(SkeletonRenderer _)
@@ -208,7 +208,7 @@ public sealed partial class CharacterSpineCtrl : Component
         _dirty = AllLayers;
     }
 
-    private void OnStateReset() => Listen(State);
+    private void OnStateReset() => Subscribe(State);
 
     private void RefreshWeaponAngle()
     {

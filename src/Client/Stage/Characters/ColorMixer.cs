@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// One tint of an entity. Each node of the chain knows what it and all behind it come to, so the first one knows the whole:
-/// the colours' mean by their alphas, the strongest alpha, and the least visibility that any asks for.
+/// A tint of an entity, as a node in a linked list. Each node stores the combined values of itself and all following nodes, so the
+/// first one has the result: the average colour weighted by alpha, the maximum strength, and the minimum opacity.
 /// </summary>
 public sealed class ColorMixer : LinkNode<ColorMixer>
 {
@@ -10,10 +10,10 @@ public sealed class ColorMixer : LinkNode<ColorMixer>
     private float _mixFactor;
     private float _minAlpha;
 
-    /// <summary>Its alpha says how strong it is.</summary>
+    /// <summary>Its alpha is the strength of the tint.</summary>
     public Color MixColor;
 
-    /// <summary>How opaque the entity shall be.</summary>
+    /// <summary>The opacity of the entity.</summary>
     public float Alpha;
 
     public Color FinalColor => _sumColor.a <= 0
@@ -35,7 +35,7 @@ public sealed class ColorMixer : LinkNode<ColorMixer>
         prev?.ReCompute();
     }
 
-    /// <summary>To be called after a change.</summary>
+    /// <summary>Must be called after changing a value.</summary>
     public void ReCompute()
     {
         for (var node = this; node != null; node = node.Prev)

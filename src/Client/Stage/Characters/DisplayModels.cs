@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>Models that stand in a screen, with no battle around them. None where there is no such model.</summary>
+/// <summary>Creates models for screens outside of a battle. The methods return null if the model does not exist.</summary>
 public static class DisplayModels
 {
     extension(Util)
     {
-        /// <summary>A fighter as he shows himself between battles, or in the battle's own guise.</summary>
+        /// <summary>Creates a fighter in its pose for menus, or in its battle form if it has none.</summary>
         public static SceneNode? CreateRoleObj(uint roleId, uint skinId, SceneNode parentNode) =>
             Create(roleId, "_show", skinId, parentNode);
 
-        /// <summary>Whatever else a battle knows, as it looks there.</summary>
+        /// <summary>Creates any other entity as it looks in battle.</summary>
         public static SceneNode? CreateEntityObj(uint resId, uint skinId, SceneNode parentNode) =>
             Create(resId, "", skinId, parentNode);
 

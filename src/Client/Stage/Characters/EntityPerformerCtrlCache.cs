@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Takes every wish about an entity's animations. While there is no model, what loops and what replaces something else is
-/// kept for it; what would play once is gone.
+/// Receives all animation requests for an entity. While it has no model, looping animations and overrides are stored and applied later.
+/// Other animations are dropped.
 /// </summary>
 public sealed class EntityPerformerCtrlCache
 {
@@ -13,14 +13,14 @@ public sealed class EntityPerformerCtrlCache
     private readonly List<AnimPlayCache> _plays = [];
     private readonly List<AnimOverrideInfo> _overrides = [];
 
-    /// <summary>The tints of the entity. Each belongs to whoever added it.</summary>
+    /// <summary>The active tints. Each must be removed by the code that added it.</summary>
     public ColorMixer? ColorMixerList;
 
     public Color MixColor => ColorMixerList?.FinalColor ?? Color.Clear;
 
     public float MixAlpha => ColorMixerList?.FinalAlhpa ?? 1;
 
-    /// <summary>The model of the entity, if it has one.</summary>
+    /// <summary>The animation controller of the current model. Null if there is no model.</summary>
     public CharacterSpineCtrl? Csc
     {
         get;
@@ -81,7 +81,9 @@ public sealed class EntityPerformerCtrlCache
             Csc.RevertAnimOverride(src, target);
     }
 
-    /// <summary>The oldest wish for a name counts; what it leads to may be replaced by younger ones.</summary>
+    /// <summary>
+    /// Applies the overrides in the order in which they were added, so a later one can replace the result of an earlier one.
+    /// </summary>
     public string GetRealAnimName(string animName)
     {
         foreach (var (src, dst) in _overrides)
@@ -92,7 +94,7 @@ public sealed class EntityPerformerCtrlCache
         return animName;
     }
 
-    /// <summary>Passes on to the model what was kept for it.</summary>
+    /// <summary>Applies the stored requests to the model.</summary>
     public void Flush()
     {
         if (!Csc)

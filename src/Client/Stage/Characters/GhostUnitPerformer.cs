@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The ghost of a player only floats about and looks where it goes.</summary>
+/// <summary>The ghost of a dead player. It has no animations except for its direction.</summary>
 public sealed class GhostUnitPerformer : EntityPerformer
 {
     [Optional] public CharacterSpineCtrl SpineHelper;

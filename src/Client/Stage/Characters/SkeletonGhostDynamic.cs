@@ -1,26 +1,26 @@
 namespace Skirmish.Client;
 
-/// <summary>Leaves fading pictures of a skeleton behind it, for as long as one is bound.</summary>
+/// <summary>Leaves fading copies of a skeleton behind while one is assigned.</summary>
 public sealed class SkeletonGhostDynamic : Component
 {
-    /// <summary>Seconds from one picture to the next.</summary>
+    /// <summary>Seconds between two copies.</summary>
     public float spawnRate = 0.05f;
 
-    /// <summary>Each in a colour of its own.</summary>
+    /// <summary>Gives each copy a random colour.</summary>
     public bool dynamicColor;
 
     public Color color = Color.White with { a = 0 };
 
-    /// <summary>Like light. Its strength does not depend on the colour's alpha.</summary>
+    /// <summary>Uses additive blending. The strength then does not depend on the alpha of <see cref="color"/>.</summary>
     public bool additive = true;
 
     public int maximumGhosts = 10;
     public float fadeSpeed = 10;
 
-    /// <summary>The strength at the beginning.</summary>
+    /// <summary>The initial strength.</summary>
     public float textureFade = 1;
 
-    /// <summary>In one order with the model, otherwise behind it.</summary>
+    /// <summary>Draws the copies in the same sorting order as the model, and otherwise behind it.</summary>
     public bool sortWithDistanceOnly;
 
     public float zOffset;
@@ -30,7 +30,7 @@ public sealed class SkeletonGhostDynamic : Component
     private double _nextSpawnTime;
     private SkeletonRenderer? _skeletonRenderer;
 
-    /// <summary>Null ends the trail.</summary>
+    /// <summary>Null stops the effect.</summary>
     public void SetRenderer(SkeletonRenderer? renderer) => _skeletonRenderer = renderer;
 
     protected override void OnStart()
@@ -75,7 +75,7 @@ public sealed class SkeletonGhostDynamic : Component
         if (!sortWithDistanceOnly)
             ghost.SortingOrder--;
 
-        // Placed on the model and left there.
+        // Place the copy relative to the model, and then detach it.
         ghost.SceneNode.Place(model.SceneNode, new(0, 0, zOffset), Vector3.One, Quaternion.Identity);
         ghost.SceneNode.SetLayer(model.SceneNode.Layer);
         ghost.SceneNode.SetParent(null, keepWorld: true);

@@ -14,7 +14,9 @@ public enum SlotFlag
 
 public readonly record struct SlotFlagInfo(int Index, SlotFlag Flag);
 
-/// <summary>What the names of a rig's slots say: "eyes_f" shows from the front only, "sword_w1" with the first weapon.</summary>
+/// <summary>
+/// Information from the names of a skeleton's slots: "eyes_f" is visible only in front view, "sword_w1" only with the first weapon.
+/// </summary>
 public sealed class SlotParseInfo
 {
     private static readonly Dictionary<string, SlotParseInfo> Known = [];
@@ -29,7 +31,7 @@ public sealed class SlotParseInfo
     public List<SlotFlagInfo> FrontBackSlots { get; } = [];
     public List<SlotFlagInfo> WeaponSlots { get; } = [];
 
-    /// <summary>All models of a rig share one.</summary>
+    /// <summary>Cached: all models with the same skeleton share one instance.</summary>
     public static SlotParseInfo Get(SkeletonData data)
     {
         if (!Known.TryGetValue(data.Hash, out var info))

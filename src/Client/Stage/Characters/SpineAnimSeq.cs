@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Plays animations of a skeleton one after another, again whenever it appears or is built anew.</summary>
+/// <summary>Plays skeleton animations in sequence. Restarts when the node is enabled or the skeleton is rebuilt.</summary>
 public sealed class SpineAnimSeq : Component
 {
     [Optional] public SkeletonAnimation? SpineAnim;
     public bool PlayOnAwake = true;
 
-    /// <summary>The last one goes on for ever.</summary>
+    /// <summary>Loops the last animation.</summary>
     public bool Loop;
 
     public string[] Anims = [];
@@ -21,7 +21,7 @@ public sealed class SpineAnimSeq : Component
             if (!Queue(state))
                 state.ClearAll();
         }
-        // Shows the first pose without waiting for the next frame.
+        // Show the first pose without waiting for the next frame.
         SpineAnim.Update(Clock.Step);
     }
 
@@ -51,7 +51,7 @@ public sealed class SpineAnimSeq : Component
             Play();
     }
 
-    /// <summary>Each begins when the one before has played its length. False if the skeleton lacks one.</summary>
+    /// <summary>Queues the animations one after another. Returns false if the skeleton lacks one of them.</summary>
     private bool Queue(AnimationState state)
     {
         var delay = 0f;

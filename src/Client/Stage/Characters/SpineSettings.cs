@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Which animations of a rig to offer for choice, for whoever draws and arranges models.</summary>
+/// <summary>Filters for the selection of animations in model editors.</summary>
 [ResourceConfig("SpineSettings"), AutoCreateSingleton]
 public sealed class SpineSettings : ResourceSingleton<SpineSettings>
 {

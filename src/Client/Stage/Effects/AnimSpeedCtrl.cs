@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One speed for everything that moves in an effect.</summary>
+/// <summary>Sets the speed of all animations and particles of an effect.</summary>
 public sealed class AnimSpeedCtrl : Component
 {
     private const float Shortest = 0.01f;
@@ -9,7 +9,7 @@ public sealed class AnimSpeedCtrl : Component
     [Optional] public Animator[] Animators = [];
     [Optional] public ParticleSystem[] Pss = [];
 
-    /// <summary>Seconds that the effect takes at its usual speed.</summary>
+    /// <summary>The length of the effect in seconds at normal speed.</summary>
     public float Duration => Anims.Select(anim => anim.LengthOf(anim.DefaultClip))
         .Concat(Animators.SelectMany(animator => animator.Clips).Select(clip => clip.Length))
         .Concat(Pss.Select(particles => particles.Duration))
@@ -25,6 +25,6 @@ public sealed class AnimSpeedCtrl : Component
             particles.SimulationSpeed = speed;
     }
 
-    /// <summary>Lets the whole effect take so many seconds.</summary>
+    /// <summary>Adjusts the speed so that the effect takes this many seconds.</summary>
     public void SetDuration(float dur) => SetSpeed(Duration / Math.Max(dur, Shortest));
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody whose eyes can follow something.</summary>
+/// <summary>Base class of models whose eyes can follow a target.</summary>
 public abstract class BaseLookAt : Component
 {
-    /// <param name="offset">From the node, in units of the world.</param>
+    /// <param name="offset">Relative to the node, in world units.</param>
     public abstract void LookAt(Vector2 offset);
 
     public abstract void StopLookAt();

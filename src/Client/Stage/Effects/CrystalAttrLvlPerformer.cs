@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A badge with the level that a crystal has reached.</summary>
+/// <summary>Shows the level of a crystal.</summary>
 public sealed class CrystalAttrLvlPerformer : Component
 {
     public TextRenderer Text;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Plays the node's clip some time after the node appeared.</summary>
+/// <summary>Plays the node's clip with a delay after the node was enabled.</summary>
 public sealed class DelayAnimation : Component
 {
     /// <summary>In seconds.</summary>

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>Flies in a bow to an entity, wherever that goes, and ends there.</summary>
+/// <summary>Flies in a curve to an entity, which may be moving, and is then recycled.</summary>
 public sealed class FlyToEntityEffect : Component
 {
-    /// <summary>Flies over the screen, not in the world.</summary>
+    /// <summary>If true, positions are in screen space instead of world space.</summary>
     public bool IsUI;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float FlySpeed = 1;
 
-    /// <summary>How far the bow reaches, and how many degrees aside of the straight way.</summary>
+    /// <summary>The minimum and maximum distance of the curve's control point, and its angle from the direct line in degrees.</summary>
     public float CurveDistMin, CurveDistMax, CurveAngleMin;
 
     private PoolObjectHandle<Entity> _target;

@@ -2,28 +2,28 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Client;
 
-/// <summary>A strand that hangs off its node to the right and lags behind it: a whip, a tail, a streamer.</summary>
+/// <summary>An animated line that trails behind its node, such as a whip, a tail or a streamer.</summary>
 public sealed class LineRebdererAni : Component
 {
     public LineRenderer Line;
 
-    /// <summary>Points of the line.</summary>
+    /// <summary>The number of points.</summary>
     public int lengthOfLineRenderer = 20;
 
-    /// <summary>How far it jitters and sways, along the strand and across it.</summary>
+    /// <summary>Amplitudes of the random jitter and of the periodic sway, along the line and across it.</summary>
     public Vector2 SuiJi;
     public Vector2 PingPong;
 
-    /// <summary>The share of its way to where it belongs that each point makes in a second.</summary>
+    /// <summary>Fraction of the remaining distance that each point moves per second.</summary>
     public float GenSuiSpeed = 3;
 
-    /// <summary>How fast it sways, in radians a second.</summary>
+    /// <summary>Angular speed of the sway, in radians per second.</summary>
     public float RaoDongSpeed = 0.1f;
 
-    /// <summary>Grows with the node.</summary>
+    /// <summary>If true, the line scales with the node.</summary>
     public bool Scale = true;
 
-    /// <summary>The length at rest.</summary>
+    /// <summary>The length of the line at rest.</summary>
     public float DingDianJuli = 1;
 
     private readonly List<Vector3> _posDian = [];
@@ -52,7 +52,7 @@ public sealed class LineRebdererAni : Component
 
     protected override void OnCreate() => Line.InWorld = true;
 
-    /// <summary>Begins straight.</summary>
+    /// <summary>Starts as a straight line.</summary>
     protected override void OnEnable()
     {
         _posDian.Clear();
@@ -68,9 +68,9 @@ public sealed class LineRebdererAni : Component
 
     private static Vector3 Along(Vector3 way, Vector2 offset) => way * offset.X + new Vector3(-way.Y, way.X, 0) * offset.Y;
 
-    private static float Jitter(float most) => (2 * Random.Shared.NextSingle() - 1) * most;
+    private static float Jitter(float amplitude) => (2 * Random.Shared.NextSingle() - 1) * amplitude;
 
-    /// <summary>New points begin where the strand ended; a new strand is straight.</summary>
+    /// <summary>Adjusts the number of points. Added points start at the end of the line, or form a straight line if it is new.</summary>
     private void Resize(Vector3 step)
     {
         var isNew = _posDian.Count == 0;

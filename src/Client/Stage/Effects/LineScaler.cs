@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Scales a line by how large the node is across it.</summary>
+/// <summary>Scales the width of a line with the node's size perpendicular to the line.</summary>
 public sealed class LineScaler : WidthScaler
 {
     public LineRenderer Lr;

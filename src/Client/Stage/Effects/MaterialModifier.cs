@@ -1,19 +1,19 @@
 // Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
-/// <summary>Changes when a material is drawn among those of the same order.</summary>
+/// <summary>Changes the render queue of a material.</summary>
 public sealed class MaterialModifier : Component
 {
-    private const int Usual = -1;
+    private const int DefaultQueue = -1;
 
-    /// <summary>For everything that shares the material. It then stays as it is.</summary>
+    /// <summary>If true, changes the shared material, and does not restore it.</summary>
     public bool Shared = true;
 
-    public int RenderQueue = Usual;
+    public int RenderQueue = DefaultQueue;
 
     public void Apply() => SetQueue(RenderQueue);
 
-    public void Recover() => SetQueue(Usual);
+    public void Recover() => SetQueue(DefaultQueue);
 
     protected override void OnDestroy()
     {
@@ -23,7 +23,7 @@ public sealed class MaterialModifier : Component
 
     private void SetQueue(int queue)
     {
-        if (RenderQueue == Usual || SceneNode.Get<Renderer>() is not { } renderer)
+        if (RenderQueue == DefaultQueue || SceneNode.Get<Renderer>() is not { } renderer)
             return;
 
         var material = Shared ? renderer.SharedMaterial : renderer.Material;

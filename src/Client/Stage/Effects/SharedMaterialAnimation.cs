@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Moves the texture of a material for everything that shares it, in step. The first one to ask for a material decides how; when
-/// the last one has gone, the material rests.
+/// Animates the texture offset of a shared material for all its users at once. The first component that uses a material determines the
+/// animation. It ends when the last one is disabled.
 /// </summary>
 public abstract class SharedMaterialAnimation : Component
 {
@@ -10,10 +10,10 @@ public abstract class SharedMaterialAnimation : Component
 
     private Use? _use;
 
-    /// <summary>Where the texture lies after so many seconds.</summary>
+    /// <summary>Returns the tiling and offset of the texture at this time.</summary>
     protected abstract Vector4 PlaceAt(float time, Vector4 usual);
 
-    /// <summary>Where it lies when nothing moves it any more; null: where it is.</summary>
+    /// <summary>Returns the tiling and offset after the last user was disabled, or null to leave them unchanged.</summary>
     protected virtual Vector4? RestPlace(Vector4 usual) => null;
 
     protected override void OnEnable()
@@ -52,7 +52,7 @@ public abstract class SharedMaterialAnimation : Component
         use.Material.Values.SetVector("_MainTex_ST", use.Leader.PlaceAt((float)Clock.RealTime, use.Usual));
     }
 
-    /// <param name="Leader">Whose settings count; it may be gone itself.</param>
+    /// <param name="Leader">The component that determines the animation. It may already be destroyed.</param>
     private sealed record Use(SharedMaterialAnimation Leader, Material Material, Vector4 Usual)
     {
         public int Count, Frame;

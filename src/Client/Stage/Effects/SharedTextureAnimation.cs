@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the pictures of a sheet one after another.</summary>
+/// <summary>Plays the frames of a texture sheet.</summary>
 public sealed class SharedTextureAnimation : SharedMaterialAnimation
 {
     public int TileX = 1, TileY = 1;
 
-    /// <summary>Seconds for all of them.</summary>
+    /// <summary>Seconds for all frames.</summary>
     public float AnimTime = 1;
 
     protected override Vector4 PlaceAt(float time, Vector4 usual) =>

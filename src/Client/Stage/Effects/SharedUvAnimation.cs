@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets a texture drift.</summary>
+/// <summary>Scrolls a texture.</summary>
 public sealed class SharedUvAnimation : SharedMaterialAnimation
 {
-    /// <summary>In a second.</summary>
+    /// <summary>Texture lengths per second.</summary>
     public Vector2 Vel;
 
     protected override Vector4 PlaceAt(float time, Vector4 usual) =>

@@ -1,7 +1,7 @@
 // Unmet: the sounds of fighters come from their records, not from their rigs
 namespace Skirmish.Client;
 
-/// <summary>Sounds the events of a model that are called "audio_" and the name of a sound.</summary>
+/// <summary>Plays a sound for each animation event with the name "audio_" and the name of the sound.</summary>
 public sealed class SpineAudioEventMonitor : Component
 {
     private const int MaxStoreHandle = 20;
@@ -9,7 +9,7 @@ public sealed class SpineAudioEventMonitor : Component
 
     private readonly List<uint> _audioList = new(MaxStoreHandle);
     private SkeletonAnimation? _spine;
-    private AnimationState? _heard;
+    private AnimationState? _subscribedState;
 
     public void StopAllAudio()
     {
@@ -29,16 +29,16 @@ public sealed class SpineAudioEventMonitor : Component
 
     protected override void OnDestroy()
     {
-        _heard?.Event -= OnAnimEvent;
+        _subscribedState?.Event -= OnAnimEvent;
         if (_spine)
             _spine.OnStateReset -= OnAnimStateReset;
     }
 
     private void OnAnimStateReset()
     {
-        _heard?.Event -= OnAnimEvent;
-        _heard = _spine!.state;
-        _heard?.Event += OnAnimEvent;
+        _subscribedState?.Event -= OnAnimEvent;
+        _subscribedState = _spine!.state;
+        _subscribedState?.Event += OnAnimEvent;
     }
 
     private void OnAnimEvent(TrackEntry entry, string name)

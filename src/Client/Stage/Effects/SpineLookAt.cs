@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Moves the eyes of a model toward what it looks at, each within an oval.</summary>
+/// <summary>Moves the eyes of a model toward a target, each within an ellipse.</summary>
 public sealed class SpineLookAt : BaseLookAt
 {
     private const float FocusPerSecond = 2;
@@ -8,7 +8,7 @@ public sealed class SpineLookAt : BaseLookAt
 
     public SkeletonAnimation SpineAnim;
 
-    /// <summary>The bones of the eyes.</summary>
+    /// <summary>The bone names of the eyes.</summary>
     public string[] EyeNames = [];
 
     public Vector2 EyeHalfSize = new(0.5f, 0.5f);
@@ -41,7 +41,7 @@ public sealed class SpineLookAt : BaseLookAt
     private void Find(SkeletonRenderer model) =>
         _eyes = [.. EyeNames.Select(name => model.skeleton?.FindBone(name)).OfType<Bone>()];
 
-    // The animations have just put the eyes where they belong.
+    // Called after the animations have set the default positions of the eyes.
     private void Turn(SkeletonAnimation model)
     {
         var step = FocusPerSecond * Clock.Step;
@@ -51,13 +51,13 @@ public sealed class SpineLookAt : BaseLookAt
             : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.Step / TurnTime));
         foreach (var eye in _eyes)
         {
-            var place = _curFocusRatio * ToRim(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
+            var place = _curFocusRatio * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
             (eye.X, eye.Y) = (eye.Data.X + place.X, eye.Data.Y + place.Y);
         }
     }
 
-    /// <summary>As far as an eye can turn this way.</summary>
-    private Vector2 ToRim(Vector2 way)
+    /// <summary>Returns the maximum offset of an eye in this direction.</summary>
+    private Vector2 GetMaxOffset(Vector2 way)
     {
         var length = (way / EyeHalfSize).Length();
         return length > 0 ? way / length : default;

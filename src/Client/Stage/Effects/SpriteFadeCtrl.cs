@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets sprites fade in and out one after another, again and again.</summary>
+/// <summary>Fades sprites in and out in sequence, and repeats this.</summary>
 public sealed class SpriteFadeCtrl : Component
 {
     public SpriteRenderer[] Sprites = [];
 
-    /// <summary>Seconds that each takes.</summary>
+    /// <summary>Seconds for one sprite.</summary>
     public float LoopTime = 1;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between the starts of two sprites.</summary>
     public new float Delay = 0.5f;
 
-    /// <summary>How solid a sprite is during its time, from 0 to 1.</summary>
+    /// <summary>A sprite's alpha during its time.</summary>
     public AnimationCurve FadeAnim = new(new(0, 0), new(0.5f, 1), new(1, 0));
 
     private float _time;

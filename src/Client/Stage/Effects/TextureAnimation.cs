@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Shows the pictures of a sheet one after another: from left to right, then downward. Other renderers with the same material
-/// are not touched.
+/// Plays the frames of a texture sheet, from left to right and from top to bottom, without affecting other renderers with the same
+/// material.
 /// </summary>
 public sealed class TextureAnimation : Component
 {
@@ -10,19 +10,19 @@ public sealed class TextureAnimation : Component
     {
         Loop,
 
-        /// <summary>Vanishes at the end.</summary>
+        /// <summary>Invisible after the end.</summary>
         Once,
 
-        /// <summary>Ends with its last picture.</summary>
+        /// <summary>Stays at the last frame.</summary>
         Clamp,
     }
 
     public int TileX = 1, TileY = 1;
 
-    /// <summary>The first picture, and how many follow; 0: all.</summary>
+    /// <summary>The first frame, and the number of frames; 0 plays all.</summary>
     public int StartFrame, FrameCount;
 
-    /// <summary>Seconds for all of them.</summary>
+    /// <summary>Seconds for all frames.</summary>
     public float AnimTime = 1;
 
     public bool RandomStart;
@@ -35,7 +35,7 @@ public sealed class TextureAnimation : Component
 
     private int Count => FrameCount < 1 ? Tiles : FrameCount;
 
-    /// <summary>Where a picture lies on its sheet.</summary>
+    /// <summary>Returns the tiling and offset of a frame.</summary>
     public static Vector4 PlaceOf(int frame, int tileX, int tileY) =>
         new(1f / tileX, 1f / tileY, (float)(frame % tileX) / tileX, (tileY - frame / tileX - 1f) / tileY);
 

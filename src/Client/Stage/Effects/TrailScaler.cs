@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Scales a trail by how large the node is.</summary>
+/// <summary>Scales the width of a trail with the node's size.</summary>
 public sealed class TrailScaler : WidthScaler
 {
     public TrailRenderer Tr;

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets the texture of one renderer drift.</summary>
+/// <summary>Scrolls the texture of one renderer.</summary>
 public sealed class UvAnimation : Component
 {
-    /// <summary>Stands still when the game does.</summary>
+    /// <summary>If true, stops while the game is paused.</summary>
     public bool pauseTimer;
 
     public Vector2 uvDefaultTiling = Vector2.One;
     public Vector2 uvDefaultOffset;
 
-    /// <summary>In a second.</summary>
+    /// <summary>Texture lengths per second.</summary>
     public Vector2 uvOffsetSpeed;
 
     public Color matDefaultColor = Color.White;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Keeps the width of a band in proportion to the scale of a node.</summary>
+/// <summary>Base class of components that scale the width of a line or a trail with a node.</summary>
 public abstract class WidthScaler : Component
 {
-    /// <summary>The component's own node if none is named.</summary>
+    /// <summary>Defaults to the component's own node.</summary>
     [Optional] public SceneNode? Trans;
 
-    /// <summary>At scale 1; 0: as wide as the band is drawn.</summary>
+    /// <summary>The width at scale 1. If 0, it is calculated from the initial width.</summary>
     public float DefaultWidth;
 
     private float _currentScale;

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>Aims along a direction: a strip, a fan of them or a sector, as far as nothing stands in the way.</summary>
+/// <summary>Aims a skill in a direction, shown as one or more strips or as a sector. Their length ends at obstacles.</summary>
 [ResourceConfig("AbRes/Indicator/DirSkillIndicator")]
 public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 {
     private const float ValidThresh = 0.1f;
-    private const float LongestShown = 30;
+    private const float MaxShownLength = 30;
 
-    /// <summary>The template of the strips; empty for the usual one.</summary>
+    /// <summary>The template of the strips. Uses the default one if empty.</summary>
     public string ItemKey = "";
 
-    /// <summary>Turned to the aim, with the strips below it.</summary>
+    /// <summary>Rotated to the aim. Parent of the strips.</summary>
     public SceneNode RotNode;
     public SceneNode DistanceAreaNode;
     public SceneNode DistanceNode;
@@ -20,14 +20,14 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
     private readonly List<SkillIndicatorDirItem> _quadList = [];
 
-    // For skills that reach farther than the picture.
+    // Shows the range on the minimap, for skills that reach beyond the screen.
     private MiniMapItem? _minimapItem;
 
-    // Where everything points, and what is sent: its length is that of the stick.
+    // The displayed direction, and the stick's axis, which is sent with the command.
     private Vector2 _direction;
     private Vector2 _axis;
 
-    /// <summary>Marks the point that is aimed at.</summary>
+    /// <summary>If true, marks the target position.</summary>
     public bool ShowAxisPos { get; set; }
 
     public override Vector2? CurrentAxis => _axis;
@@ -47,7 +47,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
         (_axis, _direction) = (axis, axis.Normalized());
         if (AutoSelect)
-            AimAlone(skill);
+            AimAutomatically(skill);
         CreateStrips(skill);
     }
 
@@ -87,8 +87,8 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         return true;
     }
 
-    /// <summary>Until the player has dragged the stick: to the nearest enemy, or the way the owner goes.</summary>
-    private void AimAlone(Skill skill)
+    /// <summary>Sets the initial aim: the nearest enemy or the movement direction. Used until the player drags the stick.</summary>
+    private void AimAutomatically(Skill skill)
     {
         var facing = skill.Entity.Transform2D.Direction;
         if (skill.Shows(DisplayFlag.NoAutoAim))
@@ -127,7 +127,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
     private void ShowReach(Skill skill)
     {
         var width = Math.Max(0.2f, skill.Width);
-        var length = Math.Min(LongestShown, FixedMath.FixToFloat(FreeDistance(skill)));
+        var length = Math.Min(MaxShownLength, FixedMath.FixToFloat(GetUnblockedDistance(skill)));
         if (PosNode)
             PosNode.LocalScale = new(width);
         DistanceNode.LocalPosition = new(0, length, 0);
@@ -149,8 +149,8 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
     private static float RangeOf(Skill skill) => Math.Max(0.2f, skill.Distance);
 
-    /// <summary>As far as nothing stands in the way.</summary>
-    private long FreeDistance(Skill skill)
+    /// <summary>Returns the distance to the first obstacle, at most the skill's range.</summary>
+    private long GetUnblockedDistance(Skill skill)
     {
         var distance = skill.CastDistance;
         if (skill.BlockMask == 0)

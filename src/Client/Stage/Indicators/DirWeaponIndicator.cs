@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>A strip for every shot of a weapon, or a sector, in the colour of whom it would hit.</summary>
+/// <summary>Shows a strip for each projectile of a weapon, or a sector, in the colour of the targeted side.</summary>
 public sealed class DirWeaponIndicator : WeaponIndicator
 {
-    /// <summary>Turned to the aim, with the strips below it.</summary>
+    /// <summary>Rotated to the aim. Parent of the strips.</summary>
     public SceneNode RotNode;
     [Optional] public SceneNode? RadiusNode;
     public SectorMesh Sector;
 
-    /// <summary>Copied for every strip.</summary>
+    /// <summary>The template of the strips.</summary>
     public WeaponIndicatorDirItem DirItemTmpl;
 
     private readonly List<WeaponIndicatorDirItem> _itemList = [];
@@ -80,7 +80,7 @@ public sealed class DirWeaponIndicator : WeaponIndicator
         }
     }
 
-    /// <summary>Makes what is missing and hides what is too much.</summary>
+    /// <summary>Shows this number of strips. Creates missing ones and hides the rest.</summary>
     private void ShowStrips(int count)
     {
         while (_itemList.Count < count)

@@ -1,13 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>Where the strips of a volley lie beside each other, and how they are turned, in degrees.</summary>
+/// <summary>Calculates the angles, in degrees, and the offsets of several strips that are shown next to each other.</summary>
 public readonly record struct Fan(float FirstAngle, float AngleStep, float FirstOffset, float OffsetStep)
 {
-    /// <summary>Evenly over the angle and the width.</summary>
+    /// <summary>Distributes the strips evenly over the angle and the width.</summary>
     public static Fan Of(int count, float angle, float width) =>
         count < 2 ? default : new(-angle / 2, angle / (count - 1), -width / 2, width / (count - 1));
 
-    /// <summary>The same, but what would meet itself at the back is spread over the whole circle.</summary>
+    /// <summary>
+    /// Like <see cref="Of"/>, but distributes the strips over the full circle if the first and the last one would otherwise overlap.
+    /// </summary>
     public static Fan Around(int count, float angle, float width)
     {
         var fan = Of(count, angle, width);

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>Aims one skill for the local player and sends what the player does with its button.</summary>
+/// <summary>Shows the aim of a skill and sends the input of its button as commands.</summary>
 public interface ISkillIndicator : IInitializable<Skill, Vector2, bool>
 {
-    /// <summary>Null before and after use.</summary>
+    /// <summary>Null if the indicator is not in use.</summary>
     Skill? BindSkill { get; }
 
-    /// <summary>Takes the place of the button's stick: a direction with a length of at most 1.</summary>
+    /// <summary>Sets the axis of the button's stick, with a length of at most 1.</summary>
     void SetAxis(Vector2 axis);
 
     void SendCommand(int slotIdx, SkillInputType inputType);
 
-    /// <summary>Where the skill is aimed, as the stick would say it.</summary>
+    /// <summary>The current aim as a stick axis.</summary>
     Vector2? CurrentAxis { get; }
 
-    /// <summary>The point in the scene that the skill is aimed at.</summary>
+    /// <summary>The target position in the scene.</summary>
     Vector2? CurrentSelectPos { get; }
 }

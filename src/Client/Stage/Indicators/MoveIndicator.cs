@@ -1,17 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The ring around the player's own hero, with an arrow that turns to where they go, and a mark above the name.
-/// </summary>
+/// <summary>The ring around the local player's fighter, with an arrow for the movement direction, and a mark above the name.</summary>
 [ResourceConfig("AbRes/Indicator/MoveIndicator")]
 public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
 {
-    private const float DegreesASecond = 720;
+    private const float DegreesPerSecond = 720;
 
-    /// <summary>Turned.</summary>
+    /// <summary>Rotated to the movement direction.</summary>
     public SceneNode RootNode;
 
-    /// <summary>As large as the hero is high, and hidden with all in it while there is no hero to see.</summary>
+    /// <summary>Scaled to the height of the fighter. Hidden if the fighter is invisible or dead.</summary>
     public SceneNode ScaleNode;
     public SceneNode RadiusNode;
 
@@ -30,7 +28,7 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
         var moving = BattleInput.Instance.CurrentValidMoveDir;
         if (!moving.IsZero())
             _destAngle = moving.ToVector2().Angle();
-        _currentAngle = ScaleNode.Active ? Turn(_currentAngle, _destAngle, DegreesASecond * Clock.Step) : _destAngle;
+        _currentAngle = ScaleNode.Active ? Turn(_currentAngle, _destAngle, DegreesPerSecond * Clock.Step) : _destAngle;
 
         var height = performer.Height * FixedMath.FixToFloat(host.Transform2D.Scale);
         SceneNode.Position = performer.Pos + new Vector3(0, height / 2, 0);
@@ -40,11 +38,11 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
         RadiusNode.LocalPosition = default;
     }
 
-    /// <summary>The shorter way round.</summary>
-    public static float Turn(float from, float to, float most)
+    /// <summary>Turns by at most this many degrees, in the shorter direction.</summary>
+    public static float Turn(float from, float to, float maxDegrees)
     {
         var way = Wrap(to - from + 180) - 180;
-        return Wrap(from + Math.Clamp(way, -most, most));
+        return Wrap(from + Math.Clamp(way, -maxDegrees, maxDegrees));
     }
 
     private static float Wrap(float angle) => angle - MathF.Floor(angle / 360) * 360;

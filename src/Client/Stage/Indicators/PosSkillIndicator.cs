@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>Aims at a point within reach.</summary>
+/// <summary>Aims a skill at a position within range.</summary>
 [ResourceConfig("AbRes/Indicator/PosSkillIndicator")]
 public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
 {
     private const float ValidThresh = 0.25f;
 
-    /// <summary>The reach.</summary>
+    /// <summary>Shows the range.</summary>
     [Optional] public SceneNode? ScaleNode;
 
-    /// <summary>At the point.</summary>
+    /// <summary>Placed at the target position.</summary>
     [Optional] public SceneNode? SelectNode;
 
-    /// <summary>What is hit there, turned to the aim.</summary>
+    /// <summary>Shows the affected area at the target position, rotated to the aim.</summary>
     [Optional] public SceneNode? TargetNode;
     [Optional] public SectorMesh? AngleNode;
 
-    // As a share of the reach.
+    // Relative to the range.
     private Vector2 _axis;
     private bool _inputValid;
 
@@ -37,10 +37,10 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
 
         (_axis, _inputValid) = (axis, true);
         if (AutoSelect && !skill.Shows(DisplayFlag.NoAutoAim))
-            AimAlone(skill);
+            AimAutomatically(skill);
     }
 
-    /// <summary>Once the player has dragged, a stick at rest aims at the owner itself.</summary>
+    /// <summary>After the player has dragged the stick, its center aims at the owner itself.</summary>
     protected override void Aim(Skill skill, Vector2 axis)
     {
         if (!AutoSelect || skill.Shows(DisplayFlag.NoAutoAim) || DragDist >= ValidThresh)
@@ -67,11 +67,11 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
     {
         param = Pack(_axis);
         if (!_inputValid)
-            TellNobodyIsThere(skill);
+            ShowNoTargetMessage(skill);
         return _inputValid;
     }
 
-    private void AimAlone(Skill skill)
+    private void AimAutomatically(Skill skill)
     {
         if (skill.GetDefaultPos() is { } pos)
             _axis = (pos - skill.Entity.Transform2D.Pos).FixDiv(skill.CastDistance).ToVector2();

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Marks the point that a weapon reaches, or the unit that it would hit.</summary>
+/// <summary>Marks the target position of a weapon, or the unit that it would hit.</summary>
 public sealed class PosWeaponIndicator : WeaponIndicator
 {
-    /// <summary>Everything that is shown.</summary>
+    /// <summary>Parent of everything that the indicator shows.</summary>
     public SceneNode Root;
     [Optional] public SceneNode? RadiusNode;
     [Optional] public SceneNode? TargetNode;

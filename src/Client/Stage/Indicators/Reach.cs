@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The numbers of skills and weapons in units of the scene.</summary>
+/// <summary>Converts values of skills and weapons to scene units.</summary>
 internal static class Reach
 {
     extension(Skill skill)
     {
         public float Distance => FixedMath.FixToFloat(skill.CastDistance);
 
-        /// <summary>Of what the skill hits.</summary>
+        /// <summary>The diameter of the affected area.</summary>
         public float Width => 2 * FixedMath.FixToFloat(skill.CastRadius);
 
         public float Degrees => ToDegrees(skill.CastAngle);
@@ -26,11 +26,11 @@ internal static class Reach
 
     public static float ToDegrees(long angle) => float.RadiansToDegrees(FixedMath.FixToFloat(angle));
 
-    /// <summary>A scale for things that lie flat.</summary>
+    /// <summary>Returns a scale for flat objects.</summary>
     public static Vector3 Flat(float size) => new(size, size, 1);
 
     public static float Angle(this Vector2 direction) => float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));
 
-    /// <summary>Zero stays zero.</summary>
+    /// <summary>Returns zero for a zero vector.</summary>
     public static Vector2 Normalized(this Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
 }

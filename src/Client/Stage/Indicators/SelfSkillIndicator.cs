@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows how far a skill reaches that its owner casts around itself, or the way it will go.</summary>
+/// <summary>Shows the range of a skill that is cast around its owner, or the path of a skill that moves its owner.</summary>
 [ResourceConfig("AbRes/Indicator/SelfSkillIndicator")]
 public sealed class SelfSkillIndicator : SkillIndicator<SelfSkillIndicator>
 {

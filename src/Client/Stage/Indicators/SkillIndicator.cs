@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What all kinds of skill indicators do alike: follow their owner and count how far the stick was dragged.</summary>
+/// <summary>Base class of skill indicators. It follows the skill's owner and measures how far the stick was dragged.</summary>
 public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator where T : PrefabInstance
 {
     private const int TipMs = 1000;
@@ -10,10 +10,10 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
     public abstract Vector2? CurrentAxis { get; }
     public abstract Vector2? CurrentSelectPos { get; }
 
-    /// <summary>The stick as it was given last.</summary>
+    /// <summary>The last axis of the stick.</summary>
     protected Vector2 InputAxis { get; private set; }
 
-    /// <summary>The way of the stick since the beginning. Below a threshold the aim that the skill chose itself stays.</summary>
+    /// <summary>The total distance that the stick was dragged. Below a threshold, the automatic aim is kept.</summary>
     protected float DragDist { get; private set; }
 
     protected bool AutoSelect { get; private set; }
@@ -60,14 +60,14 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
 
     protected virtual void Aim(Skill skill, Vector2 axis) { }
 
-    /// <summary>Once a drawn frame: goes to where the owner is drawn and shows the aim.</summary>
+    /// <summary>Called once per rendered frame. Moves the indicator to the owner's position and updates the aim.</summary>
     protected abstract void Show(Skill skill);
 
-    /// <summary>The aim as the command carries it; false when there is none.</summary>
+    /// <summary>Returns the aim as packed command parameter. Returns false if there is no valid aim.</summary>
     protected abstract bool TryGetParam(Skill skill, out uint param);
 
-    /// <summary>Whoever sleeps knows it.</summary>
-    protected static void TellNobodyIsThere(Skill skill)
+    /// <summary>Shows a message that there is no target, unless the skill cannot be used anyway.</summary>
+    protected static void ShowNoTargetMessage(Skill skill)
     {
         if (skill.ReadyForUse)
             BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);

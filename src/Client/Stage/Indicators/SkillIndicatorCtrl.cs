@@ -1,11 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The indicator of the skill that the player is aiming. There is one at most: while it is shown, other skills get none.
-/// </summary>
+/// <summary>Manages the indicator of the skill that the player is aiming. There is at most one at a time.</summary>
 public sealed class SkillIndicatorCtrl
 {
-    /// <summary>True: the indicator has just been made. False: it will be gone in a moment.</summary>
+    /// <summary>Called with true after an indicator was created, and with false before it is destroyed.</summary>
     public Action<ISkillIndicator, bool>? IndicatorChangeCallback;
 
     private ISkillIndicator? _indicator;
@@ -13,7 +11,7 @@ public sealed class SkillIndicatorCtrl
     public ISkillIndicator? CurrentIndicator => _indicator;
 
     /// <summary>
-    /// Makes the skill's indicator, or moves the aim of the one that it has. Null while another skill is aimed.
+    /// Creates an indicator for the skill, or updates the aim if it already exists. Returns null while another skill is being aimed.
     /// </summary>
     public ISkillIndicator? AddIndicator(Skill skill, Vector2 axis)
     {
@@ -34,7 +32,7 @@ public sealed class SkillIndicatorCtrl
         return _indicator;
     }
 
-    /// <summary>Nothing happens if another skill is aimed.</summary>
+    /// <summary>Does nothing if another skill is being aimed.</summary>
     public void RemoveIndicator(Skill skill)
     {
         if (_indicator?.BindSkill == skill)
@@ -57,7 +55,7 @@ public sealed class SkillIndicatorCtrl
         ((PrefabInstance)indicator).Destroy(usePool: true);
     }
 
-    /// <summary>The kind that the skill is aimed with now.</summary>
+    /// <summary>Creates the indicator for the skill's current input type.</summary>
     public static ISkillIndicator? Create(Skill skill) => skill.CurrentInputType switch
     {
         CastType.Pos => Create<PosSkillIndicator>(skill.Res.IndicatorResPath),

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>One strip along a direction.</summary>
+/// <summary>A strip that shows one direction.</summary>
 [ResourceConfig("AbRes/Indicator/SkillIndicatorDirItem")]
 public sealed class SkillIndicatorDirItem : PrefabInstance<SkillIndicatorDirItem>
 {
     public NineSlicedQuad SlicedQuad;
 
-    /// <param name="size">The width between the borders, and the length.</param>
+    /// <param name="size">The width without the borders, and the total length.</param>
     public void InitSize(Vector2 size) => SlicedQuad.ResizeStrip(size);
 }

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>Aims at the unit that is nearest to where the stick points.</summary>
+/// <summary>Aims a skill at the unit nearest to the stick's position.</summary>
 [ResourceConfig("AbRes/Indicator/UnitSkillIndicator")]
 public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
 {
-    /// <summary>The reach.</summary>
+    /// <summary>Shows the range.</summary>
     [Optional] public SceneNode? ScaleNode;
 
-    /// <summary>Where the stick points.</summary>
+    /// <summary>Placed at the stick's position.</summary>
     [Optional] public SceneNode? SelectNode;
 
-    /// <summary>On the unit.</summary>
+    /// <summary>Placed at the target unit.</summary>
     public SceneNode TargetNode;
 
-    // 0 for none.
+    // 0 if there is no target.
     private uint _targetId;
 
     public override Vector2? CurrentAxis => InputAxis;
@@ -56,7 +56,7 @@ public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
         if (_targetId != 0)
             return true;
 
-        TellNobodyIsThere(skill);
+        ShowNoTargetMessage(skill);
         return false;
     }
 

@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows where the player's weapon aims. Whoever shows it updates it in every drawn frame.</summary>
+/// <summary>Base class of indicators for the aim of the local player's weapon. Has to be updated every frame.</summary>
 public abstract class WeaponIndicator : Component
 {
-    // So far a stick of a weapon that aims by itself does not count yet.
+    // Minimum length of the stick's axis. Below it, weapons with automatic aim keep their target.
     private const float AimingFrom = 0.5f;
 
     protected Weapon? _weapon;
 
-    /// <summary>Zero while the weapon aims by itself.</summary>
+    /// <summary>Zero if the weapon aims automatically.</summary>
     protected Vector2 _axis;
 
-    /// <summary>The way to let go of the weapon is to give none.</summary>
+    /// <summary>Null releases the weapon.</summary>
     public void UpdateWeapon(Weapon? weapon, Vector2 axis)
     {
         _axis = axis;
@@ -27,10 +27,8 @@ public abstract class WeaponIndicator : Component
             OnUpdateWeapon();
     }
 
-    /// <summary>
-    /// What a stick says to the weapon: a direction, or for weapons that reach a point, its share of the reach.
-    /// </summary>
-    /// <param name="dragged">The stick was moved since it was pressed.</param>
+    /// <summary>Converts the stick's axis to the weapon's aim: a direction, or a position relative to the range.</summary>
+    /// <param name="dragged">True if the stick was moved since it was pressed.</param>
     public static Vector2 GetWeaponDirAxis(Weapon weapon, Vector2 stick, bool dragged)
     {
         var manual = weapon.AimMode == WeaponAimMode.Manual;
@@ -43,9 +41,9 @@ public abstract class WeaponIndicator : Component
     protected virtual void OnUninitWeapon() { }
     protected virtual void OnUpdateWeapon() { }
 
-    /// <summary>At the owner, as high as the weapon shoots.</summary>
+    /// <summary>Moves the indicator to the owner's position, at the height of the weapon.</summary>
     protected void Follow(Weapon weapon) => SceneNode.Position = weapon.Entity.GetCurrentDisplayPos() + weapon.Height;
 
-    /// <summary>Whom the weapon would hit.</summary>
+    /// <summary>Returns the unit that the weapon would hit.</summary>
     protected Entity? FindTarget(Weapon weapon) => weapon.FindTarget(new Vector2d(_axis));
 }

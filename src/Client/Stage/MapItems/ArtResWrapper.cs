@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A decoration, with the depth that it has in battle. It edits the record itself.</summary>
+/// <summary>A decoration with its parallax depth. Changes the record directly.</summary>
 public sealed class ArtResWrapper : MapConfigItemWrapper
 {
     private Vector2 _camPos;
@@ -10,7 +10,7 @@ public sealed class ArtResWrapper : MapConfigItemWrapper
     public override MapConfigItemLayer Layer => MapConfigItemLayer.Art;
     public ArtResConfig? Config { get; private set; }
 
-    /// <summary>What is farther goes along with the camera, what is nearer goes against it.</summary>
+    /// <summary>Parallax: distant decorations move with the camera, near ones against it.</summary>
     private Vector2 Offset => _camPos * (Dist - 1) / Dist;
     private float Dist => FixedMath.FixToFloat(Config!.Dist);
 
@@ -45,7 +45,7 @@ public sealed class ArtResWrapper : MapConfigItemWrapper
         SceneNode.Moved = false;
     }
 
-    /// <summary>The view of the tool has moved.</summary>
+    /// <summary>Called when the camera of the map editor has moved.</summary>
     public void RefreshCamera(Vector2 camPos)
     {
         if (Config == null || camPos == _camPos)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An entity that stands on the map from the start.</summary>
+/// <summary>An entity that is placed on the map.</summary>
 public sealed class EntityConfigWrapper : PlacedEntityWrapper
 {
     public FixedEntityConfig Config { get; private set; } = new();
@@ -43,7 +43,7 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
 
     public override bool ModifyByKeyCode(Key kc) => TurnByKey(kc);
 
-    // Most figures stay upright, whichever way the entity faces.
+    // Most models stay upright for all directions of the entity.
     private void TurnLook(SceneNode look)
     {
         var mode = look.Get<EntityPerformer>() is { } performer ? performer.DirMode : DirectionMode.Rotate;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A place where entities come out again and again.</summary>
+/// <summary>A spawn point of entities.</summary>
 public sealed class FixedSpawnWrapper : PlacedEntityWrapper
 {
     public FixedSpawnConfig Config { get; private set; } = new();

@@ -1,25 +1,25 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Binds a thing in the scene to one record of a map, for tools that edit maps. Loading shows the record; <see cref="DoUpdate"/>
-/// writes the place of the thing back into it.
+/// Base class that binds a scene node to a record of a map, for map editors. Loading displays the record, and <see cref="DoUpdate"/>
+/// writes changes of the node back to it.
 /// </summary>
 public abstract class MapConfigItemWrapper : Component
 {
     public virtual MapConfigItemLayer Layer => default;
 
-    /// <summary>False for keys that mean nothing to it.</summary>
+    /// <summary>Returns false if the key has no effect on this object.</summary>
     public virtual bool ModifyByKeyCode(Key kc) => false;
 
     public virtual void Move(int dx, int dy) => SceneNode.Position += new Vector3(dx, dy, 0);
     public virtual void DoUpdate() { }
 
-    /// <summary>The author has let go of it.</summary>
+    /// <summary>Called after the object was dragged.</summary>
     public virtual void ShowDebugInfo() { }
 
     public void AdjustHalfPos() => SceneNode.Position = new(SnapToHalf(SceneNode.Position.Flat), SceneNode.Position.Z);
 
-    /// <summary>Puts something of this size on whole cells.</summary>
+    /// <summary>Aligns an object of this size to the grid.</summary>
     public void AdjustPos(Vector2 size) =>
         SceneNode.Position = new(AdjustPos(SceneNode.Position.Flat, size), SceneNode.Position.Z);
 
@@ -29,7 +29,7 @@ public abstract class MapConfigItemWrapper : Component
 
     protected static Vector2d ToLogic(Vector2 pos) => new(FixedMath.FloatToFix(pos.X), FixedMath.FloatToFix(pos.Y));
 
-    /// <summary>D turns it by a quarter, if it may be turned at all.</summary>
+    /// <summary>Rotates the object by 90 degrees if the key is D.</summary>
     protected bool TurnByKey(Key kc)
     {
         if (kc != Key.D)
@@ -40,7 +40,7 @@ public abstract class MapConfigItemWrapper : Component
         return true;
     }
 
-    /// <summary>Puts the thing on the nearest half cell and says where that is.</summary>
+    /// <summary>Snaps the object to half cells, and returns its position.</summary>
     protected Vector2d PlaceOnHalf()
     {
         var pos = SnapToHalf(SceneNode.LocalPosition.Flat);
@@ -48,7 +48,7 @@ public abstract class MapConfigItemWrapper : Component
         return ToLogic(pos);
     }
 
-    // An odd number of cells has its middle in a cell, an even one on a line.
+    // The center of an odd number of cells is inside a cell, that of an even number is on a grid line.
     private static float Snap(float value, float size) =>
         (int)MathF.Max(1, MathF.Round(size)) % 2 == 1 ? MathF.Floor(value) + 0.5f : MathF.Round(value);
 }
@@ -64,7 +64,7 @@ public enum MapConfigItemLayer
     Other = 32,
 }
 
-/// <summary>Quarter turns to the left.</summary>
+/// <summary>Counterclockwise rotation in degrees.</summary>
 public enum RotateAngle
 {
     _0,

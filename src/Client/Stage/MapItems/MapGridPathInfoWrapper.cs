@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A path over cells, held by its first one. It edits the record itself.</summary>
+/// <summary>A path on the grid, placed at its first cell. Changes the record directly.</summary>
 public sealed class MapGridPathInfoWrapper : MapConfigItemWrapper
 {
     public override MapConfigItemLayer Layer => MapConfigItemLayer.Path;
@@ -24,7 +24,7 @@ public sealed class MapGridPathInfoWrapper : MapConfigItemWrapper
             SceneNode.Position = new(Config.NodeList[0].x + 0.5f, Config.NodeList[0].y + 0.5f, 0);
     }
 
-    /// <summary>The path begins where the thing was dragged to.</summary>
+    /// <summary>Moves the first cell of the path to where the object was dragged.</summary>
     public override void ShowDebugInfo()
     {
         if (Config == null)

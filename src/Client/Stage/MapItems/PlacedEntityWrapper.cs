@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What a map puts somewhere as an entity, shown as that will look.</summary>
+/// <summary>Base class of entities and spawn points on a map, displayed with the entity's model.</summary>
 public abstract class PlacedEntityWrapper : MapConfigItemWrapper
 {
     private uint _shownResId;
@@ -29,7 +29,7 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
             Look.LocalScale = new(LookScale);
     }
 
-    /// <summary>Shows another record or side when the author has chosen one.</summary>
+    /// <summary>Updates the model if the record or the side was changed.</summary>
     protected void RefreshLook()
     {
         if (ResId != _shownResId)

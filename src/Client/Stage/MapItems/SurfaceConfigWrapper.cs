@@ -1,7 +1,7 @@
 // Unmet: tools that edit maps use it
 namespace Skirmish.Client;
 
-/// <summary>What covers one cell, as an author sets it. The tool that shows it reads and writes the map's cells.</summary>
+/// <summary>The surface of one cell. The map editor reads and writes the values of the map.</summary>
 public sealed class SurfaceConfigWrapper : MapConfigItemWrapper
 {
     [Optional] public SpriteRenderer? Spr;

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A piece of terrain. It edits the record itself.</summary>
+/// <summary>A terrain object. Changes the record directly.</summary>
 public sealed class TerrainConfigWrapper : MapConfigItemWrapper
 {
-    /// <summary>Which piece covers a cell; the tool that edits the map makes it.</summary>
+    /// <summary>The terrain object on each cell. Created by the map editor.</summary>
     public static Dictionary<IntVec2, TerrainConfigWrapper>? ConfigDict;
 
     public RotateAngle Rotate;
@@ -47,17 +47,17 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
             ConfigDict.Remove(cell);
     }
 
-    /// <summary>The cells of a piece whose first one is given, column by column.</summary>
+    /// <summary>Returns the cells of an object at this position, column by column.</summary>
     public static IEnumerable<IntVec2> GetUsedGrids(int x, int y, TerrainDefine? def)
     {
         if (def == null)
             yield break;
 
         var masked = def.FillType != TerrainFillType.Full;
-        var longest = masked ? TerrainDefine.MaxGridCount : int.MaxValue;
-        for (var i = 0; i < Math.Min(def.GridX, longest); i++)
+        var maxSize = masked ? TerrainDefine.MaxGridCount : int.MaxValue;
+        for (var i = 0; i < Math.Min(def.GridX, maxSize); i++)
         {
-            for (var j = 0; j < Math.Min(def.GridY, longest); j++)
+            for (var j = 0; j < Math.Min(def.GridY, maxSize); j++)
             {
                 if (!masked || Utility.GetBitTrue(def.GridMask, i + j * TerrainDefine.MaxGridCount))
                     yield return new(x + i, y + j);
@@ -95,7 +95,7 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
         Config.Flag = (RotateFlipFlag)Rotate | (FlipX ? RotateFlipFlag.FlipX : 0) | (FlipY ? RotateFlipFlag.FlipY : 0);
     }
 
-    /// <summary>The thing follows with the next update.</summary>
+    /// <summary>Changes only the record. The node moves with the next update.</summary>
     public override void Move(int dx, int dy)
     {
         if (Config != null)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A way across the map as a row of marks that wander to its end.</summary>
+/// <summary>Shows a path on the map as a row of marks that move toward its end.</summary>
 public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
 {
     public SceneNode EndNode;
@@ -10,12 +10,12 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
 
     public float NodeDist = 1;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float NodeSpeed = 1;
 
     public float StartOffset;
 
-    /// <summary>How far each mark is drawn toward the middle between its neighbours: corners become round.</summary>
+    /// <summary>How much each mark is moved toward the midpoint of its neighbours, to round off corners.</summary>
     public float SmoothWeight = 1;
 
     private readonly List<Vector2> _pathNodes = [];
@@ -25,7 +25,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
 
     public uint CampId { get; set; }
 
-    /// <param name="cells">The corners of the way; the last one gives way to the end.</param>
+    /// <param name="cells">The corners of the path. The last one is replaced with <paramref name="end"/>.</param>
     public void Refresh(Vector2d start, Vector2d end, List<ShortVec2> cells)
     {
         SceneNode.Position = SceneUtility.LogicToScenePos(start);
@@ -51,7 +51,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
         EndNode.Position = new(_pathNodes[^1], 0);
     }
 
-    /// <summary>The way begins here now. The marks stay where they are.</summary>
+    /// <summary>Changes the start of the path without moving the marks.</summary>
     public void RefreshStart(Vector2d pos)
     {
         if (_pathNodes.Count == 0)
@@ -83,7 +83,9 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
 
     private static Vector2 MiddleOf(ShortVec2 cell) => new(cell.x + 0.5f, cell.y + 0.5f);
 
-    /// <summary>A mark stands on each place but the first one, once the place after it is known.</summary>
+    /// <summary>
+    /// Places the marks at regular distances. The first position has no mark, because the direction needs a previous one.
+    /// </summary>
     private void PlaceNodes(float dist)
     {
         var phase = (StartOffset + _moveOffset + Clock.RealTime * NodeSpeed) % dist;

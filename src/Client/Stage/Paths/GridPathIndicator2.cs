@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows a way once: arrows appear one after another along it and fade. Then it is gone.</summary>
+/// <summary>Shows a path once: arrows appear along it one after another and fade out. Destroys itself afterwards.</summary>
 public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
 {
-    /// <summary>As many as show at once.</summary>
+    /// <summary>The pool of arrows, which limits how many are visible at the same time.</summary>
     public SpriteRenderer[] Sprites = [];
 
-    /// <summary>Seconds that each arrow lasts.</summary>
+    /// <summary>Seconds for which each arrow is visible.</summary>
     public float LoopTime = 1;
 
-    /// <summary>From one arrow to the next, in seconds and in units.</summary>
+    /// <summary>The interval between two arrows in seconds, and their distance in units.</summary>
     public float Itvl = 0.5f, StepDist = 2;
 
-    /// <summary>How solid an arrow is during its time, from 0 to 1.</summary>
+    /// <summary>An arrow's alpha during its time.</summary>
     public AnimationCurve FadeAnim = new(new(0, 0), new(0.2f, 1), new(1, 0));
 
     private readonly List<Vector3> _pathNodes = [];
@@ -45,7 +45,7 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
         Smooth();
     }
 
-    /// <summary>The oldest arrow comes again when there are not enough.</summary>
+    /// <summary>Reuses the oldest arrow if all are in use.</summary>
     public void AddNode(Vector3 pos, Quaternion rot)
     {
         if (Sprites.Length == 0)
@@ -76,7 +76,7 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
         Fade();
     }
 
-    /// <summary>Corners are cut, by one unit at most. Where the way turns straight back there is none.</summary>
+    /// <summary>Rounds off corners, by at most one unit. Skips points where the path reverses its direction.</summary>
     private void Smooth()
     {
         for (var i = 1; i < _pathNodes.Count - 1; i++)
@@ -111,7 +111,7 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
         }
     }
 
-    /// <summary>Each by its own age, and all of them within a second.</summary>
+    /// <summary>Fades each arrow by its age, and all of them in the first second.</summary>
     private void Fade()
     {
         var all = Math.Clamp(1 - _time, 0, 1);

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Plays a clip in step with the entity's timer.</summary>
+/// <summary>Plays a clip in sync with the entity's timer.</summary>
 public sealed class AnimTimerPerformer : EntitySubPerformer
 {
-    /// <summary>Begins in the first pose.</summary>
+    /// <summary>If true, shows the first pose of the clip at the start.</summary>
     public bool ResetOnInit;
 
     public ClipPlayer Anim;
 
-    /// <summary>So many seconds after the timer, or before it.</summary>
+    /// <summary>Seconds after the timer at which the clip starts. May be negative.</summary>
     public float TimeOffset;
 
     protected override void OnInitialize()

@@ -1,16 +1,16 @@
 // Unmet: nothing on a map of today has the body of a sector or an arc
 namespace Skirmish.Client;
 
-/// <summary>Gives sectors and arcs the angle that the entity's body has; a whole circle has no ends.</summary>
+/// <summary>Sets the angle of sectors and arcs to that of the entity's collision shape.</summary>
 public sealed class ArcPerformer : EntitySubPerformer
 {
-    private const float WholeCircle = 359;
+    private const float FullCircleDegrees = 359;
 
     [Optional] public SectorMesh[] Sectors = [];
     [Optional] public ArcMesh[] Arcs = [];
     public float AngleOffset;
 
-    /// <summary>Stand at the two ends.</summary>
+    /// <summary>Placed at the ends of the arc. Hidden for a full circle.</summary>
     [Optional] public SceneNode? ArcStart;
     [Optional] public SceneNode? ArcEnd;
 
@@ -29,8 +29,8 @@ public sealed class ArcPerformer : EntitySubPerformer
             sector.Angle = angle + AngleOffset;
         foreach (var arc in Arcs)
             arc.Angle = angle + AngleOffset;
-        Place(ArcStart, -angle / 2, angle < WholeCircle);
-        Place(ArcEnd, angle / 2, angle < WholeCircle);
+        Place(ArcStart, -angle / 2, angle < FullCircleDegrees);
+        Place(ArcEnd, angle / 2, angle < FullCircleDegrees);
     }
 
     private static float Degrees(long radians) => float.RadiansToDegrees(FixedMath.FixToFloat(radians));

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A line to the player whom the unit attacks.</summary>
+/// <summary>Draws a line to the player whom the unit attacks.</summary>
 public sealed class AtkTargetLinkPerformer : EntitySubPerformer, IPresentationUpdator
 {
     [Optional] public LinkEffect? Link;
@@ -14,7 +14,7 @@ public sealed class AtkTargetLinkPerformer : EntitySubPerformer, IPresentationUp
             Link.Show(PlayerTargetOf(_entity.WeaponCtrl?.CurrentWeapon));
     }
 
-    /// <summary>Null while the weapon aims at anything but a player's unit.</summary>
+    /// <summary>Returns null if the weapon has no target, or one that is not a player's unit.</summary>
     internal static Entity? PlayerTargetOf(Weapon? weapon) =>
         weapon?.CurrentTarget is { Unit: ComPlayerUnit } target ? target : null;
 }

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>A chain from its node to a place, with one link for each unit of its length.</summary>
+/// <summary>A chain from its node to a position, with one link per unit of length.</summary>
 public sealed class Chain : Component
 {
-    /// <summary>One unit long, to the right.</summary>
+    /// <summary>One unit long, extends to the right.</summary>
     public SceneNode ChainNode;
 
     public Renderer[] ChainRenderers = [];
 
-    /// <summary>Without a place there is no chain.</summary>
-    public void ReachTo(Vector3? place)
+    /// <summary>Null hides the chain.</summary>
+    public void StretchTo(Vector3? place)
     {
         var way = place is { } end ? end.Flat - SceneNode.Position.Flat : default;
         var length = way.Length() / SceneNode.WorldScale.Y;

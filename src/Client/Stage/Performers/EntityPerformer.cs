@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Stands at the top of every model and turns what the battle says about an entity into its look. Models are pooled: one
-/// performer serves many entities, one after the other.
+/// The root component of an entity's model, which displays the state of the entity. Models are pooled, so one instance is used by
+/// several entities one after another.
 /// </summary>
 public class EntityPerformer : Component, IPresentationUpdator
 {
@@ -11,7 +11,7 @@ public class EntityPerformer : Component, IPresentationUpdator
     public ShadowType Shadow;
     public DirectionMode DirMode = DirectionMode.Rotate;
 
-    /// <summary>Scaled by the performer record.</summary>
+    /// <summary>Scaled by <c>ExtScale</c> of the entity's record.</summary>
     [Optional] public SceneNode? ExtScaleNode;
 
     [Optional] public EntitySubPerformer[] Sps = [];
@@ -26,7 +26,7 @@ public class EntityPerformer : Component, IPresentationUpdator
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
     public Entity Entity => _entity;
 
-    /// <summary>The controller that owns the model.</summary>
+    /// <summary>The controller that owns this model.</summary>
     protected EntityPerformerCtrl Ctrl => _entity.Performer!;
 
     public void Initialize(Entity entity)
@@ -52,7 +52,7 @@ public class EntityPerformer : Component, IPresentationUpdator
 
     public void AddUpdator(IPresentationUpdator updator) => _updateSps.Add(updator);
 
-    /// <summary>Takes back the newest entry of this updater.</summary>
+    /// <summary>Removes the updater that was added last, if it was added more than once.</summary>
     public void RemoveUpdator(IPresentationUpdator updator)
     {
         var at = _updateSps.LastIndexOf(updator);
@@ -60,10 +60,10 @@ public class EntityPerformer : Component, IPresentationUpdator
             _updateSps.RemoveAt(at);
     }
 
-    /// <summary>Loads ahead what the model will need beyond its own template.</summary>
+    /// <summary>Preloads resources that are not part of the template.</summary>
     public virtual void Warmup() { }
 
-    /// <summary>Once a drawn frame while the entity is seen, and right after the model was made.</summary>
+    /// <summary>Called once per rendered frame while the entity is visible, and after the model was created.</summary>
     public virtual void UpdatePresentation()
     {
         UpdateDir();
@@ -76,7 +76,7 @@ public class EntityPerformer : Component, IPresentationUpdator
 
     private void ShowCamp(Entity entity, uint camp) => SceneNode.ShowCamp(camp);
 
-    /// <summary>Shows which way the entity faces.</summary>
+    /// <summary>Updates the displayed direction.</summary>
     protected virtual void UpdateDir()
     {
         var angle = DirMode == DirectionMode.RotWithSkill ? AngleOfAim() ?? Ctrl.FrameAngleRad : Ctrl.FrameAngleRad;
@@ -89,7 +89,9 @@ public class EntityPerformer : Component, IPresentationUpdator
             SceneNode.LocalScale = new(1, mirror, 1);
     }
 
-    /// <summary>Where the player is just aiming a skill, if the entity is theirs.</summary>
+    /// <summary>
+    /// Returns the angle of the skill that the player is aiming. Null if there is none, or if the player does not own this entity.
+    /// </summary>
     private float? AngleOfAim() =>
         _entity.GetOwnerEntity() == GameStuff.HostEntity
         && GameWorld.Instance.SkillIndicator.CurrentIndicator?.CurrentAxis is { } axis && axis != Vector2.Zero
@@ -109,7 +111,7 @@ public class EntityPerformer : Component, IPresentationUpdator
 [Flags]
 public enum PerformerFlag
 {
-    /// <summary>The model keeps its size when the entity grows.</summary>
+    /// <summary>The model does not scale with the entity.</summary>
     NoScale = 1,
     ItplWithOwner = 2,
     HideWhenOffScreen = 4,
@@ -122,16 +124,16 @@ public enum ShadowType
     Ellipse,
 }
 
-/// <summary>How a model shows which way its entity faces.</summary>
+/// <summary>How a model shows the direction of its entity.</summary>
 public enum DirectionMode
 {
     None,
     Rotate,
     FlipX,
 
-    /// <summary>Along the skill that the player is just aiming, if the entity is theirs.</summary>
+    /// <summary>Follows the skill that the player is aiming, if they own the entity.</summary>
     RotWithSkill,
 
-    /// <summary>Turned, but never upside down.</summary>
+    /// <summary>Rotated, and flipped so that the model is never upside down.</summary>
     RotateFlipY,
 }

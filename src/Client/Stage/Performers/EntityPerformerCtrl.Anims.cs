@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <content>What the entity's model is told to play.</content>
+/// <content>Plays the animations of the entity's model.</content>
 public sealed partial class EntityPerformerCtrl
 {
-    /// <summary>Takes wishes also while there is no model.</summary>
+    /// <summary>Stores requests while there is no model.</summary>
     public EntityPerformerCtrlCache Cache { get; } = new();
 
-    /// <summary>How much faster than usual the model moves.</summary>
+    /// <summary>The speed of the main animation, relative to its normal speed.</summary>
     public float AnimSpeed => Cache.Csc && Cache.Csc.GetAnim(AnimLayer.Main) is { } playing ? playing.TimeScale : 1;
 
     public void PlayAnim(AnimPlayInfo anim) => Cache.PlayAnim(anim);

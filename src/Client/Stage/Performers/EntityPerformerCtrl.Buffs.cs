@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What the entity's buffs look like.</content>
+/// <content>Displays the entity's buffs.</content>
 public sealed partial class EntityPerformerCtrl
 {
     private const float HudIconAttachSize = 0.5f;
@@ -12,7 +12,7 @@ public sealed partial class EntityPerformerCtrl
     private bool _buffInited;
     private SceneNode? _hudIcons;
 
-    /// <summary>Small icons stand here one below the other, beside the unit bar.</summary>
+    /// <summary>Parent of small icons, which are arranged vertically beside the health bar.</summary>
     public SceneNode HudAttachIconNode
     {
         get
@@ -25,7 +25,7 @@ public sealed partial class EntityPerformerCtrl
 
     private Vector3 HudIconPos => new(-1.4f, HudHeight + 0.35f, 0);
 
-    /// <summary>After an icon was switched on or off.</summary>
+    /// <summary>Must be called after an icon was shown or hidden.</summary>
     public void RefreshHudAttachIconPos()
     {
         if (!_hudIcons)

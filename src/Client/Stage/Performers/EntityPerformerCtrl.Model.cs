@@ -1,28 +1,28 @@
 namespace Skirmish.Client;
 
-/// <content>The model is made when the entity is first seen, a few in each drawn frame.</content>
+/// <content>Creates the model when the entity becomes visible for the first time. The number of models per frame is limited.</content>
 public sealed partial class EntityPerformerCtrl
 {
     private const int RequestsForOneModel = 15;
 
-    // The player's own bar stands before all others.
+    // The local player's health bar is drawn in front of all others.
     private const float OwnHudDepth = -1;
 
     private string _defaultPerformerRes = "";
     private PerformerChangeNode? _performerChangeNode;
     private UnitHud? _hud;
 
-    /// <summary>The unit's bar, from when it is first seen.</summary>
+    /// <summary>The health bar. Null until the entity becomes visible for the first time.</summary>
     public UnitHud? Hud => _hud;
 
     public bool ModelInited { get; private set; }
 
-    /// <summary>The model, made now if it has not been shown yet.</summary>
+    /// <summary>The model. Created on first access.</summary>
     public SceneNode? ModelObj { get { InitModel(); return field; } private set; }
     public EntityPerformer? PerformerObj { get { InitModel(); return field; } private set; }
     public SceneNode? ShadowNode { get; private set; }
 
-    /// <summary>On the ground.</summary>
+    /// <summary>Relative to the entity, which may be above the ground.</summary>
     private Vector3 ShadowPos => new(0, -CurHeightPos, 0);
 
     private Vector3 HudPos => new(0, HudHeight, Entity == GameStuff.HostEntity ? OwnHudDepth : 0);
@@ -67,7 +67,7 @@ public sealed partial class EntityPerformerCtrl
         ModelInited = false;
     }
 
-    /// <summary>The newest wish of the highest priority decides.</summary>
+    /// <summary>Requests another model. The highest priority wins, and among equal priorities the latest request.</summary>
     public void ChangePerformerRes(PerformerChangeNode node)
     {
         var old = PerformerRes;
@@ -84,7 +84,7 @@ public sealed partial class EntityPerformerCtrl
             UninitModel();
     }
 
-    /// <summary>Behind those of higher priority.</summary>
+    /// <summary>Inserts the node after those with a higher priority.</summary>
     private void Link(PerformerChangeNode node)
     {
         if (_performerChangeNode is not { } before || node.Priority >= before.Priority)
@@ -98,7 +98,7 @@ public sealed partial class EntityPerformerCtrl
         node.LinkAfter(before);
     }
 
-    /// <summary>Models that there is no time for come in one of the next frames.</summary>
+    /// <summary>Creates the model if there is time left in this frame. Otherwise tries again in the next one.</summary>
     private bool HasModel()
     {
         if (ModelInited)

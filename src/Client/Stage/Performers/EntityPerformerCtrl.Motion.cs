@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <content>The battle moves in steps; the picture follows them smoothly.</content>
+/// <content>Interpolates the position between simulation frames.</content>
 public sealed partial class EntityPerformerCtrl
 {
-    // Each drawn frame brings the entity this share of the remaining way nearer, as long as anybody could see that it is not there.
+    // Fraction of the remaining distance that the entity moves per rendered frame.
     private const float SmoothShare = 0.3f;
-    private const float LeastWay = 0.001f;
+    private const float MinDistance = 0.001f;
 
     private int _readFrame;
     private ushort _posVer;
@@ -50,7 +50,8 @@ public sealed partial class EntityPerformerCtrl
         if (_posVer == Transform.PosVersion)
             return;
 
-        // Between two drawn frames may lie several of the battle, and after a lost connection thousands.
+        // Compare frame numbers, because several simulation frames may have passed since the last rendered one, or thousands after a
+        // reconnect.
         if (Transform.LastWarpFrame > _readFrame)
         {
             Snap();
@@ -73,7 +74,7 @@ public sealed partial class EntityPerformerCtrl
         if (PrePerformer != null)
             DestPos = SceneUtility.LogicToScenePos(PrePerformer.Pos.ToVector2(), CurHeightPos);
         var way = DestPos - CurPos;
-        if (way.LengthSquared() < LeastWay * LeastWay)
+        if (way.LengthSquared() < MinDistance * MinDistance)
             return;
 
         _root.LocalPosition = CurPos += way * SmoothShare;
@@ -81,7 +82,7 @@ public sealed partial class EntityPerformerCtrl
             ShadowNode.LocalPosition += (ShadowPos - ShadowNode.LocalPosition) * SmoothShare;
     }
 
-    /// <summary>Puts the entity where the battle has it, at once.</summary>
+    /// <summary>Moves the entity to its simulated position without interpolation.</summary>
     private void Snap()
     {
         ReadPlace();

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <content>Whether the entity is near the picture, and whether the camp that is watched sees it.</content>
+/// <content>Determines whether the entity is near the visible area, and whether the followed player's side can see it.</content>
 public sealed partial class EntityPerformerCtrl
 {
     public AreaDivision.CellInfo? Cell { get; set; }
     AreaDivision.ICellStateMonitor? AreaDivision.ICellStateMonitor.Next { get; set; }
     AreaDivision.ICellStateMonitor? AreaDivision.ICellStateMonitor.Prev { get; set; }
 
-    /// <summary>Its cell of the map is on, so it is updated in every drawn frame.</summary>
+    /// <summary>True if the map cell of the entity is active. The entity is then updated every frame.</summary>
     public bool IsActive
     {
         get;
@@ -29,10 +29,10 @@ public sealed partial class EntityPerformerCtrl
 
     public void OnCellStateChange(bool state) => IsActive = state;
 
-    /// <summary>The next drawn frame asks the battle whether the entity is seen.</summary>
+    /// <summary>Nothing to do: visibility is checked every frame.</summary>
     public void OnEntityStateChange() { }
 
-    /// <summary>Decides anew whether the camp that is watched sees the entity, and puts it where it is by now.</summary>
+    /// <summary>Updates the visibility, and moves the entity to its current position without interpolation.</summary>
     public void ForceRefreshVisiability()
     {
         if (IsActive)

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The look of one entity: its place in the scene, its model, shadow, unit bar and buffs. It only reads the battle. The entity
-/// object keeps it through all its lives.
+/// Displays an entity: its position, model, shadow, health bar and buffs. It only reads the state of the simulation. Pooled together
+/// with the entity object.
 /// </summary>
 public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpdator, AreaDivision.ICellStateMonitor
 {
-    /// <summary>Where the entity is drawn, where it is heading for, and its height above the ground.</summary>
+    /// <summary>The displayed position, the position that it is moving to, and the height above the ground.</summary>
     public Vector3 CurPos;
     public Vector3 DestPos;
     public float CurHeightPos;
@@ -30,12 +30,12 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
 
-    /// <summary>Null between two lives.</summary>
+    /// <summary>Null while the entity object is in its pool.</summary>
     public Entity? Entity { get; private set; }
     public SceneNode RootNode => _root;
     public SceneNode ScaleNode => _scaleNode;
 
-    /// <summary>Places the entity ahead of the battle.</summary>
+    /// <summary>Predicts the position before the simulation has executed the player's commands. Null if there is no prediction.</summary>
     public IPrePerformer? PrePerformer { get; set; }
 
     public Vector3 Pos
@@ -50,7 +50,7 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     public float HudHeight => _localHudHeight * FrameScale;
     public float LocalHeight => _localHeight;
 
-    /// <summary>The entity faces left.</summary>
+    /// <summary>True if the entity faces left.</summary>
     public bool FlipX => FrameAngleRad is > MathF.PI / 2 and < MathF.PI * 3 / 2;
 
     private ComTransform2D Transform => Entity!.Transform2D;
@@ -96,7 +96,7 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
         _hud = null;
     }
 
-    /// <summary>Whatever others have attached goes back to its pool too.</summary>
+    /// <summary>Also recycles all nodes that others have attached.</summary>
     public void PostUninitialize()
     {
         UninitModel();

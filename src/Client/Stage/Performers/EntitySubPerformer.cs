@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A part of a model that shows one aspect of the entity.</summary>
+/// <summary>Base class of components that display one aspect of an entity.</summary>
 public abstract class EntitySubPerformer : Component
 {
     protected Entity _entity = null!;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Keeps an entity exactly where its leader is drawn: what it is bound to, else its owner.</summary>
+/// <summary>Keeps an entity at the displayed position of another one: that to which it is bound, or else its owner.</summary>
 public sealed class FollowPerformer : EntitySubPerformer, IPresentationUpdator
 {
     private ComBinder? _binder;

@@ -1,36 +1,34 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A ribbon on the ground along a way through the map's cells, with round corners and a texture that flows to its end.
-/// </summary>
+/// <summary>A textured band on the ground along a path, with rounded corners and a texture that scrolls toward the end.</summary>
 public sealed class GridPathMesh : MeshShape
 {
     private const float Shortest = 0.001f;
     private const int CornerSteps = 6;
 
-    /// <summary>How often the texture repeats on one unit of the way.</summary>
+    /// <summary>Texture repetitions per unit of length.</summary>
     public float UvScale = 1;
 
-    /// <summary>So many repeats pass by in a second.</summary>
+    /// <summary>Texture repetitions per second.</summary>
     public float UvSpeed = 1;
 
-    /// <summary>Half the width.</summary>
+    /// <summary>Half of the band's width.</summary>
     public float Radius = 0.25f;
 
-    /// <summary>Of the middle of the ribbon.</summary>
+    /// <summary>The corner radius of the band's center line.</summary>
     public float CornorRadius = 0.5f;
 
     private readonly List<Vector2> _pathNodes = [];
-    private readonly List<Rib> _ribs = [];
+    private readonly List<CrossSection> _crossSections = [];
     private Vector3[] _vertice = [];
     private Vector2[] _uvs = [];
     private float _length;
     private float _uvOffset;
 
-    /// <summary>A line across the ribbon, and its distance from the beginning.</summary>
-    private readonly record struct Rib(Vector2 Right, Vector2 Left, float At);
+    /// <summary>A cross-section of the band, and its distance from the start.</summary>
+    private readonly record struct CrossSection(Vector2 Right, Vector2 Left, float At);
 
-    /// <summary>Takes over the places; the path stays the caller's.</summary>
+    /// <summary>Copies the positions. The caller keeps ownership of the path.</summary>
     public void Refresh(GridPath? path)
     {
         _pathNodes.Clear();
@@ -39,7 +37,7 @@ public sealed class GridPathMesh : MeshShape
         Rebuild();
     }
 
-    /// <summary>The way begins in this cell now. The texture stays where it lies.</summary>
+    /// <summary>Changes the start of the path without moving the texture.</summary>
     public void RefreshStart(int x, int y)
     {
         var start = MiddleOf(x, y);
@@ -60,7 +58,7 @@ public sealed class GridPathMesh : MeshShape
 
     protected override void Build()
     {
-        _ribs.Clear();
+        _crossSections.Clear();
         _length = 0;
         var cut = 0f;
         for (var i = 1; i < _pathNodes.Count; i++)
@@ -86,12 +84,12 @@ public sealed class GridPathMesh : MeshShape
     private void AddStraight(Vector2 from, Vector2 to, Vector2 way)
     {
         var left = new Vector2(-way.Y, way.X) * Radius;
-        _ribs.Add(new(from - left, from + left, _length));
+        _crossSections.Add(new(from - left, from + left, _length));
         _length += Vector2.Distance(from, to);
-        _ribs.Add(new(to - left, to + left, _length));
+        _crossSections.Add(new(to - left, to + left, _length));
     }
 
-    /// <summary>Up to the next straight part, whose first rib ends the corner.</summary>
+    /// <summary>Adds the corner without its last cross-section, which is the first one of the next straight part.</summary>
     private void AddCorner(Vector2 corner, in Turn turn)
     {
         var middle = corner + turn.Inward * turn.Depth;
@@ -102,7 +100,7 @@ public sealed class GridPathMesh : MeshShape
             var (sin, cos) = MathF.SinCos(outward + turn.Side * (step * k - turn.Half));
             var direction = new Vector2(cos, sin);
             _length += step * CornorRadius;
-            _ribs.Add(new(
+            _crossSections.Add(new(
                 middle + direction * (CornorRadius + turn.Side * Radius), middle + direction * (CornorRadius - turn.Side * Radius), _length));
         }
         _length += step * CornorRadius;
@@ -110,15 +108,15 @@ public sealed class GridPathMesh : MeshShape
 
     private void Fill()
     {
-        if (_vertice.Length != 2 * _ribs.Count)
+        if (_vertice.Length != 2 * _crossSections.Count)
         {
-            _vertice = new Vector3[2 * _ribs.Count];
-            _uvs = new Vector2[2 * _ribs.Count];
-            SetBand(Math.Max(_ribs.Count - 1, 0));
+            _vertice = new Vector3[2 * _crossSections.Count];
+            _uvs = new Vector2[2 * _crossSections.Count];
+            SetBand(Math.Max(_crossSections.Count - 1, 0));
         }
-        for (var i = 0; i < _ribs.Count; i++)
+        for (var i = 0; i < _crossSections.Count; i++)
         {
-            var rib = _ribs[i];
+            var rib = _crossSections[i];
             _vertice[2 * i] = new(rib.Right, 0);
             _vertice[2 * i + 1] = new(rib.Left, 0);
             _uvs[2 * i] = new(0, rib.At * UvScale);
@@ -127,18 +125,18 @@ public sealed class GridPathMesh : MeshShape
         (Mesh.Vertices, Mesh.Uvs) = (_vertice, _uvs);
     }
 
-    /// <summary>How the ribbon goes around a corner: in an arc that touches both sides.</summary>
+    /// <summary>The arc at a corner, which is tangent to both straight parts.</summary>
     private readonly struct Turn
     {
         public readonly Vector2 Inward;
 
-        /// <summary>1 to the left, -1 to the right.</summary>
+        /// <summary>1 for a left turn, -1 for a right turn.</summary>
         public readonly int Side;
 
-        /// <summary>Half the angle of the turn.</summary>
+        /// <summary>Half of the turning angle.</summary>
         public readonly float Half;
 
-        /// <summary>From the corner to where the arc begins, and to its middle.</summary>
+        /// <summary>The distances from the corner to the start of the arc and to its center.</summary>
         public readonly float Cut, Depth;
 
         public Turn(Vector2 way, Vector2 next, float radius)

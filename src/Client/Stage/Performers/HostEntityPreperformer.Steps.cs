@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <content>One step in each drawn frame, by the rules by which the battle moves too.</content>
+/// <content>Calculates one step per rendered frame, with the movement rules of the simulation.</content>
 public sealed partial class HostEntityPreperformer
 {
-    private const int LongestStep = 10;
+    private const int MaxStepFrames = 10;
     private const int FramesAfterWarp = 3;
-    private const int MostMistake = 8000;
-    private const long NoWay = 100 * FixedMath.One;
+    private const int MaxError = 8000;
+    private const long UnreachableDistance = 100 * FixedMath.One;
 
     private readonly Predicate<SimCollider> _isNotSelf;
     private readonly List<ShortVec2> _path = [];
@@ -24,14 +24,14 @@ public sealed partial class HostEntityPreperformer
             return;
         }
 
-        var ms = Math.Min((int)(Clock.Scale * synchr.MsPerFrame * LongestStep), ToMs(Clock.Time) - ToMs(Clock.Time - Clock.Step));
+        var ms = Math.Min((int)(Clock.Scale * synchr.MsPerFrame * MaxStepFrames), ToMs(Clock.Time) - ToMs(Clock.Time - Clock.Step));
         Move(CtrlEntity, ms);
         Pos = CtrlEntity.TerrainHandler?.ComputePos(Pos) ?? Pos;
-        StayHome(CtrlEntity);
-        GiveWay(CtrlEntity, ms);
+        StayInLockedHome(CtrlEntity);
+        CorrectPosition(CtrlEntity, ms);
     }
 
-    // Rounding the time itself, not the step, loses nothing over many frames.
+    // Round the absolute time and not the step, so that rounding errors do not add up.
     private static int ToMs(double seconds) => (int)Math.Round(seconds * 1000);
 
     private void Move(Entity entity, int ms)
@@ -46,7 +46,7 @@ public sealed partial class HostEntityPreperformer
             Pos = StayOnMap(Pos + Slide(entity, body, step), body.Radius, entity.GameContext.Map);
     }
 
-    /// <summary>The step with the pushes of all that is touched. What a wall takes away goes on along the wall.</summary>
+    /// <summary>Calculates the step including collisions. Movement that is blocked by a wall continues along the wall.</summary>
     private Vector2d Slide(Entity entity, ComPhysics2D body, Vector2d step)
     {
         var collider = body.MainCollider;
@@ -62,21 +62,21 @@ public sealed partial class HostEntityPreperformer
         return free.IsZero() ? pushed : pushed + free.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
     }
 
-    /// <summary>Against the wall, unless walls on both sides hold each other up.</summary>
+    /// <summary>True if a wall blocks the movement. Walls on both sides cancel each other out.</summary>
     private static bool IsBlocked(long step, long wall, long min, long max) =>
         Math.Sign(step) * Math.Sign(wall) < 0 && !(min < 0 && max > 0);
 
     private static Vector2d StayOnMap(Vector2d pos, long radius, Map map) => Vector2d.Clamp(
         pos, new(radius, radius), new(FixedMath.IntToFix(map.Width) - radius, FixedMath.IntToFix(map.Height) - radius));
 
-    private void StayHome(Entity entity)
+    private void StayInLockedHome(Entity entity)
     {
         if (entity is { Physics2D: { } body } && entity.GameContext.Map.GetBornPoint(entity.CampId) is { Locked: true } home)
             Pos = home.ComputeLock(Pos, body.Radius);
     }
 
-    /// <summary>Drifts toward where the battle has the hero, and goes there at once when that does not help for long.</summary>
-    private void GiveWay(Entity entity, int ms)
+    /// <summary>Moves the prediction toward the simulated position. If the difference stays large for too long, jumps there.</summary>
+    private void CorrectPosition(Entity entity, int ms)
     {
         var target = entity.Transform2D.Pos;
         var straight = (target - Pos).Magnitude();
@@ -86,7 +86,7 @@ public sealed partial class HostEntityPreperformer
             return;
         }
 
-        var distance = MeasureWay(entity.GameContext.Map, target, straight, out var dir);
+        var distance = GetPathLength(entity.GameContext.Map, target, straight, out var dir);
         var speed = entity.Attr.GetAttrValue(AttrType.MoveSpeed);
         var tolerated = Math.Max(speed, 2 * FixedMath.One);
         if (distance <= tolerated)
@@ -96,7 +96,7 @@ public sealed partial class HostEntityPreperformer
         }
 
         _sumMistake += (int)Math.Min(distance * ms / tolerated, ms * 10);
-        if (_sumMistake <= MostMistake)
+        if (_sumMistake <= MaxError)
         {
             Pos += dir.FixMul(speed * entity.GameContext.FrameSynchr.MsPerFrame / 8000);
             return;
@@ -108,8 +108,8 @@ public sealed partial class HostEntityPreperformer
             BattleInput.Instance.SendMoveCommand(resend: false);
     }
 
-    /// <summary>Around whatever lies between.</summary>
-    private long MeasureWay(Map map, Vector2d target, long straight, out Vector2d dir)
+    /// <summary>Returns the length of the path to the target around obstacles, and its initial direction.</summary>
+    private long GetPathLength(Map map, Vector2d target, long straight, out Vector2d dir)
     {
         dir = (target - Pos).Normalized;
         var (from, to) = (FixedMathUtility.ToShortVec2(Pos), FixedMathUtility.ToShortVec2(target));
@@ -118,7 +118,7 @@ public sealed partial class HostEntityPreperformer
 
         map.Gpf.FindPath(from, to, _path);
         if (_path.Count == 0)
-            return NoWay;
+            return UnreachableDistance;
 
         dir = (FixedMathUtility.ToVector2D(_path[0]) - FixedMathUtility.ToVector2D(from)).Normalized;
         var length = 0L;

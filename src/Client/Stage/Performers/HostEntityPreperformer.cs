@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Moves the player's own hero at once, although the battle moves it only when the command has come back. Nothing here reaches
-/// the battle: where both drift apart, the prediction gives way.
+/// Client-side prediction: moves the local player's fighter immediately, before the simulation has executed the command. If the two
+/// positions differ, the prediction is corrected.
 /// </summary>
 public sealed partial class HostEntityPreperformer : IPrePerformer
 {
@@ -11,7 +11,7 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
     private readonly Action<BattlePlayer, bool> _onCtrlChange;
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onTransformChange;
 
-    // A sum of milliseconds, each weighted by how far behind the prediction was.
+    // The accumulated time in milliseconds during which the prediction was wrong, weighted by the size of the error.
     private int _sumMistake;
     private int _lastWarpFrame;
 
@@ -24,12 +24,12 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
         _isNotSelf = collider => collider != CtrlEntity!.Physics2D!.MainCollider;
     }
 
-    /// <summary>Where the hero is by what its player did.</summary>
+    /// <summary>The predicted position.</summary>
     public Vector2d Pos { get; set; }
 
     public Vector2d MoveDir { get; private set; }
 
-    /// <summary>The last direction that was one.</summary>
+    /// <summary>The last direction that was not zero.</summary>
     public Vector2d EntityDir { get; private set; }
 
     public Vector2d Scale2D => CtrlEntity?.Transform2D.Scale2D ?? Vector2d.One;
@@ -72,7 +72,7 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
         }
     }
 
-    /// <summary>The prediction runs and is shown.</summary>
+    /// <summary>True while the prediction is active.</summary>
     public bool IsValid
     {
         get;
@@ -101,7 +101,7 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
         Player = null;
     }
 
-    /// <summary>The player has just asked for this direction; zero to stop.</summary>
+    /// <summary>Called when the player changes the direction. Zero stops the movement.</summary>
     public void PreProcessMove(Vector2d dir)
     {
         MoveDir = dir;
@@ -130,7 +130,7 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
         entity.Transform2D.PosChangeDelg -= _onTransformChange;
     }
 
-    /// <summary>What the prediction does not do itself it takes over from the battle.</summary>
+    /// <summary>Applies position changes that the prediction does not calculate itself.</summary>
     private void OnTransformChange(Vector2d pos, Vector2d deltaPos, TransformType type, object? causer)
     {
         switch (type)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Places an entity ahead of the battle, as its player has already steered it.</summary>
+/// <summary>Predicts the position of an entity before the simulation has executed the player's commands.</summary>
 public interface IPrePerformer
 {
     Vector2d Pos { get; }

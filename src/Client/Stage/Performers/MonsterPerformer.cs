@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>A monster that bursts when it dies.</summary>
+/// <summary>A monster with a death effect.</summary>
 public sealed class MonsterPerformer : EntityPerformer
 {
     private const float DeathEffectTime = 3;
 
-    /// <summary>Point where the monster goes; hidden while it stands.</summary>
+    /// <summary>Rotated to the movement direction. Hidden while the monster does not move.</summary>
     [Optional] public SceneNode[] MoveDirEffects = [];
 
     public string DeathEffect = "";
 
     public override void Warmup() => Warmupper.WarmupArtRes(DeathEffect, 0, 1);
 
-    /// <summary>For clips of the model.</summary>
+    /// <summary>Called by the model's clips.</summary>
     public void UpdateMoveEffects()
     {
         var moves = _entity.Movable is { IsMoving: true };

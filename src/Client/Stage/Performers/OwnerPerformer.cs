@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows one thing while the entity has an owner, and another while it has none.</summary>
+/// <summary>Shows one node if the entity has an owner, and another if it has none.</summary>
 public sealed class OwnerPerformer : EntitySubPerformer
 {
     [Optional] public SceneNode? ObjHasOnwer;

@@ -4,7 +4,7 @@ internal static class ParticleExtension
 {
     extension(ParticleSystem particles)
     {
-        /// <summary>Lets the particles live until they have come this far.</summary>
+        /// <summary>Sets the lifetime so that the particles travel this distance.</summary>
         public void Reach(float length)
         {
             if (particles.StartSpeed.Evaluate(0, 1) is > 0 and var speed)

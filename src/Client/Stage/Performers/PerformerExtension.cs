@@ -4,13 +4,13 @@ public static class PerformerExtension
 {
     extension(Entity entity)
     {
-        /// <summary>Null in a battle that nobody watches.</summary>
+        /// <summary>The entity's view. Null if the battle is not displayed.</summary>
         public EntityPerformerCtrl? Performer => (entity.View as GuardedEntityView)?.Inner as EntityPerformerCtrl;
     }
 
     extension(IVisual? visual)
     {
-        /// <summary>What a step of a sequence put into the scene, as long as it is there.</summary>
+        /// <summary>The node that a clip of a sequence has added to the scene. Null after it was removed.</summary>
         public SceneNode? SceneNode => ((visual as GuardedVisual)?.Inner as SceneObjectVisual)?.Node;
     }
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Finds the art of a skin. A path holds {0} where the skin's number within its role goes; a skin that has no art of its own
-/// looks like skin 0.
+/// Finds the resources of a skin. The placeholder {0} in a path stands for the skin's number within its role. Skins without a resource
+/// of their own use that of skin 0.
 /// </summary>
 public static class SkinUtility
 {
-    private const string Surroundings = "Outfit";
+    private const string OutfitEffectName = "Outfit";
 
     private static readonly Dictionary<(string Pattern, uint Skin), string?> ResPathTable = [];
 
@@ -20,7 +20,7 @@ public static class SkinUtility
     public static T? LoadRes<T>(string? resPath, uint skinId) where T : class =>
         ResourceManager.Load<T>(Find<T>(resPath, skinId));
 
-    /// <summary>The key of the art; null when there is none. Either answer is remembered.</summary>
+    /// <summary>Returns the path of the resource, or null if it does not exist. The result is cached.</summary>
     public static string? Find<T>(string? resPath, uint skinId) where T : class
     {
         if (string.IsNullOrEmpty(resPath))
@@ -35,8 +35,7 @@ public static class SkinUtility
     }
 
     /// <summary>
-    /// Puts the colours of an outfit on the figure, or those of the plain one if it has no such outfit. Some outfits also have
-    /// something that surrounds who wears them.
+    /// Applies a skin to a model, or the default one if the model lacks it. Some skins also add an effect around the fighter.
     /// </summary>
     public static void Dress(SceneNode? figure, uint skinId)
     {
@@ -46,17 +45,17 @@ public static class SkinUtility
         if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
             skeleton.SetSkin("default");
         body.MeshDirty = true;
-        Surround(figure, body, skinId);
+        AddOutfitEffect(figure, body, skinId);
     }
 
-    /// <summary>Only the fighter himself: what he builds and winds up has his colours, not his snow.</summary>
-    private static void Surround(SceneNode figure, SkeletonRenderer body, uint skinId)
+    /// <summary>Only for the fighter itself, not for objects that it has created.</summary>
+    private static void AddOutfitEffect(SceneNode figure, SkeletonRenderer body, uint skinId)
     {
-        EngineObject.DestroyNow(figure.Child(Surroundings));
+        EngineObject.DestroyNow(figure.Child(OutfitEffectName));
         if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{SkinIds.RoleOf(skinId)}"
             && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", figure) is { } around)
         {
-            around.ObjectName = Surroundings;
+            around.ObjectName = OutfitEffectName;
         }
     }
 

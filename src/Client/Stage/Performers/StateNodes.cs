@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Nodes for the states of a thing, of which one shows at a time.</summary>
+/// <summary>Helper for objects with one node per state.</summary>
 internal static class StateNodes
 {
-    /// <summary>None for a state without a node.</summary>
+    /// <summary>Shows the node of this state and hides the others.</summary>
     public static void ShowOnly(this SceneNode?[] nodes, int state)
     {
         for (var i = 0; i < nodes.Length; i++)

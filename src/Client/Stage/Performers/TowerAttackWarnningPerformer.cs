@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Warns the watched player of a tower: of its range when they come near, and of its aim when it has chosen them.
+/// Warns the followed player about a tower: shows its range if the player is close to it, and a line if the tower attacks the player.
 /// </summary>
 public sealed class TowerAttackWarnningPerformer : EntitySubPerformer, IPresentationUpdator
 {
     public LinkEffect Link;
 
-    /// <summary>As large as the range.</summary>
+    /// <summary>Scaled to the range.</summary>
     public SceneNode ScaleNode;
     public SceneNode WarnNode;
     public SceneNode AtkNode;
 
-    /// <summary>How far outside the range the warning begins.</summary>
+    /// <summary>Distance outside the range at which the warning starts.</summary>
     public long WarningExtDist = 2 * FixedMath.One;
 
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }

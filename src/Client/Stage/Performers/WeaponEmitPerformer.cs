@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Stretches a beam made of particles: they live as long as they need to the end of it.</summary>
+/// <summary>Adjusts the length of a particle beam through the lifetime of its particles.</summary>
 public sealed class WeaponEmitPerformer : Component
 {
-    /// <summary>How far they go beyond the weapon's reach.</summary>
+    /// <summary>Additional length beyond the range of the weapon.</summary>
     public float ExtraLen = 1;
     [Optional] public ParticleSystem[] ModifyLifeTime = [];
 

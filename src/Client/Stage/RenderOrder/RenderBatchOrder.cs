@@ -1,18 +1,18 @@
 // Unmet: what shares a material is drawn in one go without it
 namespace Skirmish.Client;
 
-/// <summary>Brings renderers of one material together, so that they are drawn in one go.</summary>
+/// <summary>Gives renderers with the same material neighbouring sorting orders, so that they can be drawn in one batch.</summary>
 public sealed class RenderBatchOrder : Component
 {
     public const int OrderStep = 1000;
 
-    // One for each layer and base order, for good: whoever comes later must fit in.
+    // One entry for each layer and base order. Never removed, because orders must stay the same for renderers that are added later.
     private static readonly Dictionary<(string Layer, int BaseOrder), DynamicOrderInfo> DynOrderDict = [];
 
     [Optional] public Renderer? Rdr;
     public int BaseOrder;
 
-    /// <summary>The same material always has the same order; a new one comes behind those that are known.</summary>
+    /// <summary>Returns the order of a material. New materials get the next free order.</summary>
     public static int GetOrder(int matId, string layer, int baseOrder)
     {
         if (!DynOrderDict.TryGetValue((layer, baseOrder), out var bucket))

@@ -1,7 +1,7 @@
 // Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
-/// <summary>Puts what is drawn at a node into a layer and order.</summary>
+/// <summary>Sets the sorting layer and order of all renderers of a node.</summary>
 public sealed class RenderDepth : Component
 {
     [Flags]
@@ -15,13 +15,13 @@ public sealed class RenderDepth : Component
 
     public ApplyMode Mode = ApplyMode.OnAwake;
 
-    /// <summary>Counts for a canvas at the node, not for renderers.</summary>
+    /// <summary>Applies to the node's canvas instead of its renderers.</summary>
     public bool IsUI;
 
     public string SortingLayer = "Default";
     public int SortingOrder;
 
-    /// <summary>All at the node and below it, if none are named.</summary>
+    /// <summary>Defaults to all renderers of the node and its children.</summary>
     [Optional] public Renderer[] Renderers = [];
 
     public void Refresh()

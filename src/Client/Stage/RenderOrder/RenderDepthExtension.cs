@@ -4,14 +4,14 @@ public static class RenderDepthExtension
 {
     extension(SceneNode node)
     {
-        /// <summary>For everything drawn at the node and below, also what is switched off.</summary>
+        /// <summary>Applies to all renderers of the node and its children, including inactive ones.</summary>
         public void SetRenderDepth(string layerName, int order)
         {
             foreach (var renderer in node.GetAllBelow<Renderer>(inactive: true))
                 renderer.SetDepth(layerName, order);
         }
 
-        /// <summary>Gives the node a canvas of its own there.</summary>
+        /// <summary>Adds a canvas to the node if there is none.</summary>
         public void SetUiRenderDepth(string layerName, int order)
         {
             var canvas = node.GetOrAdd<Canvas>();

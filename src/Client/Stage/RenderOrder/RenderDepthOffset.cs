@@ -3,7 +3,7 @@ using System.Collections;
 // Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
-/// <summary>Draws a node a little above or below something else.</summary>
+/// <summary>Draws a node directly in front of or behind another one.</summary>
 public sealed class RenderDepthOffset : Component
 {
     [Flags]
@@ -17,14 +17,14 @@ public sealed class RenderDepthOffset : Component
 
     public ApplyMode Mode = ApplyMode.OnAwake;
 
-    /// <summary>What the node keeps to: this canvas, or else that renderer.</summary>
+    /// <summary>The reference: this canvas, or else the renderer.</summary>
     [Optional] public Canvas? AttachCanvas;
     [Optional] public Renderer? AttachRenderer;
 
-    /// <summary>Counts for a canvas at the node, not for renderers.</summary>
+    /// <summary>Applies to the node's canvas instead of its renderers.</summary>
     public bool IsUI;
 
-    /// <summary>Waits until this frame is drawn: whoever opens a screen gives it its place a little later.</summary>
+    /// <summary>Waits until the end of the frame, because a new screen gets its sorting order after it was created.</summary>
     public bool DelayRefresh = true;
 
     public int SortingOrderOffset;

@@ -6,27 +6,27 @@ public enum RenderLayerSortItemState
     Invalid = 0,
     Added = 1,
 
-    /// <summary>Still in the list, until it is next gone through.</summary>
+    /// <summary>Still in the list until the next update.</summary>
     Removed = 2,
 }
 
 /// <summary>
-/// Draws what stands lower on the screen over what stands higher. All sorted nodes share one list. It is put in order by two
-/// passes a frame at most: things move little from one frame to the next, and after a jump it takes a few.
+/// Sorts nodes by their vertical position, so that lower ones are drawn in front. All sorted nodes share one list. Each frame runs at
+/// most two bubble sort passes, because positions change little between frames. After a jump, sorting takes several frames.
 /// </summary>
 public sealed class RenderLayerSortor : Component
 {
     private static RenderLayerSortor?[] _items = new RenderLayerSortor?[64];
     private static bool _isUpdating;
 
-    /// <summary>All that are active below the node, if none are named.</summary>
+    /// <summary>Defaults to all active renderers of the node and its children.</summary>
     [Optional] public Renderer[] Renderers = [];
 
     public static int ItemCnt { get; private set; }
 
     public RenderLayerSortItemState State { get; private set; }
 
-    /// <summary>The lowest is drawn first.</summary>
+    /// <summary>Nodes with a lower value are drawn first.</summary>
     public float SortParam { get; private set; }
 
     public void RefreshSortParam()
@@ -97,7 +97,7 @@ public sealed class RenderLayerSortor : Component
         ItemCnt = kept;
     }
 
-    /// <summary>True if the two had to change places.</summary>
+    /// <summary>Returns true if the two entries were swapped.</summary>
     private static bool Sort(int first)
     {
         if (_items[first]!.SortParam <= _items[first + 1]!.SortParam)

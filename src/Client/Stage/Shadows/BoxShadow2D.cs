@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The shadow of a box that stands on the ground: its footprint, drawn out to where its top would be.</summary>
+/// <summary>The shadow of a box on the ground: its base, extended to the projection of its top.</summary>
 public abstract class BoxShadow2D : Shadow2D
 {
     private static readonly int[] Triangles = [0, 2, 1, 3, 5, 4, 0, 3, 2, 0, 5, 3];
@@ -16,7 +16,7 @@ public abstract class BoxShadow2D : Shadow2D
 
     public override void UpdateShadow(Light2D light) => RebuildShaow(light.Direction, light.ShadowColor);
 
-    /// <summary>A light along the ground casts no shadow that ends: then the last one stays.</summary>
+    /// <summary>Keeps the previous shadow if the light is horizontal, because the new one would be infinite.</summary>
     public void RebuildShaow(Vector3 light, Color color)
     {
         if (light.Z == 0)

@@ -1,7 +1,7 @@
 // Unmet: fighters have the shadows that ShadowType names
 namespace Skirmish.Client;
 
-/// <summary>A picture below somebody's feet, which only takes the colour.</summary>
+/// <summary>A sprite as shadow below a character. Only its colour depends on the light.</summary>
 public sealed class CharacterShadow2D : Shadow2D
 {
     public SpriteRenderer Sprite;

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A light as far away as the sun, shining where its node looks. The first one of the <see cref="LightShadow2DManager"/>
-/// casts the shadows.
+/// A directional light that points along the Z axis of its node. The first one in the <see cref="LightShadow2DManager"/> casts the
+/// shadows.
 /// </summary>
 public sealed class Light2D : Component
 {
@@ -10,6 +10,6 @@ public sealed class Light2D : Component
 
     public Vector3 Direction => Vector3.Transform(Vector3.UnitZ, SceneNode.Rotation);
 
-    /// <summary>Moved since the shadows were cast.</summary>
+    /// <summary>True if the light has moved since the last update of the shadows.</summary>
     public bool Dirty { get => SceneNode.Moved; set => SceneNode.Moved = value; }
 }

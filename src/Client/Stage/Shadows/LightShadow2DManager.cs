@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Casts the shadows anew of whatever has moved. Lights and shadows are entered and taken out by whoever owns them.
+/// Updates the shadows of all objects that have moved. Lights and shadows must be registered and removed by their owners.
 /// </summary>
 [AutoCreateSingleton]
 public sealed class LightShadow2DManager : Singleton<LightShadow2DManager>

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A shadow on the ground.</summary>
+/// <summary>Base class of shadows on the ground.</summary>
 public abstract class Shadow2D : Component
 {
-    /// <summary>Moved since it was cast.</summary>
+    /// <summary>True if the object has moved since the last update of its shadow.</summary>
     public bool Dirty { get => SceneNode.Moved; set => SceneNode.Moved = value; }
 
     public abstract void UpdateShadow(Light2D light);

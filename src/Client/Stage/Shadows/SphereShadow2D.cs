@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Lies over the shadows of all boxes.</summary>
+/// <summary>Drawn in front of the shadows of all boxes.</summary>
 public sealed class SphereShadow2D : BoxShadow2D
 {
     protected override int SortingOrder => 1000;

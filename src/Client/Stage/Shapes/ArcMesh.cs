@@ -1,31 +1,31 @@
 namespace Skirmish.Client;
 
-/// <summary>A band along a circle of radius one around the node, with its middle on the right: a ring or a part of it.</summary>
+/// <summary>A ring or an arc around the node with a radius of 1. The center of the arc is on the right.</summary>
 public sealed class ArcMesh : MeshShape
 {
     /// <summary>In degrees.</summary>
     public float Angle = 90;
 
-    /// <summary>The largest angle that one straight piece covers.</summary>
+    /// <summary>The maximum angle of one straight segment.</summary>
     public float AngleStep = 10;
 
     public UvDir Dir;
 
-    /// <summary>As a share of the radius.</summary>
+    /// <summary>Relative to the radius.</summary>
     public float ArcWidth = 0.1f;
 
-    /// <summary>The band stays as wide as it is when the node is scaled.</summary>
+    /// <summary>Keeps the width of the band if the node is scaled.</summary>
     public bool KeepArcWidthInWorld;
 
-    /// <summary>The length of the band in the world after which the texture repeats; 0 stretches it once over all.</summary>
+    /// <summary>Length of one texture repetition in world units; 0 stretches the texture over the whole arc.</summary>
     public float UvRepeatWidth;
 
     public bool UseVertexColor;
 
-    /// <summary>The share of the band at each end over which it fades in. A closed ring does not fade.</summary>
+    /// <summary>The part of the arc at each end that fades out. Closed rings do not fade.</summary>
     public float FadeInRatio;
 
-    /// <summary>Along the band.</summary>
+    /// <summary>Along the arc.</summary>
     public Gradient Color = new();
 
     private Vector3[] _points = [];
@@ -64,7 +64,7 @@ public sealed class ArcMesh : MeshShape
         Mesh.Colors = UseVertexColor ? _colors : [];
     }
 
-    /// <summary>A whole number around a closed ring, which so has no seam.</summary>
+    /// <summary>Returns an integer for a closed ring, so that the texture has no seam.</summary>
     private float TextureRepeats()
     {
         if (UvRepeatWidth <= 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>From which side a shape is filled. The radial ones all turn around the middle.</summary>
+/// <summary>The direction in which a shape is filled. Radial fills rotate around the center.</summary>
 public enum FillDirection
 {
     Horizontal,

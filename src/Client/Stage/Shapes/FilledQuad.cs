@@ -1,17 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A share of a square with edges of one unit, with whatever material the node has: progress as a bar or a circle.
-/// </summary>
+/// <summary>A partially filled square with edges of one unit, as a bar or a circle. Uses the node's material.</summary>
 public sealed class FilledQuad : MeshShape
 {
     public FillDirection FillDirection = FillDirection.Radial360;
     public float FillAmount = 1;
 
-    /// <summary>Where a radial fill begins, in degrees from 0, counter-clockwise from the right.</summary>
+    /// <summary>The start of a radial fill in degrees, counterclockwise from the right. Must not be negative.</summary>
     public float StartAngle;
 
-    /// <summary>Fills from the other side.</summary>
+    /// <summary>Fills from the opposite side.</summary>
     public bool Invert;
 
     private readonly Vector3[] _points = new Vector3[Filling.MaxPoints];

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A share of a sprite: a bar that grows from one side, or a pie.</summary>
+/// <summary>A partially filled sprite, as a bar or a circle.</summary>
 public sealed class FilledSprite : SpriteShape
 {
     public FillDirection Method;
 
-    /// <summary>Fills from the other side.</summary>
+    /// <summary>Fills from the opposite side.</summary>
     public bool Invert;
 
     public float Ratio = 1;

@@ -1,20 +1,22 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The outline of the filled share of a square. The square lies around the origin and has edges of one unit, so its texture
-/// begins half a unit to the lower left.
+/// Calculates the outline of a partially filled square. The square is centered on the origin and has edges of one unit, so texture
+/// coordinates are offset by 0.5.
 /// </summary>
 public static class Filling
 {
-    /// <summary>The middle, both ends of an arc, and all corners between them.</summary>
+    /// <summary>The center, both ends of the arc, and all four corners.</summary>
     public const int MaxPoints = 7;
 
     private static readonly Vector2[] Corners = [new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f), new(0.5f, -0.5f)];
     private static readonly int[] Square = [0, 2, 1, 3, 2, 0];
     private static readonly int[][] Fans = [.. Enumerable.Range(0, MaxPoints - 1).Select(Fan)];
 
-    /// <summary>Writes the points of the outline and answers its triangles: shared lists, not to be changed.</summary>
-    /// <param name="start">Where a radial fill begins, in degrees, counter-clockwise from the right.</param>
+    /// <summary>
+    /// Writes the points of the outline and returns the triangle indices. The returned arrays are shared and must not be changed.
+    /// </summary>
+    /// <param name="start">The start of a radial fill in degrees, counterclockwise from the right.</param>
     public static int[] Outline(Span<Vector2> points, FillDirection direction, float share, bool invert, float start = 0)
     {
         if (share <= 0.001f)

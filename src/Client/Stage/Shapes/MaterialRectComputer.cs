@@ -1,25 +1,25 @@
 // Unmet: nothing in a battle is cut off at an edge
 namespace Skirmish.Client;
 
-/// <summary>Keeps a rectangle around this node written into materials, which cut away what lies outside it.</summary>
+/// <summary>Writes a clipping rectangle to materials, whose shader cuts off everything outside of it.</summary>
 public sealed class MaterialRectComputer : Component
 {
     public string PropertyName = "_ClipArea";
 
-    /// <summary>The lower left corner in the node's own coordinates.</summary>
+    /// <summary>The lower left corner in local coordinates.</summary>
     public Vector2 Min;
 
     public Vector2 Max;
 
-    /// <summary>Hands the rectangle over in the world's coordinates, not in those of each renderer.</summary>
+    /// <summary>Uses world coordinates instead of each renderer's local coordinates.</summary>
     public bool World;
 
     [Optional] public Renderer[] BindRenderers = [];
 
-    /// <summary>Get the rectangle as it is.</summary>
+    /// <summary>These materials get the rectangle in local coordinates.</summary>
     [Optional] public Material[] BindMaterials = [];
 
-    /// <summary>Changes what renderers share with others, instead of giving each a material of its own.</summary>
+    /// <summary>Changes the shared materials of the renderers instead of creating copies.</summary>
     public bool Shared;
 
     public void Refresh()

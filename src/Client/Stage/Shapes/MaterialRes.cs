@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The settings of a material as data.</summary>
+/// <summary>The settings of a material, for serialization.</summary>
 public class MaterialRes
 {
     public string Shader = "";
     public Texture? Tex;
 
-    /// <summary>The key of the texture.</summary>
+    /// <summary>The path of the texture.</summary>
     public string TexRes = "";
     public MaterialFloatProperty[] Floats = [];
     public MaterialVector4Property[] Vecs = [];

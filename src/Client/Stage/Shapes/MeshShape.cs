@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A component that shows a mesh of its own. What changes it is worked in just before the node is drawn.</summary>
+/// <summary>Base class of components that generate a mesh. Changes are applied before the node is rendered.</summary>
 public abstract class MeshShape : Component
 {
-    /// <summary>Set after writing a field of the shape that it does not watch itself.</summary>
+    /// <summary>Must be set after changing a field that the shape does not check itself.</summary>
     public bool WantRebuild;
 
     protected Mesh Mesh { get; } = new();
@@ -12,7 +12,7 @@ public abstract class MeshShape : Component
 
     protected virtual bool IsStale => WantRebuild;
 
-    /// <summary>Brings the mesh up to date at once. Before the node wakes there is none.</summary>
+    /// <summary>Rebuilds the mesh immediately. Does nothing before the component was created.</summary>
     public void Rebuild()
     {
         WantRebuild = false;
@@ -31,7 +31,7 @@ public abstract class MeshShape : Component
 
     protected override void OnWillRender() => Refresh();
 
-    /// <summary>The same, if anything has changed.</summary>
+    /// <summary>Rebuilds the mesh if anything has changed.</summary>
     public void Refresh()
     {
         if (IsStale)
@@ -40,18 +40,18 @@ public abstract class MeshShape : Component
 
     protected override void OnDestroy() => Utility.SafeDestroy(Mesh);
 
-    /// <summary>Lists that stay the same object are taken over only once.</summary>
+    /// <summary>Does nothing if the same array is already set.</summary>
     protected void SetTriangles(int[] triangles)
     {
         if (Mesh.GetTriangles() != triangles)
             Mesh.SetTriangles(triangles);
     }
 
-    /// <summary>A band whose corners lie in pairs, one from each edge.</summary>
+    /// <summary>Sets the triangles of a band whose vertices alternate between its two edges.</summary>
     protected void SetBand(int pieces) =>
         SetTriangles([.. Enumerable.Range(0, pieces).SelectMany(i => Mesh.Quad(2 * i, 2 * i + 1, 2 * i + 2, 2 * i + 3))]);
 
-    /// <summary>Stores a value that the mesh depends on.</summary>
+    /// <summary>Sets a field that the mesh depends on.</summary>
     protected void Change<T>(ref T field, T value) where T : IEquatable<T>
     {
         if (field.Equals(value))

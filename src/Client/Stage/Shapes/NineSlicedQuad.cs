@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>A rectangle in units of the scene whose border keeps its width, with whatever material the node has.</summary>
+/// <summary>A rectangle with a border of constant width, in scene units. Uses the node's material.</summary>
 public sealed class NineSlicedQuad : MeshShape
 {
     public Pivot Pivot = Pivot.Center;
     public Vector2 SizeTotal = Vector2.One;
 
-    /// <summary>The middle cell; the rest is border.</summary>
+    /// <summary>The size without the border.</summary>
     public Vector2 SizeCenter = Vector2.One;
 
-    // The same four corners on the texture.
+    // The corresponding texture coordinates.
     public Vector2 UvMinTotal;
     public Vector2 UvMinCenter;
     public Vector2 UvMaxCenter = Vector2.One;
@@ -31,11 +31,11 @@ public sealed class NineSlicedQuad : MeshShape
             Rebuild();
     }
 
-    /// <summary>The border stays as wide as it is.</summary>
+    /// <summary>Keeps the width of the border.</summary>
     public void Resize(Vector2 totalSize, bool autoRebuild) =>
         Resize(totalSize, totalSize - (SizeTotal - SizeCenter), autoRebuild);
 
-    /// <summary>For strips that lead somewhere: the width is that of the middle, the length that of everything.</summary>
+    /// <summary>Resizes a strip. The width excludes the border, the length includes it.</summary>
     public void ResizeStrip(Vector2 size) => Resize(new(size.X + SizeTotal.X - SizeCenter.X, size.Y), autoRebuild: true);
 
     protected override void Build()
@@ -48,7 +48,7 @@ public sealed class NineSlicedQuad : MeshShape
         SetTriangles(NineSlices.Triangles(FillCenter));
     }
 
-    /// <summary>How much of the border lies on the left and below: as much as on the texture.</summary>
+    /// <summary>Returns the fraction of the border that is on the left and at the bottom, as on the texture.</summary>
     private Vector2 LowerShare()
     {
         var low = UvMinCenter - UvMinTotal;

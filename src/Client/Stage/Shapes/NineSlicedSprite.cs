@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A sprite of any size whose border keeps its width.</summary>
+/// <summary>A sprite of any size with a border of constant width.</summary>
 public sealed class NineSlicedSprite : SpriteShape
 {
     private readonly NineSlices _slices = new();

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Nine cells between four lines across and four lines up: what is stretched lies in the middle ones.</summary>
+/// <summary>Generates the vertices of a nine-sliced rectangle, whose borders are not stretched.</summary>
 internal sealed class NineSlices
 {
     private static readonly int[] All = Cells(withMiddle: true);
@@ -9,11 +9,11 @@ internal sealed class NineSlices
     private readonly Vector3[] _points = new Vector3[16];
     private readonly Vector2[] _uvs = new Vector2[16];
 
-    /// <summary>Shared lists, not to be changed.</summary>
+    /// <summary>The returned arrays are shared and must not be changed.</summary>
     public static int[] Triangles(bool withMiddle) => withMiddle ? All : Frame;
 
-    /// <param name="places">The lower left corner, both corners of the middle cell, the upper right corner.</param>
-    /// <param name="uvs">The same on the texture.</param>
+    /// <param name="places">The lower left corner, two opposite corners of the center cell, and the upper right corner.</param>
+    /// <param name="uvs">The corresponding texture coordinates.</param>
     public void Write(Mesh mesh, ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> uvs)
     {
         for (var i = 0; i < 16; i++)

@@ -1,23 +1,23 @@
 namespace Skirmish.Client;
 
-/// <summary>A slice of the disc of radius one around the node, with its middle on the right.</summary>
+/// <summary>A sector of a circle around the node with a radius of 1. The center of the arc is on the right.</summary>
 public sealed class SectorMesh : MeshShape
 {
     /// <summary>In degrees.</summary>
     public float Angle = 90;
 
-    /// <summary>The largest angle that one straight piece of the rim covers.</summary>
+    /// <summary>The maximum angle of one straight segment.</summary>
     public float AngleStep = 10;
 
-    /// <summary>Rings between the tip and the rim.</summary>
+    /// <summary>The number of rings from the center to the arc.</summary>
     public int RadiusPart = 1;
 
-    /// <summary>The width of a strip along both straight sides, and of the margins that it takes from the texture.</summary>
+    /// <summary>The width of a border along both straight sides, in the scene and on the texture.</summary>
     public float EdgeWidth;
 
     public UvDir Dir;
 
-    /// <summary>From the tip to the rim.</summary>
+    /// <summary>From the center to the arc.</summary>
     public Gradient Color = new();
 
     private Vector3[] _points = [];
@@ -40,7 +40,7 @@ public sealed class SectorMesh : MeshShape
         if (_layout != (pieces, rings, edged))
             Resize(pieces, rings, edged);
 
-        // With edges the tip moves inward, so that the straight sides run beside the outer ones.
+        // With borders, the inner part starts further to the right, so that its sides are parallel to the outer ones.
         var tip = edged ? edge / slope : 0;
         for (var spoke = 0; spoke <= pieces; spoke++)
             SetSpoke(spoke, half * (2f * spoke / pieces - 1), tip);
@@ -66,12 +66,12 @@ public sealed class SectorMesh : MeshShape
         }
     }
 
-    /// <summary>From a tip beside the middle to the circle of radius one.</summary>
+    /// <summary>Returns the distance from the shifted start to the circle.</summary>
     private static float LengthToRim(float angle, float sin, float cos, float tip) =>
         Math.Abs(sin) < 0.01f ? 1 - Math.Sign(cos) * tip
         : MathF.Sin(Math.Abs(angle) - MathF.Asin(tip * Math.Abs(sin))) / Math.Abs(sin);
 
-    /// <summary>The true tip and the end of the side, for each side.</summary>
+    /// <summary>Adds the outer vertices of both borders.</summary>
     private void SetEdges(float half)
     {
         var (sin, cos) = MathF.SinCos(half);
@@ -103,7 +103,7 @@ public sealed class SectorMesh : MeshShape
         SetTriangles([.. triangles]);
     }
 
-    /// <summary>Between two spokes: a triangle at the tip, then two for each further ring.</summary>
+    /// <summary>Adds the triangles between two spokes: one at the center, and two for each further ring.</summary>
     private static void AddPiece(List<int> triangles, int spoke, int next, int rings)
     {
         triangles.AddRange(spoke, next + 1, spoke + 1);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One material for each texture and shader, so that all shapes with this texture can be drawn together.</summary>
+/// <summary>Caches one material per texture and shader, so that shapes with the same texture can be drawn in one batch.</summary>
 public static class SharedSpriteMaterial
 {
     private static readonly Dictionary<(Texture, string), Material> Made = [];

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Flips through sprites. All with as many sprites and the same time show the same one at the same moment.</summary>
+/// <summary>Plays a sprite animation. All animations with the same length and number of sprites are synchronized.</summary>
 public sealed class SpriteAnim : Component
 {
     public Sprite[] Sprites = [];
     [Optional] public Image? Image;
     [Optional] public SpriteRenderer? Renderer;
 
-    /// <summary>Seconds for one pass through all sprites.</summary>
+    /// <summary>Seconds for all sprites.</summary>
     public float AnimTime = 0.5f;
 
     private int _curIdx = -1;

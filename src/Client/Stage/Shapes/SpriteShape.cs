@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A sprite as a mesh: bars and frames take any size, and can be cut, without new art.</summary>
+/// <summary>Base class of meshes that display a sprite in any size.</summary>
 public abstract class SpriteShape : MeshShape
 {
-    /// <summary>How many pixels of <see cref="Size"/> make one unit of the scene, whatever the sprite's own density.</summary>
+    /// <summary>Pixels of <see cref="Size"/> per scene unit. The sprite's own setting is ignored.</summary>
     public float PixPerUnit = 64;
 
     [Optional] public Sprite? Sprite;
@@ -15,7 +15,7 @@ public abstract class SpriteShape : MeshShape
 
     public void SetColor(Color c) => Change(ref Color, c);
 
-    /// <summary>The size in the scene.</summary>
+    /// <summary>The size in scene units.</summary>
     protected Vector2 Extent => Size / PixPerUnit;
 
     protected sealed override void Build()
@@ -32,7 +32,7 @@ public abstract class SpriteShape : MeshShape
 
     protected abstract void Build(Sprite sprite);
 
-    /// <summary>Where the sprite lies on its texture, from 0 to 1.</summary>
+    /// <summary>Returns the sprite's rectangle on its texture, in coordinates from 0 to 1.</summary>
     protected static Rect PartOf(Sprite sprite)
     {
         var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height);

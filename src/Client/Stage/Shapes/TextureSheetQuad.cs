@@ -1,15 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// One cell of a sheet of pictures, chosen anew for every copy. The material shows one cell on a whole texture: its tiling
-/// is one over the number of cells.
-/// </summary>
+/// <summary>Shows a random cell of a texture sheet. The material's tiling must be 1 divided by the number of cells.</summary>
 public sealed class TextureSheetQuad : MeshShape
 {
-    /// <summary>Cells of the sheet in a row.</summary>
+    /// <summary>The number of columns.</summary>
     public int TileX = 1;
 
-    /// <summary>Rows of the sheet.</summary>
+    /// <summary>The number of rows.</summary>
     public int TileY = 1;
 
     protected override void Build()

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A row of equal sprites, of which a share is shown: marks on a bar, charges.</summary>
+/// <summary>Repeats a sprite in a row, and shows a part of the repetitions, such as marks on a bar.</summary>
 public sealed class TiledSprite : SpriteShape
 {
     /// <summary>In pixels.</summary>
     public float TileWidth = 10;
 
-    /// <summary>Into how many slots the width is divided. The last tile stands on the right edge.</summary>
+    /// <summary>The number of tiles over the whole width. The last one is at the right edge.</summary>
     public float TileCount = 5;
 
     public float Ratio = 1;
@@ -53,7 +53,7 @@ public sealed class TiledSprite : SpriteShape
         }
     }
 
-    // A bar that shrinks and grows again keeps its tiles: those that are not shown have no size.
+    // Only grows the arrays. Hidden tiles have the size 0.
     private void Resize(int tiles)
     {
         _shown = tiles;

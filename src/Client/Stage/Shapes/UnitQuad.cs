@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A square around the origin with edges of one unit.</summary>
+/// <summary>A square with edges of one unit, centered on the origin.</summary>
 internal static class UnitQuad
 {
     private static readonly Vector3[] Points = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0)];
     private static readonly int[] Triangles = [0, 1, 2, 2, 1, 3];
 
-    /// <param name="uvs">Room for the four corners on the texture; the mesh keeps it.</param>
+    /// <param name="uvs">An array of four elements, which the mesh keeps.</param>
     public static void Write(Mesh mesh, Vector2[] uvs, Vector2 from, Vector2 to)
     {
         uvs[0] = from;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where the upper edge of the texture lies on a curved shape.</summary>
+/// <summary>The side of a curved shape on which the upper edge of the texture is.</summary>
 public enum UvDir
 {
     Up,
@@ -11,8 +11,8 @@ public enum UvDir
 
 internal static class UvDirExt
 {
-    /// <param name="along">From 0 to 1 counter-clockwise along the curve.</param>
-    /// <param name="outward">From 0 to 1 away from the middle.</param>
+    /// <param name="along">From 0 to 1, counterclockwise along the curve.</param>
+    /// <param name="outward">From 0 to 1, away from the center.</param>
     public static Vector2 At(this UvDir dir, float along, float outward) => dir switch
     {
         UvDir.Down => new(along, 1 - outward),

@@ -1,13 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A square whose texture repeats more often the larger another node is, so that the texture itself is never stretched.
-/// </summary>
+/// <summary>A square whose texture is repeated according to the scale of another node, instead of being stretched.</summary>
 public sealed class UvExpandQuad : MeshShape
 {
     [Optional] public SceneNode? MonitorTrans;
 
-    /// <summary>How often the texture repeats on a node of scale one.</summary>
+    /// <summary>The number of repetitions for a node with the scale 1.</summary>
     public Vector2 UvScale = Vector2.One;
 
     private readonly Vector2[] _uvs = new Vector2[4];

@@ -1,8 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Something so high that whoever stands behind it would be hidden: it turns half transparent for the watched player.
-/// </summary>
+/// <summary>A high object that becomes transparent while the followed player is behind it.</summary>
 public sealed class BlockPerformer : TerrainPerformer, IPresentationUpdator
 {
     private const float Behind = 0.5f;

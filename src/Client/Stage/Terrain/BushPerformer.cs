@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>A bush that is a picture.</summary>
+/// <summary>A bush with a sprite.</summary>
 public sealed class BushPerformer : CoverPerformer
 {
     public SpriteRenderer Sprite;
 
-    /// <summary>Shakes it.</summary>
+    /// <summary>The shake animation.</summary>
     [Optional] public ClipPlayer? Anim;
 
-    // What its clip needs is there before anybody runs into it in the middle of a fight.
+    // Initialize the animation now, to avoid a delay during the fight.
     protected override void OnInitialize()
     {
         base.OnInitialize();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>A belt whose texture runs as fast as it carries. All of one speed share a material.</summary>
+/// <summary>A conveyor belt whose texture scrolls at the speed of the belt. Belts with the same speed share a material.</summary>
 public sealed class ConveyorBeltPerformer : TerrainPerformer
 {
     public Renderer Rdr;

@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Something to hide in. While somebody of the player's own side is inside it can be seen through, and it moves when anybody
-/// comes or shoots into it.
+/// Base class of terrain in which units can hide. It is transparent while a unit of the own side is inside, and moves when a unit or a
+/// projectile enters.
 /// </summary>
 public abstract class CoverPerformer : TerrainPerformer
 {
     private const float Pause = 0.5f;
 
-    // How solid it is while it can be seen through.
+    // The alpha while a unit of the own side is inside.
     private const float HiddenAlpha = 0.8f;
 
-    /// <summary>Falls off when it moves.</summary>
+    /// <summary>Shown when the object moves.</summary>
     public string CollisionEffect = "";
     public float EffectTime = 2;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A bush with a skeleton, which bends away from whoever comes.</summary>
+/// <summary>A bush with a skeleton, which bends away from entities that enter it.</summary>
 public sealed class SpineBushPerformer : CoverPerformer
 {
     public SkeletonAnimation Spine;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Stands at the top of a terrain's look. Looks that react to the battle derive from it.</summary>
+/// <summary>The root component of a terrain object. Derive from it for objects that react to the battle.</summary>
 public class TerrainPerformer : Component, IWarmuppable
 {
     protected Terrain? Terrain { get; private set; }
@@ -17,7 +17,7 @@ public class TerrainPerformer : Component, IWarmuppable
         Terrain = null;
     }
 
-    /// <summary>Loads ahead what the look will need beyond its own template.</summary>
+    /// <summary>Preloads resources that are not part of the template.</summary>
     public virtual void Warmup() { }
 
     protected virtual void OnInitialize() { }

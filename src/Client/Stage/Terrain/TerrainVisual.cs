@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A piece of terrain in the scene: a copy of its template in the middle of the cells that it fills.</summary>
+/// <summary>A terrain object in the scene, placed at the center of its cells.</summary>
 public sealed class TerrainVisual : IVisual
 {
     private readonly SceneNode _node;
@@ -17,7 +17,7 @@ public sealed class TerrainVisual : IVisual
             _performer.Initialize(terrain);
     }
 
-    /// <summary>Null when it has no look.</summary>
+    /// <summary>Returns null if the terrain has no template.</summary>
     public static TerrainVisual? Create(Terrain terrain) => Create(terrain.Config, terrain.Def, terrain);
 
     public static TerrainVisual? Create(Decoration decoration) => Create(decoration.Config, decoration.Def, null);

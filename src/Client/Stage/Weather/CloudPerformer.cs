@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A cloud over the map. It fades before it reaches the edge.</summary>
+/// <summary>A cloud that moves over the map and fades out before the edge.</summary>
 public sealed class CloudPerformer : IVisual, IPresentationUpdator
 {
     private const float FadeDist = 4, FadeLength = 2;
@@ -20,7 +20,7 @@ public sealed class CloudPerformer : IVisual, IPresentationUpdator
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
 
-    /// <summary>Null when there is no look for it.</summary>
+    /// <summary>Returns null if the template does not exist.</summary>
     public static CloudPerformer? Create(Cloud cloud) =>
         GameObjectPoolMgr.Alloc(GameConfig.Instance.Weather.CloudRes, GameStuff.DynRoot) is { } node ? new(cloud, node) : null;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The rain of a battle, before its camera.</summary>
+/// <summary>The rain of a battle, in front of the camera.</summary>
 public sealed class RainVisual : IVisual
 {
     private readonly Rain _rain;
@@ -14,7 +14,7 @@ public sealed class RainVisual : IVisual
         Changed();
     }
 
-    /// <summary>Null when there is no look for it.</summary>
+    /// <summary>Returns null if the template does not exist.</summary>
     public static RainVisual? Create(Rain rain)
     {
         var node = GameObjectPoolMgr.Alloc(GameConfig.Instance.Weather.RainRes, GameWorld.Instance.GameCamera.CtrlCamera.SceneNode);

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>Drops that fall through the picture, and rings where they land.</summary>
+/// <summary>Rain drops on the screen, and ripples where they land.</summary>
 public sealed class ScreenRain : ScreenWeather
 {
     public float DropDensity = 1;
     public float RippleDensity = 1;
 
-    /// <summary>Without wind.</summary>
+    /// <summary>The speed without wind.</summary>
     public float DropSpeed = 20;
 
-    /// <summary>The wind: it drives the drops aside, and an upward one slows them.</summary>
+    /// <summary>The wind's velocity. Horizontal wind moves the drops sideways, vertical wind slows them down.</summary>
     public Vector3 ExtVel;
 
     public float ZOffset = 0.1f;

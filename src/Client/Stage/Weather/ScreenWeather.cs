@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Weather in front of a camera. It is fitted to the picture anew when that changes, or when the weather does.</summary>
+/// <summary>Base class of weather in front of a camera. Adjusted to the view when that or the weather changes.</summary>
 public abstract class ScreenWeather : Component
 {
-    // The particles come from beyond the picture.
+    // Size of the area with particles, relative to the view.
     private const float Beyond = 1.5f;
     protected const float PerUnit = 4;
 
@@ -21,7 +21,7 @@ public abstract class ScreenWeather : Component
         Fit(new(height * Display.Size.X / Display.Size.Y, height));
     }
 
-    /// <param name="half">Half the size of the part of the world that shall have weather.</param>
+    /// <param name="half">Half extent of the area with particles, in world units.</param>
     protected abstract void Fit(Vector2 half);
 
     protected override void OnUpdate()

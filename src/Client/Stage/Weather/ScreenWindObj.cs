@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>What the wind carries through the picture.</summary>
+/// <summary>Objects that the wind moves across the screen.</summary>
 public sealed class ScreenWindObj : ScreenWeather
 {
     public float Density = 1;
 
-    /// <summary>Without any, what flies flies on.</summary>
+    /// <summary>If zero, no new objects are created.</summary>
     public Vector2 Velocity;
 
     public ParticleSystem WindObj;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The wind of a battle, before its camera.</summary>
+/// <summary>The wind of a battle, in front of the camera.</summary>
 public sealed class WindVisual : IVisual
 {
     private readonly Wind _wind;
@@ -14,7 +14,7 @@ public sealed class WindVisual : IVisual
         Changed();
     }
 
-    /// <summary>Null when there is no look for it.</summary>
+    /// <summary>Returns null if the template does not exist.</summary>
     public static WindVisual? Create(Wind wind)
     {
         var node = GameObjectPoolMgr.Alloc(GameConfig.Instance.Weather.WindObjRes, GameWorld.Instance.GameCamera.CtrlCamera.SceneNode);

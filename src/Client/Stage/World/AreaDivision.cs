@@ -1,9 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Cuts the map into square cells with a node each. Only those near the camera's picture are switched on, so what stands far
-/// away costs nothing.
-/// </summary>
+/// <summary>Divides the map into square cells, each with a parent node. Only cells near the camera are active, to save time.</summary>
 public sealed class AreaDivision : Component
 {
     private int _width;
@@ -11,16 +8,16 @@ public sealed class AreaDivision : Component
     private float _cellSize;
     private long _fixedCellSize;
 
-    // The columns and rows that are on; the ends are no part of them.
+    // The range of active columns and rows. The end is exclusive.
     private int _sx, _sy, _ex, _ey;
     private CellInfo[] _cells = [];
 
     public readonly record struct CellKey(int X, int Y);
 
-    /// <summary>Learns when its cell is switched.</summary>
+    /// <summary>Notified when its cell is activated or deactivated.</summary>
     public interface ICellStateMonitor
     {
-        /// <summary>The one that it is in, as the cells themselves note.</summary>
+        /// <summary>Set by <see cref="CellInfo"/>.</summary>
         CellInfo? Cell { get; set; }
         ICellStateMonitor? Next { get; set; }
         ICellStateMonitor? Prev { get; set; }
@@ -45,7 +42,7 @@ public sealed class AreaDivision : Component
             _cells[i] = new(new($"{i % _width}_{i / _width}", SceneNode) { Position = Vector3.Zero });
     }
 
-    /// <summary>The nearest cell for places beyond the map.</summary>
+    /// <summary>Positions outside the map belong to the nearest cell.</summary>
     public CellKey GetKey(Vector2 pos) => new(
         Math.Clamp((int)(pos.X / _cellSize), 0, _width - 1), Math.Clamp((int)(pos.Y / _cellSize), 0, _height - 1));
 
@@ -58,7 +55,7 @@ public sealed class AreaDivision : Component
 
     public SceneNode GetRoot(Vector2 pos) => GetCell(pos).Root;
 
-    /// <summary>Switches the cells for a picture between these corners, and a margin around it.</summary>
+    /// <summary>Activates the cells in this area, extended by a margin, and deactivates the others.</summary>
     public void Refresh(Vector2 boundMin, Vector2 boundMax, float ext)
     {
         var sx = Math.Max(0, (int)((boundMin.X - ext) / _cellSize));
@@ -103,7 +100,7 @@ public sealed class AreaDivision : Component
             }
         } = true;
 
-        /// <summary>Takes it over from the cell that it was in.</summary>
+        /// <summary>Also removes the monitor from its previous cell.</summary>
         public void AddMonitor(ICellStateMonitor monitor)
         {
             monitor.Cell?.RemoveMonitor(monitor);

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed partial class BattleCamera
 {
-    /// <summary>How far from the player's own entity a shake is felt fully, and at all.</summary>
+    /// <summary>The distances from the local player up to which a shake has its full strength, and from which on it is ignored.</summary>
     public float ShakeFadeDistance = 20, MaxShakeDistance = 30;
 
     private float _shakeLeftTime;
@@ -20,7 +20,7 @@ public sealed partial class BattleCamera
         AddShake(radius, seconds);
     }
 
-    /// <summary>Unless a stronger one is going on.</summary>
+    /// <summary>Ignored while a stronger shake is running.</summary>
     public void AddShake(float radius, float seconds)
     {
         if (radius >= _shakeRadius)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The one view of a battle. It follows whoever asks for it with the highest priority, and stays on the map.</summary>
+/// <summary>The camera of a battle. Follows the target with the highest priority, and stays within the map.</summary>
 public sealed partial class BattleCamera : Component, IPresentationUpdator
 {
     private const float Margin = 0.5f;
@@ -26,17 +26,17 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
 
-    /// <summary>Half of what is in the picture.</summary>
+    /// <summary>Half extent of the visible area.</summary>
     public Vector2 CurHalfExt { get; private set; }
 
-    /// <summary>For those who don't say how much they want to see.</summary>
+    /// <summary>Used for targets that do not define an extent.</summary>
     public Vector2 DefaultHalfExt { get; set; }
 
-    /// <summary>The picture's middle stays so far inside that nothing beyond can be seen.</summary>
+    /// <summary>Limits the visible area, not only the camera's position.</summary>
     public Rect? LimitRect { get; set; }
     public Rect BoundRect { get; set; }
 
-    /// <summary>Half of the largest picture that fits into <see cref="BoundRect"/>.</summary>
+    /// <summary>Half extent of the largest view that fits into <see cref="BoundRect"/>.</summary>
     public Vector2 MaxHalfExt => Fit(new Vector2(Aspect, 1) * BoundRect.height, BoundRect.Size / 2);
 
     private static float Aspect => Display.Size.Y > 0 ? Display.Size.X / Display.Size.Y : 1;
@@ -49,10 +49,10 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
     public void RemoveLockTarget(ICameraLock lockTarget) => _lockTargetTable.Remove(lockTarget);
 
-    /// <summary>For some seconds, in place of the last one.</summary>
+    /// <summary>Follows the target for some seconds. Replaces the previous temporary target.</summary>
     public void AddTempLockTarget(ICameraLock lockTarget, float time) => (_tempLockTarget, _timeLockTime) = (lockTarget, time);
 
-    /// <summary>The whole of it is in the picture.</summary>
+    /// <summary>True if the whole area is visible.</summary>
     public bool CheckVisable(Vector2 pos, Vector2 halfExt)
     {
         var distance = Vector2.Abs(SceneNode.LocalPosition.Flat - pos) + halfExt;
@@ -62,7 +62,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     public Vector3 AdjustPos(Vector3 pos) =>
         PixelSnap ? SceneUtility.PixSnap(pos, Display.Size.Y / (2 * CtrlCamera.HalfHeight)) : pos;
 
-    /// <summary>As large as the battle will be seen: whatever is painted while it loads has the right size.</summary>
+    /// <summary>Sets the zoom for the map before loading, because some resources are prepared for that size.</summary>
     public void ShowMap(MapConfig map)
     {
         BoundRect = Rectangles.Between(new(-map.ExtL, -map.ExtB), new(map.Width + map.ExtR, map.Height + map.ExtT));
@@ -104,7 +104,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
         _curLockBasePos = info.BasePos;
     }
 
-    /// <summary>Shows at least this much, but nothing beyond the map. Answers half of the picture.</summary>
+    /// <summary>Zooms so that at least this extent is visible, limited to the map. Returns the new half extent of the view.</summary>
     private Vector2 Zoom(Vector2 halfExt, float smoothTime)
     {
         var need = halfExt + new Vector2(Margin);
@@ -135,7 +135,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
         return to;
     }
 
-    /// <summary>Of equal ones the one that asked first.</summary>
+    /// <summary>Returns the target with the highest priority. If there are several, the one that was added first.</summary>
     private ICameraLock? ChooseLock()
     {
         if (_tempLockTarget != null && (_timeLockTime -= Clock.Step) < 0)

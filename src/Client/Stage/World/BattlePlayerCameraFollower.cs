@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Keeps the camera on the player who is watched, a little ahead of where they run.</summary>
+/// <summary>Keeps the camera on the followed player, slightly ahead of the movement.</summary>
 public sealed class BattlePlayerCameraFollower : ICameraLock
 {
     private const float LookAhead = 2;
@@ -9,7 +9,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
 
     private BattleCamera _gameCamera = null!;
 
-    // Remembered, because an entity that has left its player has no unit any more.
+    // Stored, because an entity that was removed from its player no longer has a unit.
     private ComGameUnit? _unit;
     private ComBinder? _binder;
 
@@ -28,7 +28,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             field?.CtrlEntityChangeCallback += OnCtrlEntityChange;
             CtrlEntity = value?.CtrlEntity;
             Locking = value != null;
-            GoToPlayer();
+            JumpToPlayer();
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         }
     }
 
-    /// <summary>Off while something else leads the camera for good.</summary>
+    /// <summary>False while something else controls the camera permanently.</summary>
     public bool Locking
     {
         get;
@@ -71,7 +71,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     {
         get
         {
-            // Whoever sleeps may look around.
+            // Dead players can move the camera freely.
             if (_unit?.UnitState == UnitState.DieEnd)
                 return new(SmoothTime, BasePos, _gameCamera.SceneNode.Position, new(HalfSize));
 
@@ -87,7 +87,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             ? (skill, target)
             : null;
 
-    /// <summary>Whoever is fastened to something rides along with it, and so does the camera.</summary>
+    /// <summary>The position of the object to which the player is bound, so that the camera moves along with it.</summary>
     private Vector3? BasePos => _binder?.Target?.Performer?.Pos;
 
     private Vector3 FollowedPos
@@ -110,7 +110,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         ? SceneUtility.LogicToScenePos(home.Info.Pos)
         : _gameCamera.SceneNode.LocalPosition;
 
-    /// <summary>A stand-in that names no size of its own shows as much as the role it stands for.</summary>
+    /// <summary>Temporary entities without a camera radius use that of the player's fighter.</summary>
     private float HalfSize
     {
         get
@@ -135,14 +135,14 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         Player = null;
     }
 
-    /// <summary>At once, and also to somebody who sleeps.</summary>
-    public void GoToPlayer()
+    /// <summary>Moves the camera to the player immediately, even if the player is dead.</summary>
+    public void JumpToPlayer()
     {
         _gameCamera.SceneNode.LocalPosition = FollowedPos;
         _gameCamera.Refresh(immediately: true);
     }
 
-    /// <summary>A part of the way to the target, with a part of the skill's reach.</summary>
+    /// <summary>Moves the camera a part of the way to the target, and zooms out according to the skill's range.</summary>
     private CameraLockInfo LookToward(Vector2 target, float reach)
     {
         var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, reach), 0.3f);

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Loads and paints what a battle will show and sound, so that no frame of the fight has to wait for it. One serves one battle.
+/// Preloads the resources of a battle, so that loading does not cause stutter during the fight. Create a new instance for each battle.
 /// </summary>
 public sealed class BattleWarmup : IWarmup
 {
@@ -28,7 +28,7 @@ public sealed class BattleWarmup : IWarmup
 
     public void BuffIcon(uint id) => IconSpriteManager.Get(IconSpriteType.BuffIcon, id);
 
-    /// <summary>Models may need more than lies in their template.</summary>
+    /// <summary>Models may need resources that are not part of their template.</summary>
     private static void Prepare(SceneNode copy, uint skin)
     {
         Utility.Warmup(copy);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Moves a value toward a target that may itself be moving: soft at both ends and never beyond it.</summary>
+/// <summary>Moves a value smoothly to a target, which may change. Does not overshoot.</summary>
 public static class Damping
 {
     public static float Move(float from, float to, ref float velocity, float smoothTime, float seconds)
@@ -17,11 +17,11 @@ public static class Damping
             return from;
 
         var way = from - to;
-        var longest = maxSpeed * smoothTime;
-        if (way.LengthSquared() > longest * longest)
-            way *= longest / way.Length();
+        var maxDistance = maxSpeed * smoothTime;
+        if (way.LengthSquared() > maxDistance * maxDistance)
+            way *= maxDistance / way.Length();
 
-        // The exact motion of a spring that is damped just enough not to swing.
+        // The exact solution of a critically damped spring.
         var stiffness = 2 / smoothTime;
         var decay = MathF.Exp(-stiffness * seconds);
         var push = (velocity + way * stiffness) * seconds;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A number of the battle, drawn between its last two frames.</summary>
+/// <summary>Interpolates a value between two simulation frames.</summary>
 public struct FloatSmoother
 {
     private int _frame;
@@ -25,7 +25,7 @@ public struct FloatSmoother
 
     public readonly float GetLerpValue(int frame, float t) => frame == _frame ? float.Lerp(_lastValue, _newValue, t) : _newValue;
 
-    /// <summary>Degrees, the shorter way round.</summary>
+    /// <summary>Interpolates an angle in degrees, in the shorter direction.</summary>
     public readonly float GetLerpAngleValue(int frame, float t) =>
         frame == _frame ? _lastValue + MathF.IEEERemainder(_newValue - _lastValue, 360) * Math.Clamp(t, 0, 1) : _newValue;
 }

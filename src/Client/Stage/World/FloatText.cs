@@ -1,15 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A text that is thrown up, falls a little and fades. It counts real time: however fast the battle runs, it can be read.
-/// </summary>
+/// <summary>A text that rises, falls slightly and fades out. Uses real time, so that it stays readable if the battle runs faster.</summary>
 [ResourceConfig("AbRes/FloatText/Common")]
 public sealed class FloatText : PrefabInstance<FloatText>
 {
     private const float PopTime = 0.12f;
 
-    // Each time that it grows, and at most.
-    private const float Growth = 0.04f, MostGrown = 1.3f;
+    // The increase in size per call of <see cref="Grow"/>, and the maximum size.
+    private const float Growth = 0.04f, MaxSize = 1.3f;
 
     public SceneNode FloatNode;
     public TextRenderer Text;
@@ -17,10 +15,10 @@ public sealed class FloatText : PrefabInstance<FloatText>
     public float Gravity = 1;
     public float FloatTime = 1;
 
-    /// <summary>The last seconds, in which it fades; 0: it is there until it is gone.</summary>
+    /// <summary>Seconds to fade out at the end; 0 disables the fade.</summary>
     public float FadeTime;
 
-    /// <summary>How much larger it is when it comes, and whenever it grows: in parts of its size, for a moment.</summary>
+    /// <summary>Additional size for a moment at the start and after each change, relative to the normal size.</summary>
     public float Pop;
 
     private double _t;
@@ -34,7 +32,7 @@ public sealed class FloatText : PrefabInstance<FloatText>
         return floating;
     }
 
-    /// <summary>An empty text leaves the template's own.</summary>
+    /// <summary>An empty text keeps that of the template.</summary>
     public static FloatText? Begin(string resPath, string text, SceneNode? parent, Vector3 pos)
     {
         var floating = Create(resPath, parent, pos, Vector3.One, Quaternion.Identity, usePool: true);
@@ -48,10 +46,10 @@ public sealed class FloatText : PrefabInstance<FloatText>
     public static FloatText? Begin(string text, Color col, SceneNode? parent, Vector3 pos) =>
         Begin(ResKey!, text, col, parent, pos);
 
-    /// <summary>Begins again with another text, and a little larger: more has come to what it tells.</summary>
+    /// <summary>Restarts the animation with a new text and a larger size, for amounts that were added up.</summary>
     public void Grow(string text)
     {
-        var size = Math.Min(MostGrown, _size + Growth);
+        var size = Math.Min(MaxSize, _size + Growth);
         Begin(text);
         _size = size;
     }

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Effects that last some seconds of battle time. Outside the picture there are none, nor in a replay that runs fast or a battle
-/// that catches up: then the answer is null.
+/// Shows effects for some seconds. The methods return null, without showing anything, outside the screen, in fast replays, and while
+/// the battle catches up.
 /// </content>
 public static partial class GameStuff
 {
     private const float FastReplay = 4;
     private const float FootEffectTime = 0.5f;
 
-    /// <summary>How many effects began in this drawn frame, in the last one, and at most in any.</summary>
+    /// <summary>The number of effects started in this frame, in the last frame, and the maximum of all frames.</summary>
     public static int FrameShowEffectCnt, LastFrameShowEffectCnt, FrameMaxShowEffectCnt;
 
     public static SceneNode? ShowEffect(string? resPath, SceneNode node, float showTime) =>
@@ -19,8 +19,8 @@ public static partial class GameStuff
         ShowEffect(resPath, null, pos, scale, rot, showTime, clip: true);
 
     /// <summary>
-    /// On the node, if there is one, and otherwise on the ground, with which it ends. Without <paramref name="clip"/> it is there
-    /// outside the picture too.
+    /// Attaches the effect to the node, or to the scene if that is null. If <paramref name="clip"/> is false, the effect is also
+    /// created outside the screen.
     /// </summary>
     public static SceneNode? ShowEffect(
         string? resPath, SceneNode? node, Vector3 pos, Vector3 scale, Quaternion rot, float showTime, bool clip)
@@ -37,7 +37,7 @@ public static partial class GameStuff
         return effect;
     }
 
-    /// <summary>What a step stirs up, as the ground there has it.</summary>
+    /// <summary>Shows the effect of a footstep, which depends on the ground.</summary>
     public static void ShowFootEffect(SceneNode foot, Vector2 dir)
     {
         var pos = foot.Position;

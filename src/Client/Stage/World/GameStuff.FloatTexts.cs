@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Numbers for whoever was hit, healed or scored. The battle only notes them: the next drawn frame shows them. What is lost and got
-/// back stands at the unit's bar.
+/// Numbers for damage, healing and scores. They are collected during the simulation and displayed in the next rendered frame. Damage
+/// and healing are shown at the health bar.
 /// </content>
 public static partial class GameStuff
 {
@@ -33,7 +33,7 @@ public static partial class GameStuff
             AddFloatText(FloatTextType.AddScore, entity, val);
     }
 
-    /// <summary>Numbers are for the player who is watched, or for all when nobody is.</summary>
+    /// <summary>True if the entity belongs to the followed player, or if no player is followed.</summary>
     public static bool CheckNeedShow(Entity? entity)
     {
         if (entity == null)
@@ -41,7 +41,7 @@ public static partial class GameStuff
         return LowFps ? entity == LockEntity : LockPlayer == null || entity.OwnerPlayer == LockPlayer;
     }
 
-    /// <summary>Health as players read it, wherever it is a number.</summary>
+    /// <summary>Converts health to the points that players see.</summary>
     public static long ToDisplay(long amount) => amount * GameCommon.DamageDisplayFactor / FixedMath.One;
 
     private static void AddFloatText(FloatTextType type, Entity target, long val)
@@ -87,7 +87,7 @@ public static partial class GameStuff
                 performer.Hud!.ShowGain("AbRes/FloatText/Recover", info.Val);
                 break;
             case not FloatTextType.Recover when performer.Hud:
-                performer.Hud!.ShowLoss(KeyOf(info), info.Val, takesOver: info.Type == FloatTextType.CritAttack);
+                performer.Hud!.ShowLoss(KeyOf(info), info.Val, replaceTemplate: info.Type == FloatTextType.CritAttack);
                 break;
         }
 
@@ -103,7 +103,7 @@ public static partial class GameStuff
 
     private static string KeyOf(in FloatTxtInfo info) => info.Type switch
     {
-        // What the player suffers looks different from what he gives.
+        // Damage to the followed player has its own style.
         _ when info.Target == LockEntity => "AbRes/FloatText/Hurt",
         FloatTextType.MagicAttack => "AbRes/FloatText/MagicAttack",
         FloatTextType.RealAttack => "AbRes/FloatText/RealAttack",

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Who plays on this machine, the host, and whom the picture follows, the locked one. They differ when somebody only watches.
-/// Colours are the host's, what can be seen is the locked one's.
+/// The host is the player on this client, and the locked player is the one that the camera follows. They differ for spectators. Colours
+/// depend on the host's side, visibility on that of the locked player.
 /// </content>
 public static partial class GameStuff
 {
     public static Action<BattlePlayer?>? HostPlayerChangeCallback;
     public static Action<BattlePlayer?>? LockPlayerChangeCallback;
 
-    /// <summary>Null for whoever only watches.</summary>
+    /// <summary>Null for spectators.</summary>
     public static BattlePlayer? HostPlayer
     {
         get;
@@ -32,7 +32,7 @@ public static partial class GameStuff
         }
     }
 
-    /// <summary>Null while the picture is moved freely.</summary>
+    /// <summary>Null while the camera is moved freely.</summary>
     public static BattlePlayer? LockPlayer
     {
         get;
@@ -52,23 +52,23 @@ public static partial class GameStuff
 
     public static BattlePlayer? LastLockPlayer { get; private set; }
 
-    /// <summary>What the host steers: its role, or what stands in for it.</summary>
+    /// <summary>The entity that the host controls: the fighter, or a temporary replacement.</summary>
     public static Entity? HostEntity { get; set; }
     public static Entity? HostRoleEntity { get; set; }
     public static Entity? LockEntity { get; set; }
     public static uint HostCamp { get; set; } = 1;
     public static uint EnemyCamp => GameCommon.OtherCamp(HostCamp);
 
-    /// <summary>The own home as long as nobody can leave it: the battle has not really begun.</summary>
+    /// <summary>The own home area while its gates are closed, before the actual start of the battle. Null afterwards.</summary>
     public static BornPoint? LockedHome => GameContext?.Map.GetBornPoint(HostCamp) is { Locked: true } home ? home : null;
 
     public static uint LockCamp { get; set; } = 1;
 
-    /// <summary>Where the locked entity is drawn, else the middle of the picture.</summary>
+    /// <summary>The displayed position of the locked entity, or the center of the screen if there is none.</summary>
     public static Vector3 LockPos { get; set; }
 
-    /// <summary>Shows everybody at once where he is now, if the watched camp sees him.</summary>
-    public static void PlaceEntities()
+    /// <summary>Updates visibility and positions of all entities without interpolation.</summary>
+    public static void SnapEntities()
     {
         foreach (var entity in GameContext!.EntityMgr.EntityList)
             entity.Performer?.ForceRefreshVisiability();
@@ -81,7 +81,7 @@ public static partial class GameStuff
         LockEntity = player.CtrlEntity;
         _lockViewField = player.Context.FullView ? null : player.Context.Map.GetViewField(LockCamp);
         player.CtrlEntityChangeCallback += OnLockEntityChange;
-        PlaceEntities();
+        SnapEntities();
     }
 
     private static void OnHostRoleChange(BattlePlayer player, uint oldRole, uint newRole) => HostRoleEntity = player.RoleEntity;

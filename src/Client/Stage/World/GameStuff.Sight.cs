@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <content>What the camera shows and what the watched camp sees.</content>
+/// <content>Checks what the camera and the followed player's side can see.</content>
 public static partial class GameStuff
 {
-    // None where everybody sees everything.
+    // Null if everything is visible.
     private static CampViewField? _lockViewField;
 
     public static Vector2 CameraPos { get; private set; }
 
-    /// <summary>The circle around <see cref="CameraPos"/> that holds the picture.</summary>
+    /// <summary>The radius of a circle around <see cref="CameraPos"/> that contains the whole screen.</summary>
     public static float CameraClipRadius { get; private set; } = 1000;
     public static Vector2 CameraClipMin { get; private set; } = new(-1000);
     public static Vector2 CameraClipMax { get; private set; } = new(1000);
@@ -33,7 +33,7 @@ public static partial class GameStuff
         return Vector2.DistanceSquared(new(pos.X, pos.Y), CameraPos) <= reach * reach;
     }
 
-    /// <summary>Seen by the watched camp, and in the picture, as far as either is asked.</summary>
+    /// <summary>Checks whether the position is visible to the followed player's side and on the screen, as far as requested.</summary>
     public static bool CheckNeedShow(Vector2 pos, bool checkView, bool checkInCamera, float margin = 0) =>
         (!checkView || CheckPosVisable(pos)) && (!checkInCamera || CheckInCamera(new(pos, 0), margin));
 

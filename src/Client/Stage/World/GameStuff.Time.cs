@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>The clock of the picture: the drawn frame lies somewhere between two frames of the battle.</content>
+/// <content>Time values for rendering, which takes place between two simulation frames.</content>
 public static partial class GameStuff
 {
     private const int FullRate = 26;
@@ -9,7 +9,7 @@ public static partial class GameStuff
     private static double _framePreferTime = 10;
     private static bool _frameTimeOver;
 
-    /// <summary>The battle went on since the last drawn frame.</summary>
+    /// <summary>True if there was a simulation frame since the last rendered one.</summary>
     public static bool FrameChanged { get; private set; }
     public static int CurrentFrame { get; private set; } = -1;
     public static int MsPerFrame { get; private set; } = 100;
@@ -18,30 +18,31 @@ public static partial class GameStuff
     public static long CurrentTimeMs { get; private set; }
     public static float CurretnTimeSec => CurrentTimeMs / 1000f;
 
-    /// <summary>Real seconds since the program started, as of this drawn frame.</summary>
+    /// <summary>Seconds since the start of the program, updated once per rendered frame.</summary>
     public static float TotalTime { get; private set; }
     public static float DeltaTime { get; private set; }
 
-    /// <summary>Seconds since the battle's last frame.</summary>
+    /// <summary>Seconds since the last simulation frame.</summary>
     public static float FrameOffsetTime { get; private set; }
 
-    /// <summary>The same as a share of a frame, 0 to 1.</summary>
+    /// <summary>The progress between two simulation frames, from 0 to 1.</summary>
     public static float FrameProgress { get; private set; }
 
-    /// <summary>The battle's seconds, running evenly.</summary>
+    /// <summary>The battle's time in seconds, interpolated between simulation frames.</summary>
     public static float LogicTotalTime { get; private set; }
 
     public static float AvgFps { get; private set; } = 30;
 
-    /// <summary>Details are left out.</summary>
+    /// <summary>True if the frame rate is too low for all details.</summary>
     public static bool LowFps { get; private set; }
     public static bool VeryLowFps { get; private set; }
 
-    /// <summary>Models made in this frame, and those that were asked for.</summary>
+    /// <summary>The number of models created in this frame, and the number requested.</summary>
     public static int FrameInitModelCnt, FrameWantInitModelCnt;
 
     /// <summary>
-    /// Half a frame is free for work that can wait. Once it is spent, the answer stays no until the next frame.
+    /// True while less than half of the frame time is used, so that optional work can run. Stays false until the next frame once the
+    /// time is used up.
     /// </summary>
     public static bool FrameHasTime
     {

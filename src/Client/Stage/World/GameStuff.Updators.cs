@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <content>Everything that changes its look in every drawn frame, the newest first.</content>
+/// <content>A linked list of objects that are updated every rendered frame, the newest first.</content>
 public static partial class GameStuff
 {
     private static IPresentationUpdator? _presentationUpdators;
     private static IPresentationUpdator? _nextUpdator;
 
-    /// <summary>Updated from the next drawn frame on. It may not be in the chain already.</summary>
+    /// <summary>The first update is in the next frame. The object must not be in the list already.</summary>
     public static void AddPresentationUpdator(IPresentationUpdator updator)
     {
         updator.Prev = null;
@@ -40,7 +40,7 @@ public static partial class GameStuff
         ShowFloatTexts();
     }
 
-    /// <summary>One that cannot be shown keeps nobody else from it.</summary>
+    /// <summary>An exception in one object must not prevent the updates of the others.</summary>
     private static void Update(IPresentationUpdator updator)
     {
         try

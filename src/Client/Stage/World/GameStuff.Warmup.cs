@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <content>What every battle shows and sounds, whatever its records say.</content>
+/// <content>Preloads resources that every battle needs.</content>
 public static partial class GameStuff
 {
     private static readonly string?[] Indicators =
         [DirSkillIndicator.ResKey, SelfSkillIndicator.ResKey, SkillIndicatorDirItem.ResKey, PosSkillIndicator.ResKey];
 
-    private static readonly string[] Often =
+    private static readonly string[] CommonResources =
     [
         "AbRes/FloatText/Attack", "AbRes/FloatText/CritAttack", "AbRes/FloatText/Hurt",
         "AbRes/FloatText/Recover", "AbRes/FloatText/MissAttack",
@@ -20,7 +20,7 @@ public static partial class GameStuff
         Warmupper.WarmupArtRes(Indicators!, 0);
         foreach (var bar in UnitHud.HudRes)
             Warmupper.WarmupArtRes(bar, 0, 10);
-        foreach (var key in Often)
+        foreach (var key in CommonResources)
             Warmupper.WarmupArtRes(key, 0, 12);
 
         foreach (var key in KeysBelow("templates", "UI/Battle"))

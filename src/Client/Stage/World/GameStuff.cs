@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// What everything that shows the running battle needs of it: the battle, who plays and who is watched, the camera's picture,
-/// and the drawn frame's place between two frames of the battle.
+/// Global state for displaying the current battle: the battle itself, the local and the followed player, the visible area, and time
+/// values.
 /// </summary>
 public static partial class GameStuff
 {
@@ -10,24 +10,24 @@ public static partial class GameStuff
     public static AreaDivision? AreaDivision;
     public static SpriteMeshManager? SpriteMeshMgr;
 
-    /// <summary>The input as it is now, for what the player's own weapon and legs show ahead of the battle.</summary>
+    /// <summary>The current input, for displays that react before the simulation does.</summary>
     public static Vector2 WeaponAxis, MoveAxis;
 
     public static GameContext? GameContext { get => BattleHost.Context; set => BattleHost.Context = value; }
     public static IFrameSynchr? FrameSynchr { get => BattleHost.Synchr; set => BattleHost.Synchr = value; }
 
     /// <summary>
-    /// The battle runs through what the player has missed, or is being taken apart. Whatever only tells of it keeps still
-    /// meanwhile: it is over.
+    /// True while the battle catches up after a reconnect, or is being unloaded. Sounds and messages are skipped meanwhile, because
+    /// they are outdated.
     /// </summary>
     public static bool IsCatchingUp => FrameSynchr is { IsSpeedUpMode: true };
 
     public static GameCreateInfo? GameCreateaInfo { get => BattleHost.CreateInfo; set => BattleHost.CreateInfo = value; }
 
-    /// <summary>Magical and real damage have colours of their own.</summary>
+    /// <summary>If true, magical and true damage have their own colours.</summary>
     public static bool DifferentDmgColor { get; private set; } = true;
 
-    /// <summary>Before a battle is loaded.</summary>
+    /// <summary>Called before a battle is loaded.</summary>
     public static void Init(GameCreateInfo info)
     {
         Reset();
@@ -39,7 +39,7 @@ public static partial class GameStuff
         BeginFrame();
     }
 
-    /// <summary>As it is without a battle.</summary>
+    /// <summary>Resets everything to the state without a battle.</summary>
     public static void Reset()
     {
         HostPlayerChangeCallback = LockPlayerChangeCallback = null;

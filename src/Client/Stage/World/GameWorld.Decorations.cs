@@ -1,18 +1,16 @@
 namespace Skirmish.Client;
 
-/// <content>
-/// What decorates the map. What lies nearer or farther than the ground moves with the camera, and some of it drifts.
-/// </content>
+/// <content>The decorations of the map. Those with a different distance than the ground move with parallax, and some drift.</content>
 public sealed partial class GameWorld
 {
-    private const float UsualHalfHeight = 5;
+    private const float DefaultHalfHeight = 5;
     private const float DriftMargin = 5;
 
     private readonly List<ArtResItem> _artResList = [];
     private SceneNode _dynArtRoot = null!;
 
-    /// <param name="MoveScale">The share of the camera's way that it goes along.</param>
-    /// <param name="FloatSpeed">Units a second to the right.</param>
+    /// <param name="MoveScale">The fraction of the camera's movement that the decoration follows.</param>
+    /// <param name="FloatSpeed">Units per second to the right.</param>
     private readonly record struct ArtResItem(SceneNode Trans, float ZOffset, float MoveScale, float FloatSpeed, Vector2 BasePos);
 
     private void CreateMapRes(MapConfig map)
@@ -50,9 +48,9 @@ public sealed partial class GameWorld
         if (_artResList.Count == 0)
             return;
 
-        // Whatever the camera's zoom, it shows the same part of the sky.
+        // Scale with the camera, so that the background does not depend on the zoom.
         var camera = GameCamera.SceneNode.Position.Flat;
-        var zoom = GameCamera.CtrlCamera.HalfHeight / UsualHalfHeight;
+        var zoom = GameCamera.CtrlCamera.HalfHeight / DefaultHalfHeight;
         _dynArtRoot.LocalScale = new(zoom, zoom, 1);
         _dynArtRoot.LocalPosition = new(camera * (1 - zoom), 0);
         foreach (var item in _artResList)
@@ -64,7 +62,7 @@ public sealed partial class GameWorld
         }
     }
 
-    /// <summary>What leaves the map on one side comes back on the other.</summary>
+    /// <summary>Returns decorations that leave the map on one side to the other side.</summary>
     private static float Drift(float x)
     {
         var map = GameStuff.GameContext!.Map.Config;

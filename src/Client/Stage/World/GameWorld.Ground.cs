@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>The map's ground: a tile for each cell, and edges where it ends.</content>
+/// <content>Creates the ground of the map: one tile per cell, and edges at its borders.</content>
 public sealed partial class GameWorld
 {
     private static readonly int Surface = SortingLayers.ValueOf("Surface");
@@ -68,7 +68,7 @@ public sealed partial class GameWorld
             (grid.Flag & RotateFlipFlag.FlipX) != 0, (grid.Flag & RotateFlipFlag.FlipY) != 0);
     }
 
-    // Every client draws the same numbers in this order.
+    // Do not change the order of the calls: all clients must draw the same random numbers.
     private void AddEdges(MapConfig map, SurfaceDefine surface, int x, int y, Vector3 pos)
     {
         if (surface.SideEdgeResPath.Length == 0)

@@ -1,9 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The scene of one battle. It loads what the battle needs, lets the battle run on in every drawn frame, and then brings the
-/// picture up to date. Besides that nothing here steers the battle.
-/// </summary>
+/// <summary>The scene of a battle. Loads its resources, runs the simulation, and updates the display every frame.</summary>
 [LateUpdate(LateGroup.World)]
 public sealed partial class GameWorld : MonoSingleton<GameWorld>
 {
@@ -12,12 +9,10 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     public readonly BattlePlayerCameraFollower PlayerCameraFollower = new();
 
-    /// <summary>Aims the player's skills.</summary>
+    /// <summary>Aims the skills of the local player.</summary>
     public readonly SkillIndicatorCtrl SkillIndicator = new();
 
-    /// <summary>
-    /// For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.
-    /// </summary>
+    /// <summary>Random numbers for decorations, with the same seed on all clients. Separate from those of the simulation.</summary>
     public readonly FastRandom ArtRandom = new();
 
     public readonly HostEntityPreperformer HostEntityPrePerformer = new();
@@ -25,31 +20,33 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     private int _pauseCnt;
     private bool _loaded;
 
-    // The battle ran on without a picture.
-    private bool _hasMissed;
+    // True if the simulation has run without being displayed.
+    private bool _hasSkippedFrames;
 
     public BattleCamera GameCamera { get; private set; } = null!;
     public SceneNode DynamicResRoot { get; private set; } = null!;
 
     public ModeStage? ModeStage { get; private set; }
 
-    /// <summary>Null in battles of this machine alone.</summary>
+    /// <summary>Null in local battles.</summary>
     public BattleVoiceController? VoiceCtrl { get; private set; }
 
-    /// <summary>Roles may not be chosen in this battle.</summary>
+    /// <summary>True if players cannot choose roles in this battle.</summary>
     public bool DisableRoleChoose { get; set; }
 
-    /// <summary>Pauses are counted: the battle runs on when each of them was taken back.</summary>
+    /// <summary>Counts the pauses. The battle continues after each of them was reset.</summary>
     public bool Paused { get => _pauseCnt > 0; set => _pauseCnt += value ? 1 : -1; }
 
     /// <summary>
-    /// The player reads, or the window is not in use: a battle of this machine alone waits. What he chooses meanwhile still happens.
+    /// True if a local battle should wait, because the player is reading or the window is inactive. Commands that were given meanwhile
+    /// are still executed.
     /// </summary>
     private static bool IsUnattended =>
         GameStuff.FrameSynchr is LocalFrameSynchr { HasCommand: false }
         && (Frame.Paused || Display.Window is { Focused: false } || UIModeDesc.IsVisable || UIRoleDesc.IsVisable);
 
-    // Nothing moves until the player is back, so fewer frames are drawn. In lessons things move although the battle is paused.
+    // True if nothing moves until the player returns. The frame rate is then reduced. Guides are excluded, because they show animations
+    // while the battle is paused.
     private bool IsWaitingForPlayer => IsUnattended || (Paused && UIBattleSettings.HasInstance);
 
     public void StartGame() => GameStuff.GameContext?.Start();
@@ -58,10 +55,10 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     public SceneNode GetAreaRoot(Vector2 pos) => GameStuff.AreaDivision!.GetRoot(pos);
 
-    /// <summary>Ends the battle. The world itself is destroyed by whoever made it.</summary>
+    /// <summary>Ends the battle. The caller has to destroy the world itself.</summary>
     public void Unload()
     {
-        // Until the battle's screen is there, only its looks were loaded.
+        // Without the battle screen, only resources have been loaded.
         if (GameStuff.GameContext is { } context && UIBattle.HasInstance)
             EndBattle(context);
         GameStuff.Reset();
@@ -78,10 +75,10 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         PlayerCameraFollower.Uninitialize();
         ModeStage?.Uninitialize();
         ModeStage = null;
-        // Much has a last word when it goes, and there is nobody to see or hear it any more.
+        // Suppress effects and sounds of objects that are destroyed.
         context.FrameSynchr.IsSpeedUpMode = true;
         context.Uninitialize();
-        // Pooled entities keep their looks, whose nodes end with this world.
+        // Pooled entities keep their views, whose nodes are destroyed with this world.
         ObjectPool<Entity>.Default.Clear();
     }
 
@@ -119,13 +116,13 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     {
         if (GameStuff.FrameSynchr is not { IsSpeedUpMode: false })
         {
-            _hasMissed = true;
+            _hasSkippedFrames = true;
             return;
         }
 
         GameStuff.RefreshTimeInfo();
-        if (_hasMissed)
-            SkipMissed();
+        if (_hasSkippedFrames)
+            ShowCurrentState();
         if (!Paused && GameStuff.FrameSynchr.CanStart)
             HostEntityPrePerformer.Update();
         GameStuff.SetCamera(GameCamera.SceneNode.Position.Flat, GameCamera.CurHalfExt);
@@ -133,18 +130,18 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         UpdateArtRes();
         GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
         GameStuff.UpdatePresentation();
-        UnitHud.MakeRoom();
+        UnitHud.ArrangeBars();
         if (UIHud.HasInstance)
             UIHud.Instance.UpdatePresentation();
         ModeStage?.UpdatePresentation();
         GameStuff.SpriteMeshMgr!.Refresh();
     }
 
-    // Nobody, and not the camera either, is seen on a way that lies behind him.
-    private void SkipMissed()
+    // Moves entities and camera to their current positions without interpolation.
+    private void ShowCurrentState()
     {
-        _hasMissed = false;
-        GameStuff.PlaceEntities();
-        PlayerCameraFollower.GoToPlayer();
+        _hasSkippedFrames = false;
+        GameStuff.SnapEntities();
+        PlayerCameraFollower.JumpToPlayer();
     }
 }

@@ -1,5 +1,5 @@
 // Unmet: it is for whoever edits templates
 namespace Skirmish.Client;
 
-/// <summary>Marks a part of a template as dangerous ground, for whoever edits it.</summary>
+/// <summary>Marks dangerous ground in a template, for template editors.</summary>
 public sealed class HazardField : Component;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that changes its look in every drawn frame. The links belong to the chain that it stands in.</summary>
+/// <summary>An object that is updated every rendered frame. The links belong to the list that contains it.</summary>
 public interface IPresentationUpdator
 {
     IPresentationUpdator? Prev { get; set; }

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One battle after the other on this machine, without a server.</summary>
+/// <summary>Runs local battles one after another, without a server.</summary>
 public sealed class LocalBattle : Component
 {
-    public const uint UsualMap = 1001;
+    public const uint DefaultMap = 1001;
 
     private const int ComputerLevel = 4;
 
@@ -14,10 +14,10 @@ public sealed class LocalBattle : Component
     private bool _demo;
     private uint _role;
 
-    /// <summary>It is loaded, introduced and not over.</summary>
+    /// <summary>True while a battle is running, from the end of its introduction until it is over.</summary>
     public bool Running => BattleRunState.IsInstanceActive;
 
-    /// <summary>Three against three; lanes are long and need five, and a night watch is four friends.</summary>
+    /// <summary>Returns the number of players. Most modes are for three against three.</summary>
     public static int PlayersIn(GameMode mode) => mode switch
     {
         GameMode.Moba or GameMode.Moba2 => 10,
@@ -27,10 +27,10 @@ public sealed class LocalBattle : Component
     };
 
     /// <summary>
-    /// The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too. Role 0 is
-    /// another one each time.
+    /// The same seed always creates the same battles; 0 uses a random one. In a demo, a bot controls the player's fighter. Role 0 uses
+    /// a different role in each battle.
     /// </summary>
-    public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false, uint role = 0)
+    public static LocalBattle Open(uint seed, uint map = DefaultMap, bool demo = false, uint role = 0)
     {
         Boot.CreateInstance();
         var battle = new SceneNode("Battle").Add<LocalBattle>();
@@ -58,7 +58,7 @@ public sealed class LocalBattle : Component
         player.IsComputer = _demo;
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
 
-        // After the first battle there is no introduction, and the player gets another role.
+        // Only the first battle has an introduction. In the following ones, the player gets a different role.
         var last = GameStuff.HostPlayer;
         info.ShowScenario = last == null && !_demo;
         info.RolesAtOnce = _seed != 0 || _role != 0;
@@ -70,10 +70,10 @@ public sealed class LocalBattle : Component
         if (_seed != 0)
             _seed++;
         if (!info.ShowScenario)
-            StartRoutine(RemindOfTarget(info.Mode));
+            StartRoutine(ShowTargetAfterLoading(info.Mode));
     }
 
-    private IEnumerator RemindOfTarget(GameMode mode)
+    private IEnumerator ShowTargetAfterLoading(GameMode mode)
     {
         while (!Running)
             yield return null;

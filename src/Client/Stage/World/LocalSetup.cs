@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever plays on this machine without an account, among computers with names of their own.</summary>
+/// <summary>The settings of a player without an account, and random names for bots.</summary>
 public sealed class LocalSetup : IBattleSetup
 {
     private readonly Queue<string> _names;
 
-    /// <summary>The same number gives the same names in the same order; 0 takes any.</summary>
+    /// <summary>The same seed always creates the same names; 0 uses a random one.</summary>
     public LocalSetup(uint seed = 0)
     {
-        // A point ends the list.
+        // The list ends at the first period.
         var names = ResUtility.ReadAssetText("txtres/RandomName.bin").Split('.')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         (seed == 0 ? Random.Shared : new((int)seed)).Shuffle(names);
         _names = new(names);
@@ -19,7 +19,7 @@ public sealed class LocalSetup : IBattleSetup
 
     public int Setting(Msg.SETTYPE type) => 0;
 
-    /// <summary>Each comes again only when all others were used.</summary>
+    /// <summary>Returns each name once before repeating any.</summary>
     public string RandomName()
     {
         if (!_names.TryDequeue(out var name))

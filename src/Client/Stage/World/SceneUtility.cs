@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// From the battle's map to the scene and back. The map is seen from the front: height raises a thing in the picture, and its
-/// depth is that of the ground below it, so that whoever stands further up is drawn behind.
+/// Converts positions between the simulation and the scene. The map is seen from the front: the height of an object moves it up on the
+/// screen, and its depth is that of the ground below it, so that objects further up are drawn behind.
 /// </summary>
 public static class SceneUtility
 {
@@ -23,7 +23,7 @@ public static class SceneUtility
     public static Vector3 LogicToScenePos(Vector2d pos, long height) =>
         LogicToScenePos(pos.ToVector2(), FixedMath.FixToFloat(height));
 
-    /// <summary>The third number is the height.</summary>
+    /// <summary>The Z coordinate is the height.</summary>
     public static Vector3 LogicToScenePos(Vector3d pos) => LogicToScenePos(new Vector2d(pos.x, pos.y), pos.z);
 
     public static Vector3 LogicToScenePos(Vector3 pos) => LogicToScenePos(new Vector2(pos.X, pos.Y), pos.Z);
@@ -31,7 +31,7 @@ public static class SceneUtility
     public static Vector3 LogicToScenePos(Vector2 pos, float height) =>
         new(pos.X, pos.Y + height, SceneScaleX2Z * pos.X + SceneScaleY2Z * pos.Y);
 
-    /// <summary>The place on the map and, as the third number, the height above it.</summary>
+    /// <summary>Returns the position on the map, with the height as Z coordinate.</summary>
     public static Vector3 SceneToLogicPos(Vector3 scenePos)
     {
         var y = (scenePos.Z - SceneScaleX2Z * scenePos.X) / SceneScaleY2Z;

@@ -1,7 +1,7 @@
 // Unmet: it is for whoever edits templates
 namespace Skirmish.Client;
 
-/// <summary>Remembers by how much the author of a template has moved a part to bring it before or behind others.</summary>
+/// <summary>Stores by how much a part of a template was moved to draw it in front of or behind others.</summary>
 public sealed class SceneZJust : Component
 {
     public Vector2 Offset;

@@ -1,24 +1,24 @@
 namespace Skirmish.Client;
 
-/// <summary>Sprites that never move, put together: one mesh for each cell of the map, which is switched with its cell.</summary>
+/// <summary>Combines static sprites into one mesh per map cell, which is activated together with its cell.</summary>
 public sealed class SpriteMesh
 {
     private readonly Material _mat = new();
     private readonly List<SpriteInfo> _spriteList = [];
     private readonly List<MeshRenderer> _meshObjList = [];
 
-    /// <summary>One sprite and its place in the world. Depth decides only what is drawn over what within the mesh.</summary>
+    /// <summary>A sprite and its position. The depth only determines the drawing order within the mesh.</summary>
     public sealed class SpriteInfo
     {
         public required Sprite Sprite;
 
-        /// <summary>None for the usual one.</summary>
+        /// <summary>Null uses the default shader.</summary>
         public string? Shader;
         public int SortingLayer;
         public int SortingOrder;
         public Color Color = Color.White;
 
-        /// <summary>When set, the place is read from this node whenever the mesh is put together.</summary>
+        /// <summary>If set, the position is read from this node whenever the mesh is rebuilt.</summary>
         public SceneNode? RefTrans;
         public Vector3 Pos;
         public Vector3 Scale = Vector3.One;
@@ -27,7 +27,7 @@ public sealed class SpriteMesh
 
         public SpriteMeshKey Key => new(Sprite.Texture, Shader, SortingLayer, SortingOrder);
 
-        /// <summary>Where a corner of the sprite lies in the world.</summary>
+        /// <summary>Converts a vertex of the sprite to a world position.</summary>
         internal Vector2 Place(Vector2 corner)
         {
             var local = new Vector3(FlipX ? -corner.X : corner.X, FlipY ? -corner.Y : corner.Y, 0);
@@ -45,10 +45,10 @@ public sealed class SpriteMesh
         }
     }
 
-    /// <summary>Sprites that are equal in this go into one mesh.</summary>
+    /// <summary>Sprites with the same key are combined in one mesh.</summary>
     public readonly record struct SpriteMeshKey(Texture Tex, string? Shader, int SortingLayer, int SortingOrder);
 
-    /// <summary>It has other sprites than its meshes show.</summary>
+    /// <summary>True if sprites were added or removed since the mesh was built.</summary>
     public bool Dirty { get; private set; }
 
     public void AddSprite(SpriteInfo info)
@@ -59,7 +59,7 @@ public sealed class SpriteMesh
 
     public void RemoveSprite(SpriteInfo info) => Dirty |= _spriteList.Remove(info);
 
-    /// <summary>Meshes of sprites that have one texture.</summary>
+    /// <summary>Creates meshes for sprites that share a texture.</summary>
     public static SpriteMesh Generate(IEnumerable<SpriteInfo> sprites, AreaDivision division)
     {
         var mesh = new SpriteMesh();
@@ -68,14 +68,14 @@ public sealed class SpriteMesh
         return mesh;
     }
 
-    /// <summary>Meshes of any sprites, which then belong to the map's cells alone.</summary>
+    /// <summary>Creates meshes for any sprites. They are not updated later.</summary>
     public static void GenerateSeperateMesh(IEnumerable<SpriteInfo> sprites, AreaDivision division)
     {
         foreach (var group in sprites.GroupBy(sprite => sprite.Sprite.Texture))
             Generate(group, division);
     }
 
-    /// <summary>Makes the meshes for the last time: what is added from now on is a new beginning.</summary>
+    /// <summary>Builds the meshes, and then releases them: sprites that are added later get new ones.</summary>
     public void Flush(AreaDivision division)
     {
         Rebuild(division);
@@ -102,7 +102,7 @@ public sealed class SpriteMesh
         _meshObjList.RemoveRange(count, _meshObjList.Count - count);
     }
 
-    /// <summary>The corners count from the middle of the first sprite, which is precise on large maps too.</summary>
+    /// <summary>Vertices are relative to the center of the first sprite, for better precision on large maps.</summary>
     private void Fill(MeshRenderer renderer, SpriteInfo[] sprites)
     {
         var first = sprites[0];

@@ -1,10 +1,10 @@
 // Unmet: decorations of a map are handed over by GameWorld
 namespace Skirmish.Client;
 
-/// <summary>Hands the node's sprite over to the map's meshes: for good, or while the node is there.</summary>
+/// <summary>Adds the node's sprite to the combined meshes of the map, permanently or while the node is active.</summary>
 public sealed class SpriteMeshConvertor : Component
 {
-    /// <summary>The node comes and goes.</summary>
+    /// <summary>If true, the sprite is removed from the mesh when the node is disabled.</summary>
     public bool Dynamic;
 
     private SpriteRenderer? _spr;
@@ -20,7 +20,7 @@ public sealed class SpriteMeshConvertor : Component
     protected override void OnEnable()
     {
         if (Dynamic)
-            HandOver();
+            AddToMesh();
     }
 
     protected override void OnDisable()
@@ -37,11 +37,11 @@ public sealed class SpriteMeshConvertor : Component
         if (Dynamic)
             return;
 
-        HandOver();
+        AddToMesh();
         DestroyNow(this);
     }
 
-    private void HandOver()
+    private void AddToMesh()
     {
         if (_info == null || GameStuff.SpriteMeshMgr is not { } meshes)
             return;

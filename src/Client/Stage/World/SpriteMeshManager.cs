@@ -23,14 +23,14 @@ public sealed class SpriteMeshManager(AreaDivision division)
         _dirtyMeshs.Add(mesh);
     }
 
-    /// <summary>Forgets all sprites. The meshes stay in the cells of the map.</summary>
+    /// <summary>Removes all sprites. Existing meshes stay on the map.</summary>
     public void Clear()
     {
         _meshTable.Clear();
         _dirtyMeshs.Clear();
     }
 
-    /// <summary>Puts together anew what has changed since the last time.</summary>
+    /// <summary>Rebuilds the meshes that have changed.</summary>
     public void Refresh()
     {
         foreach (var mesh in _dirtyMeshs)

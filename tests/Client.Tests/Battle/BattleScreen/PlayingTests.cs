@@ -146,7 +146,7 @@ public sealed class PlayingTests : SceneTest
         Frames(2);
         Keyboard.Release(Key.S);
         Frames(5);
-        Assert.True(KeysAndMouse.Steering);
+        Assert.True(KeysAndMouse.IsInUse);
 
         var start = Hero.Transform2D.Pos;
         var corner = new Vector2(150, 150);
@@ -154,7 +154,7 @@ public sealed class PlayingTests : SceneTest
         Frames(2);
         Pointers.Move(corner + new Vector2(0, 80), Finger);
         Frames(10);
-        Assert.False(KeysAndMouse.Steering);
+        Assert.False(KeysAndMouse.IsInUse);
         Assert.True(Hero.Transform2D.Pos.y > start.y + FixedMath.Half);
 
         Pointers.Release(corner, Finger);

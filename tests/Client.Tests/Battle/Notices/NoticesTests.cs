@@ -133,11 +133,11 @@ public sealed class NoticesTests : SceneTest
     [InlineData(-150, 340, -150, 300)]
     [InlineData(20, 290, 20, 290)]
     public void Markers_come_out_from_under_the_score(float x, float y, float atX, float atY) =>
-        Assert.Equal(new(atX, atY), UIBattleScreenIndicatorCtrl.LeadOut(new(x, y), new(-200, 300, 400, 60)));
+        Assert.Equal(new(atX, atY), UIBattleScreenIndicatorCtrl.MoveOutOf(new(x, y), new(-200, 300, 400, 60)));
 
     [Fact]
     public void Markers_leave_a_column_of_buttons_sideways() =>
-        Assert.Equal(new(-560, 20), UIBattleScreenIndicatorCtrl.LeadOut(new(-600, 20), new(-640, -150, 80, 300)));
+        Assert.Equal(new(-560, 20), UIBattleScreenIndicatorCtrl.MoveOutOf(new(-600, 20), new(-640, -150, 80, 300)));
 
     [Theory]
     [InlineData(600, 20, 600, 60)] // up, where it is already

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The area celebrates whoever won it.</summary>
+/// <summary>Plays the victory animation of the area.</summary>
 [GameMode(GameMode.CtrlArea)]
 public sealed class GesCtrlArea : GameEndScenario
 {
-    private const float LongestShow = 1.5f;
+    private const float MaxShowSeconds = 1.5f;
 
     protected override IEnumerator RunCoroutine()
     {
@@ -16,7 +16,7 @@ public sealed class GesCtrlArea : GameEndScenario
         yield return Wait.Seconds(1.5f);
 
         if (ResultData.WinCamp != 0 && area?.Performer?.PerformerObj is CtrlAreaPerformer performer)
-            yield return Wait.Seconds(Math.Min(LongestShow, performer.ShowFinish()));
+            yield return Wait.Seconds(Math.Min(MaxShowSeconds, performer.ShowFinish()));
         yield return ShowBattleResultUI(ResultData.WinCamp);
     }
 }

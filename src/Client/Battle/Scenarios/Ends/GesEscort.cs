@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What the cart brought flies into the goal, if it came there.</summary>
+/// <summary>Lets the crystals fly from the cart into the goal if the escorting side has won.</summary>
 [GameMode(GameMode.Escort)]
 public sealed class GesEscort : GameEndScenario
 {

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The losers' base goes to pieces.</summary>
-/// <param name="smoothTime">Seconds in which the camera gets there.</param>
+/// <summary>Shows how the base of the losing side explodes.</summary>
+/// <param name="smoothTime">Seconds for the camera movement.</param>
 public abstract class GesFallenBase(float smoothTime) : GameEndScenario
 {
-    private const float UsualShow = 3;
+    private const float DefaultShowSeconds = 3;
 
     protected override IEnumerator RunCoroutine()
     {
@@ -18,7 +18,7 @@ public abstract class GesFallenBase(float smoothTime) : GameEndScenario
         yield return Wait.Seconds(1);
 
         var tower = fallen?.Performer?.PerformerObj as BaseTowerPerformer;
-        yield return Wait.Seconds(tower ? tower.ShowExplode() : UsualShow);
+        yield return Wait.Seconds(tower ? tower.ShowExplode() : DefaultShowSeconds);
         yield return ShowBattleResultUI(ResultData.WinCamp);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The result stands alone in the picture.</summary>
+/// <summary>Hides the battle screen before the result.</summary>
 [GameMode(GameMode.Football)]
 public class GesFootball : GesWholeMap
 {

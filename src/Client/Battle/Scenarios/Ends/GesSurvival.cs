@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>How far the player came, and who was the last one standing.</summary>
+/// <summary>Shows the rank of the local player, and the winner.</summary>
 [GameMode(GameMode.Survival)]
 public sealed class GesSurvival : GameEndScenario
 {

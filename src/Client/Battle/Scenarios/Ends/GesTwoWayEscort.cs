@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The goal that the bomb was pushed to blows up.</summary>
+/// <summary>Shows the explosion of the goal that the bomb has reached.</summary>
 [GameMode(GameMode.TwoWayEscort)]
 public sealed class GesTwoWayEscort : GameEndScenario
 {

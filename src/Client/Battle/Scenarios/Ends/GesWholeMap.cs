@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The camera steps back until the map fills the picture from edge to edge, and then comes the result.</summary>
+/// <summary>Zooms out until the map fills the screen, and then shows the result.</summary>
 public abstract class GesWholeMap : GameEndScenario
 {
     protected override IEnumerator RunCoroutine()
@@ -16,7 +16,7 @@ public abstract class GesWholeMap : GameEndScenario
 
     protected virtual void BeforeResult() { }
 
-    // The other way is left to the camera, which knows the window's proportions.
+    // Returns only the half extent that limits the view. The camera calculates the other one from the aspect ratio of the window.
     private static Vector2 FillPicture(Vector2 half) =>
         Display.Size.X / Display.Size.Y > half.X / half.Y ? half with { Y = 0 } : half with { X = 0 };
 }

@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The ball, the goal into which it belongs, and home.</summary>
-/// <param name="target">The key of the sentence that says what to do.</param>
+/// <summary>Shows the ball, the goal to score in, and the home area.</summary>
+/// <param name="target">Text key of the instruction.</param>
 public abstract class GssBallGame<TCfg>(string target, float blinkTime, float wayTime, float goalTime) : GameStartScenario
     where TCfg : BallModeConfig
 {

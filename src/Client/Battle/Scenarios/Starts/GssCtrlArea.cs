@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The area, the whole map, and home. Whoever plays for the first time, and alone, is told how it works.</summary>
+/// <summary>
+/// Shows the area, the whole map, and the home area. The first battle of a player without human team mates has a longer explanation.
+/// </summary>
 [GameMode(GameMode.CtrlArea)]
 public sealed class GssCtrlArea : GameStartScenario
 {

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The enemy's base, and from there along the way of both bases home.</summary>
+/// <summary>Shows the enemy's base, and then moves the camera along the paths of both bases to the own base.</summary>
 [GameMode(GameMode.Dota)]
 public sealed class GssCtrlDota : GameStartScenario
 {
-    private const float LongestRun = 3;
-    private const float LeastSpeed = 15;
+    private const float MaxRunSeconds = 3;
+    private const float MinSpeed = 15;
 
     protected override IEnumerator RunCoroutine()
     {
@@ -20,7 +20,7 @@ public sealed class GssCtrlDota : GameStartScenario
         yield return Wait.Seconds(2.5f);
 
         var way = GetWay(enemy, own);
-        foreach (var point in GetPosByTime(way, Math.Max(GetLength(way) / LongestRun, LeastSpeed)))
+        foreach (var point in GetPosByTime(way, Math.Max(GetLength(way) / MaxRunSeconds, MinSpeed)))
         {
             LookAt(new Vector2d(point), 0.5f, CloseUp);
             yield return null;
@@ -32,7 +32,10 @@ public sealed class GssCtrlDota : GameStartScenario
         yield return Wait.Seconds(1);
     }
 
-    /// <summary>A point for each drawn frame, from the first node to the last. Real time counts.</summary>
+    /// <summary>
+    /// Returns one position per rendered frame on the way from the first node to the last. The speed is in cells per second of real
+    /// time.
+    /// </summary>
     public static IEnumerable<Vector2> GetPosByTime(IReadOnlyList<Vector2> nodes, float speed)
     {
         var (last, walked) = (Clock.RealTime, 0f);
@@ -52,7 +55,7 @@ public sealed class GssCtrlDota : GameStartScenario
             yield return nodes[^1];
     }
 
-    /// <summary>Out along the first one's path, back along the other's.</summary>
+    /// <summary>Joins the path of the first base and the reversed path of the other one.</summary>
     private static List<Vector2> GetWay(Entity from, Entity to) =>
     [
         from.Transform2D.Pos.ToVector2(), .. PathOf(from), .. PathOf(to).Reverse(), to.Transform2D.Pos.ToVector2(),

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 [GameMode(GameMode.Escort)]
-public sealed class GssEscort() : GssPushing(tellsWhileRunning: true, goalTime: 2)
+public sealed class GssEscort() : GssPushing(keepInstruction: true, goalTime: 2)
 {
     protected override string Target => OwnCamp == 1 ? "GameTargetTips_3_1" : "GameTargetTips_3_2";
     protected override Entity? Thing => Cart?.Entity;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The flag to fetch, the place to bring it to, and home.</summary>
+/// <summary>Shows the enemy's flag, the own base where it must be delivered, and the home area.</summary>
 [GameMode(GameMode.Flag)]
 public sealed class GssFlag : GameStartScenario
 {

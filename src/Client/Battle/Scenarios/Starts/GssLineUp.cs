@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One player after the other appears on the map.</summary>
+/// <summary>Shows all players one after the other.</summary>
 public abstract class GssLineUp(string target) : GssOverview(target)
 {
     private const float EffectTime = 5;
 
     private Entity[] _roles = [];
 
-    protected override IEnumerator ShowWhatMatters()
+    protected override IEnumerator Highlight()
     {
-        // Who has no role yet chooses one at home.
+        // Players without a role have no entity yet.
         _roles = [.. GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.RoleEntity).OfType<Entity>()];
         ShowAll(false);
         yield return Wait.Seconds(0.5f);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Only says what to do; the sentence stays while the battle begins.</summary>
+/// <summary>Only shows the instruction, which stays visible while the battle begins.</summary>
 public abstract class GssPlain(string target) : GameStartScenario
 {
     protected override IEnumerator RunCoroutine()

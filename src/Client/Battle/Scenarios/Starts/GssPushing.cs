@@ -2,27 +2,27 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What is to be pushed, its way from here to the goal, and home.</summary>
-/// <param name="tellsWhileRunning">The sentence that says what to do stays until the goal was seen.</param>
-/// <param name="goalTime">Seconds for a look at the goal.</param>
-public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameStartScenario
+/// <summary>Shows the object to push, its path to the goal, and the home area.</summary>
+/// <param name="keepInstruction">If true, the instruction stays visible until the goal was shown.</param>
+/// <param name="goalTime">Seconds for which the goal is shown.</param>
+public abstract class GssPushing(bool keepInstruction, float goalTime) : GameStartScenario
 {
     private const string PathEffectRes = "AbRes/Effects/escort_path_effect";
-    private const float LongestRun = 3;
-    private const float LeastSpeed = 15;
+    private const float MaxRunSeconds = 3;
+    private const float MinSpeed = 15;
 
-    /// <summary>To be seen on each side of the way.</summary>
+    /// <summary>Minimum margin around the path.</summary>
     private static readonly Vector2 Margin = new(2, 3);
 
     private SceneNode? _pathEffect;
 
-    /// <summary>The key of the sentence.</summary>
+    /// <summary>Text key of the instruction.</summary>
     protected abstract string Target { get; }
 
     protected abstract Entity? Thing { get; }
     protected abstract Entity? Goal { get; }
 
-    /// <summary>The way on which the own side wants it.</summary>
+    /// <summary>Returns the path along which the own side pushes the object.</summary>
     protected abstract GridPath GetGridPath();
 
     protected override IEnumerator RunCoroutine()
@@ -41,7 +41,7 @@ public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameS
         var fits = ShowWhole(way);
         yield return Wait.Seconds(1.5f);
 
-        if (!tellsWhileRunning)
+        if (!keepInstruction)
             UIBattleFlyTips.Hide();
         yield return RunAlong(way, follows: !fits);
 
@@ -66,13 +66,13 @@ public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameS
         return way;
     }
 
-    /// <summary>False if the way is too long for one picture: then that begins where the way does.</summary>
+    /// <summary>Shows the whole path if it fits on the screen, or else its beginning. Returns whether it fits.</summary>
     private bool ShowWhole(List<Vector3> way)
     {
         var (low, high) = (way.Aggregate(Vector3.Min).Flat, way.Aggregate(Vector3.Max).Flat);
-        var (half, most) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
-        var fits = half.X <= most.X && half.Y <= most.Y;
-        LookAt(new Vector2d(fits ? (low + high) / 2 : way[0].Flat), 0.5f, fits ? half : most);
+        var (half, maxHalfExt) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
+        var fits = half.X <= maxHalfExt.X && half.Y <= maxHalfExt.Y;
+        LookAt(new Vector2d(fits ? (low + high) / 2 : way[0].Flat), 0.5f, fits ? half : maxHalfExt);
         return fits;
     }
 
@@ -83,7 +83,7 @@ public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameS
             yield break;
 
         var length = way.Zip(way.Skip(1), Vector3.Distance).Sum();
-        var speed = Math.Max(length / LongestRun, LeastSpeed);
+        var speed = Math.Max(length / MaxRunSeconds, MinSpeed);
         ObjectPathMover.StartMove(_pathEffect, way, speed);
         for (var left = length / speed; left > 0; left -= Clock.Step)
         {

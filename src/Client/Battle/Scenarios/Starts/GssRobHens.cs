@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The hens, wherever they are.</summary>
+/// <summary>Highlights all hens.</summary>
 [GameMode(GameMode.RobHens)]
 public sealed class GssRobHens() : GssOverview("GameTargetTips_15")
 {
-    protected override IEnumerator ShowWhatMatters()
+    protected override IEnumerator Highlight()
     {
         yield return Wait.Seconds(0.5f);
         BlinkHens();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>All that is to be gathered.</summary>
+/// <summary>Highlights all crystals.</summary>
 [GameMode(GameMode.Robbery)]
 public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
 {
@@ -20,7 +20,7 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
         }
     }
 
-    protected override IEnumerator ShowWhatMatters()
+    protected override IEnumerator Highlight()
     {
         Tell(4);
         yield return Wait.Seconds(2);
@@ -31,8 +31,8 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
         StopBlink();
     }
 
-    // The sugar lies in the middle.
-    protected override void ComeNearer() => LookAt(Map.GetCenterPos(), 0.5f);
+    // Overridden because the crystals are at the center of the map.
+    protected override void MoveCamera() => LookAt(Map.GetCenterPos(), 0.5f);
 
     protected override void OnStop()
     {

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 [GameMode(GameMode.TwoWayEscort)]
-public sealed class GssTwoEscort() : GssPushing(tellsWhileRunning: false, goalTime: 2.5f)
+public sealed class GssTwoEscort() : GssPushing(keepInstruction: false, goalTime: 2.5f)
 {
     protected override string Target => "GameTargetTips_6";
     protected override Entity? Thing => Bomb?.Entity;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A ball that rolls where it goes.</summary>
+/// <summary>A ball that rolls in the direction of its movement.</summary>
 public sealed class BallPerformer : EntityPerformer
 {
     private const float DegreesPerUnit = 100;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A tower or a camp's base. One that walks lifts itself off the ground.</summary>
+/// <summary>A tower or a base. Floats above the ground while it moves or attacks.</summary>
 public sealed class BaseTowerPerformer : EntityPerformer
 {
     private const float Lift = 0.5f;
@@ -11,7 +11,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
     [Optional] public SceneNode? HeightNode;
     [Optional] public SceneNode? FloatNode;
 
-    /// <summary>Shown while it walks or fights.</summary>
+    /// <summary>Shown while the tower moves or attacks.</summary>
     [Optional] public SceneNode? MoveNode;
 
     public string ExplodeEffect1 = "AbRes/Weather/baozha";
@@ -34,7 +34,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
             FloatNode.LocalPosition = new(0, active ? MathF.Sin(3 * (float)Clock.RealTime) * 0.02f : 0, 0);
     }
 
-    /// <summary>Begins the end of the tower, and answers how many seconds it lasts.</summary>
+    /// <summary>Starts the explosion and returns its length in seconds.</summary>
     public float ShowExplode()
     {
         StartRoutine(Explode());
@@ -59,12 +59,12 @@ public sealed class BaseTowerPerformer : EntityPerformer
     {
         var pos = SceneUtility.LogicToScenePos(_entity.Transform2D.BodyCenterPos);
         var winner = GameCommon.OtherCamp(_entity.CampId);
-        FinishShow.Burst(ExplodeEffect1, pos, 1, winner, 5);
+        FinishEffect.Burst(ExplodeEffect1, pos, 1, winner, 5);
         AudioManager.Instance.PlaySound(ExplodeAudio, pos);
         GameWorld.Instance.GameCamera.AddShake(0.2f, 2);
         yield return Wait.Seconds(FirstPart);
 
-        FinishShow.Burst(ExplodeEffect2, pos, 3, winner, 2);
+        FinishEffect.Burst(ExplodeEffect2, pos, 3, winner, 2);
         SceneNode.SetActive(false);
         if (Ctrl.ShadowNode)
             Ctrl.ShadowNode.SetActive(false);

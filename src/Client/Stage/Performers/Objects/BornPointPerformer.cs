@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>The look of a camp's home: whose it is, and whether it is still closed.</summary>
+/// <summary>Displays a side's home area: whose it is, and whether its gates are closed.</summary>
 public class BornPointPerformer : Component, IPresentationUpdator, IVisual
 {
     public SceneNode SelfNode;
@@ -13,7 +13,7 @@ public class BornPointPerformer : Component, IPresentationUpdator, IVisual
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
     public BornPoint? BornPoint { get; private set; }
 
-    /// <summary>In the look of the map's theme, or in the usual one. Null when there is neither.</summary>
+    /// <summary>Uses the template of the map's theme, or else the default one. Returns null if neither exists.</summary>
     public static BornPointPerformer? Create(BornPoint point)
     {
         var node = Load(point, point.ThemeId);
@@ -44,7 +44,7 @@ public class BornPointPerformer : Component, IPresentationUpdator, IVisual
         EnemyNode.SetActive(camp != GameStuff.HostCamp);
     }
 
-    /// <summary>Takes the size of the home. Without random numbers the tiles come in order.</summary>
+    /// <summary>Adjusts the size. If <paramref name="random"/> is null, the tiles are not shuffled.</summary>
     public virtual void Rebuild(BornPointInfo info, IRandom? random) { }
 
     public virtual void UpdatePresentation()

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>A home of whole cells, laid out with tiles inside a frame.</summary>
+/// <summary>A rectangular home area, filled with tiles inside a frame.</summary>
 public sealed class BornPointRectPerformer : BornPointPerformer
 {
     private const float DepthOfHeight = SceneUtility.SceneScaleY2Z;
 
-    /// <summary>Frames around the home, half a cell inside it.</summary>
+    /// <summary>Frames around the area, half a cell inside its edge.</summary>
     public NineSlicedQuad[] Rect;
 
-    /// <summary>The first of them is the first tile; all others are chosen from them.</summary>
+    /// <summary>Templates of the tiles, of which one is chosen randomly for each cell. The first one is also the first tile.</summary>
     [Optional] public SceneNode[] Center = [];
     [Optional] public SceneNode[] Left = [];
     [Optional] public SceneNode[] Top = [];
@@ -34,7 +34,7 @@ public sealed class BornPointRectPerformer : BornPointPerformer
         GenerateTiles(width - 2, 1, random, Bottom);
     }
 
-    /// <summary>What stands further up lies behind.</summary>
+    /// <summary>Draw nodes that are higher on the screen behind the others.</summary>
     private static void AdjustZ(SceneNode? node)
     {
         foreach (var child in node ? node.Children : [])

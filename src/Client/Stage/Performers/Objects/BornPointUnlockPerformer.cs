@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells for some seconds that the home of its camp has opened.</summary>
+/// <summary>Shows for some seconds that the home area of its side has opened.</summary>
 public sealed class BornPointUnlockPerformer : EntityPerformer
 {
     public SceneNode NotifyNode;
 
-    /// <summary>Mirrored with the model, so that its text can be read.</summary>
+    /// <summary>Mirrored together with the model, so that its text stays readable.</summary>
     [Optional] public SceneNode? FlipNode;
 
     public float ShowTime = 3;

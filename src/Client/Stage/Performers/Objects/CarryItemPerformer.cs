@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing that units carry and drop.</summary>
+/// <summary>An item that units can carry and drop.</summary>
 public sealed class CarryItemPerformer : ComPerformer<ComCarryItem>
 {
-    /// <summary>Shown while it falls and nobody may take it yet.</summary>
+    /// <summary>Shown while the item falls and cannot be picked up yet.</summary>
     [Optional] public SceneNode? DropStateNode;
 
-    /// <summary>Where it comes to lie.</summary>
+    /// <summary>Played when the item lands.</summary>
     public string DropEndEffect = "";
 
     public override void Warmup() => Warmupper.WarmupArtRes(DropEndEffect, 0, 1);

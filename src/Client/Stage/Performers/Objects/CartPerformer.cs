@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing that players push along a road: the area around it that counts, its lamp, and the rest of its road.</summary>
+/// <summary>An object that players push along a path: the area around it, its light, and the remaining path.</summary>
 public abstract class CartPerformer<T> : ComPerformer<T> where T : ComBase
 {
     private const float BlinkTime = 0.1f;
 
-    /// <summary>The template of the road.</summary>
+    /// <summary>The template of the path.</summary>
     public string TrackResPath = "";
 
-    /// <summary>One unit across.</summary>
+    /// <summary>Has a diameter of one unit.</summary>
     public SceneNode AreaNode;
 
     [Optional] public SpriteRenderer? Light;
@@ -19,10 +19,10 @@ public abstract class CartPerformer<T> : ComPerformer<T> where T : ComBase
 
     protected CartPerformer() => _rebuildPath = RebuildPath;
 
-    /// <summary>To be called whenever the way changes.</summary>
+    /// <summary>Must be called when the path changes.</summary>
     protected Action PathUpdate => _rebuildPath;
 
-    /// <summary>Whose colour the road has.</summary>
+    /// <summary>The side whose colour the path has.</summary>
     protected abstract uint TrackCamp { get; }
 
     protected static bool IsBlinkOn => (int)(GameStuff.TotalTime / BlinkTime) % 2 == 0;
@@ -59,7 +59,7 @@ public abstract class CartPerformer<T> : ComPerformer<T> where T : ComBase
     protected void ShowArea(long radius) =>
         AreaNode.LocalScale = new(2 * FixedMath.FixToFloat(FixedMath.FixDiv(radius, _entity.Transform2D.Scale)));
 
-    /// <summary>Off without a picture.</summary>
+    /// <summary>Null hides the light.</summary>
     protected void ShowLight(Sprite? sprite)
     {
         if (!Light)

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Hangs on its owner by a chain.</summary>
+/// <summary>Displays the chain between an entity and its owner.</summary>
 public sealed class ChainPerformer : EntityPerformer
 {
     public Chain Chain;
 
-    public override void UpdatePresentation() => Chain.ReachTo(_entity.DirectOwner?.Performer?.CenterPos);
+    public override void UpdatePresentation() => Chain.StretchTo(_entity.DirectOwner?.Performer?.CenterPos);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows what one component of the entity does. Parts that the model lacks are passed over.</summary>
+/// <summary>Base class of models that display one component of an entity. Nodes that a template lacks are ignored.</summary>
 public abstract class ComPerformer<T> : EntityPerformer where T : ComBase
 {
     protected const float EffectTime = 2;
@@ -11,7 +11,7 @@ public abstract class ComPerformer<T> : EntityPerformer where T : ComBase
 
     protected override void OnUninitialize() => Com = null;
 
-    /// <summary>A circle that fills, and with it what is only there while anything is filled.</summary>
+    /// <summary>Fills a circle, and shows the node while the progress is not 0.</summary>
     protected static void ShowProgress(long progress, FilledQuad? ratio, SceneNode? node = null)
     {
         if (node)

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing that looks different while one of its components is at work.</summary>
+/// <summary>Shows a different node depending on whether one of the entity's components is enabled.</summary>
 public sealed class ComStatePerformer : EntityPerformer
 {
-    /// <summary>The class of the component. Without one it counts as off.</summary>
+    /// <summary>The class name of the component. Counts as disabled if the entity lacks it.</summary>
     public string BindCom = "";
 
-    /// <summary>For off and for on.</summary>
+    /// <summary>The nodes for "disabled" and "enabled".</summary>
     [Optional] public SceneNode?[] StateNodes = [];
 
     private ComBase? _bindCom;

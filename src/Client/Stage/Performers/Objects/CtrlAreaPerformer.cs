@@ -1,24 +1,24 @@
 namespace Skirmish.Client;
 
-/// <summary>The area that both camps want: whose it is, and how far somebody is in taking it.</summary>
+/// <summary>The area that both sides fight for: its owner, and the progress of a capture.</summary>
 public sealed class CtrlAreaPerformer : ComPerformer<ComCtrlArea>
 {
     private const float Top = 90;
 
-    /// <summary>One unit across.</summary>
+    /// <summary>Has a diameter of one unit.</summary>
     public SceneNode AreaNode;
     [Optional] public SceneNode? OccupyingNode;
 
-    /// <summary>The shares of both sides on one ring.</summary>
+    /// <summary>The parts of both sides in one ring.</summary>
     public FilledQuad SelfRatio;
     public FilledQuad EnemyRatio;
 
-    /// <summary>Has clips for "state1", while it was nobody's, and "state2", when it is taken for the first time.</summary>
+    /// <summary>Needs the triggers "state1", for the neutral area, and "state2", for its first capture.</summary>
     [Optional] public Animator? CrystalAnim;
 
     [Optional] public ParticleSystem? ActivePs;
 
-    /// <summary>Shown while it is somebody's.</summary>
+    /// <summary>Shown while a side owns the area.</summary>
     [Optional] public SceneNode? ActiveLoopNode;
     [Optional] public ParticleSystem? FinishPs;
     public string FinishAudio = "";
@@ -41,7 +41,7 @@ public sealed class CtrlAreaPerformer : ComPerformer<ComCtrlArea>
         ShowShare(EnemyRatio, area, CampColors.Enemy);
     }
 
-    /// <summary>Answers how many seconds it lasts.</summary>
+    /// <summary>Starts the effect and returns its length in seconds.</summary>
     public float ShowFinish()
     {
         AudioManager.Instance.PlaySound(FinishAudio);
@@ -65,7 +65,7 @@ public sealed class CtrlAreaPerformer : ComPerformer<ComCtrlArea>
             ActiveLoopNode.SetActive(_curCamp != 0);
     }
 
-    /// <summary>Whoever takes the area grows from the top, and the rest of the ring is the holder's.</summary>
+    /// <summary>The capturing side fills the ring from its top. The owner keeps the rest.</summary>
     private void ShowShare(FilledQuad ratio, ComCtrlArea area, int side)
     {
         var taken = area.CurrentOccupyCamp == 0 ? 0 : FixedMath.FixToFloat(area.CurrentOccupyRatio);

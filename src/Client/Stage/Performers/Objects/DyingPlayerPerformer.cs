@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a player went down, in the look of that player, and how far friends are with the help.</summary>
+/// <summary>
+/// The place where a player was defeated, with a gravestone in the player's skin, and the progress of the rescue by team mates.
+/// </summary>
 public sealed class DyingPlayerPerformer : ComPerformer<ComDyingPlayer>
 {
     public SceneNode GraveNode;

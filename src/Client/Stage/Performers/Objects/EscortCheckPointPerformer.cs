@@ -1,4 +1,4 @@
 namespace Skirmish.Client;
 
-/// <summary>A mark on the way of the cart, behind which it does not roll back.</summary>
+/// <summary>A checkpoint on the path of the cart. The cart does not roll back behind it.</summary>
 public sealed class EscortCheckPointPerformer : EntityPerformer;

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Where the cart is going.</summary>
+/// <summary>The destination of the cart.</summary>
 public sealed class EscortEndPerformer : EntityPerformer
 {
-    /// <summary>For its arrival.</summary>
+    /// <summary>Played when the cart arrives.</summary>
     [Optional] public ParticleSystem? ActivePs;
 }

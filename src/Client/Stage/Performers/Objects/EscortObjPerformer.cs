@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The cart that one camp escorts, full of crystals that fly into the goal when it arrives.</summary>
+/// <summary>The cart that one side escorts. It is loaded with crystals, which fly into the goal at the end.</summary>
 public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
 {
     private const long NearGoal = 10 * FixedMath.One;
     private const float FlyTime = 0.8f, FlyInterval = 0.1f;
 
-    /// <summary>Shown while it rolls forward.</summary>
+    /// <summary>Shown while the cart moves forward.</summary>
     [Optional] public SceneNode? MoveNode;
 
     [Optional] public Sprite? StopLightSprite;
@@ -20,12 +20,12 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     public string CrystalEffectPath = "";
     public string CheckPointEffect = "";
 
-    /// <summary>A crystal leaves, a crystal arrives, all have arrived.</summary>
+    /// <summary>Played when a crystal takes off, when a crystal arrives, and when all have arrived.</summary>
     public string FinishAudio1 = "", FinishAudio2 = "", FinishAudio3 = "";
 
     private readonly Action<int> _onReachCheckPoint;
 
-    // Where the crystals lie in the cart. In the last battle they may have flown away.
+    // The initial positions of the crystals. They are restored for each battle, because the model is pooled.
     private (SceneNode Node, Vector3 Place)[] _load = [];
 
     public EscortObjPerformer() => _onReachCheckPoint = OnReachCheckPoint;
@@ -46,7 +46,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         base.UpdatePresentation();
     }
 
-    /// <summary>One after another the crystals fly in a bow to the goal. One step in each drawn frame.</summary>
+    /// <summary>Moves the crystals to the goal one after another, along a curve. Advances once per rendered frame.</summary>
     public IEnumerator CrystalFly()
     {
         CrystalAnims.Stop();
@@ -137,7 +137,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
             _ctrlPos = (_startPos + EndPos) / 2 + new Vector2(Between(-1, 1), Between(2.5f, 3.1f));
         }
 
-        /// <summary>True once, when it arrives.</summary>
+        /// <summary>Returns true once, when the crystal arrives.</summary>
         public bool Move(float share)
         {
             var place = Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, share), Vector2.Lerp(_ctrlPos, EndPos, share), share);

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a camp's flag stands. Who carries the enemy's is told to bring it here.</summary>
+/// <summary>The base of a side's flag. Shows a hint to a player who has to deliver the enemy's flag here.</summary>
 public sealed class FlagBasePerformer : EntityPerformer
 {
     public string DeliverTipsRes = "";
 
     private SceneNode? _deliverTipsObj;
 
-    /// <summary>The player carries the other camp's flag, and this is their own base.</summary>
-    private bool IsAwaited =>
+    /// <summary>True if the local player carries the enemy's flag and this is the own base.</summary>
+    private bool IsDeliveryTarget =>
         GameStuff.GameContext is FlagModeContext mode && GameStuff.HostEntity is { } host && host.CampId == _entity.CampId
         && mode.GetFlag(GameCommon.OtherCamp(_entity.CampId))?.DirectOwner == host;
 
@@ -16,10 +16,10 @@ public sealed class FlagBasePerformer : EntityPerformer
 
     public override void UpdatePresentation()
     {
-        if (IsAwaited && !_deliverTipsObj)
+        if (IsDeliveryTarget && !_deliverTipsObj)
             _deliverTipsObj = ResourceManagerExt.LoadAndInstantiate(DeliverTipsRes, SceneNode);
         if (_deliverTipsObj)
-            _deliverTipsObj.SetActive(IsAwaited);
+            _deliverTipsObj.SetActive(IsDeliveryTarget);
     }
 
     protected override void OnUninitialize()

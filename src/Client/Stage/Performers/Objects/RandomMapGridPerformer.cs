@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A tile that fills a cell: each looks a little different, and a group of them has an edge only around it.</summary>
+/// <summary>A tile that fills one cell. Uses random sprites, and shows edges only toward cells without a tile.</summary>
 public sealed class RandomMapGridPerformer : EntityPerformer
 {
-    /// <summary>Where the neighbour of each edge lies: above, below, left, right.</summary>
+    /// <summary>Offsets of the neighbours above, below, to the left and to the right.</summary>
     private static readonly (int X, int Y)[] EdgeOffset = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     public SpriteRenderer Center;
     public SpriteRenderer[] Edges = [];
 
-    /// <summary>To choose from.</summary>
+    /// <summary>One of them is chosen randomly.</summary>
     [Optional] public Sprite[] CenterSprites = [];
     [Optional] public Sprite[] EdgeSprites = [];
 
@@ -41,7 +41,7 @@ public sealed class RandomMapGridPerformer : EntityPerformer
         }
         RefreshEdge();
 
-        // What is there from the beginning does not appear, it is there.
+        // Tiles that exist from the start do not fade in.
         if (GameStuff.CurrentFrame > 0)
             StartRoutine(FadeIn());
         else
@@ -55,7 +55,7 @@ public sealed class RandomMapGridPerformer : EntityPerformer
             neighbour.TerrainEntityChgCallback -= _onGridChange;
     }
 
-    // Every client draws the same numbers in this order.
+    // Do not change the order of the calls: all clients must draw the same random numbers.
     private void ChooseLook(IRandom random)
     {
         if (CenterSprites.Length > 0)

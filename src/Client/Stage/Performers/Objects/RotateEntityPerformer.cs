@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing of which a part turns with the entity.</summary>
+/// <summary>An object with one part that rotates with the entity.</summary>
 public sealed class RotateEntityPerformer : EntityPerformer
 {
     public SceneNode RotateNode;

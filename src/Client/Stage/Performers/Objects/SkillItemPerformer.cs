@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A skill that lies on the ground for whoever takes it.</summary>
+/// <summary>A skill on the ground that players can pick up.</summary>
 public sealed class SkillItemPerformer : EntityPerformer
 {
     public SpriteRenderer Spr;
     [Optional] public SceneNode? NormalSkillObj;
     [Optional] public SceneNode? UltimateSkillObj;
 
-    /// <summary>For the levels from 1 on.</summary>
+    /// <summary>One node per level, starting with level 1.</summary>
     [Optional] public SceneNode?[] LvlNodes = [];
 
     protected override void OnInitialize()

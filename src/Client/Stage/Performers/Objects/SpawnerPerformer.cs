@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Sets out other things: how far the next one is, as a filled circle and as a hand that goes round once.</summary>
+/// <summary>A spawner of entities. Shows the time until the next spawn as a filled circle and as a clock hand.</summary>
 public sealed class SpawnerPerformer : ComPerformer<ComSpawner>
 {
     [Optional] public FilledQuad? Ratio;

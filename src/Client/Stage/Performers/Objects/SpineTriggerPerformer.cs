@@ -1,13 +1,15 @@
 // Unmet: what has a skeleton on a map is a unit, whose moves CharacterPerformer knows
 namespace Skirmish.Client;
 
-/// <summary>A thing with a skeleton that moves differently while one of its components is at work.</summary>
+/// <summary>
+/// An object with a skeleton that plays a different animation depending on whether one of the entity's components is enabled.
+/// </summary>
 public sealed class SpineTriggerPerformer : EntityPerformer
 {
-    /// <summary>The class of the component.</summary>
+    /// <summary>The class name of the component.</summary>
     public string BindCom = "";
 
-    /// <summary>For off and for on.</summary>
+    /// <summary>The animations for "disabled" and "enabled".</summary>
     public StateAnimCfg[] AnimCfgs = [];
 
     private PoolObjectHandle<ComBase> _bindCom;
@@ -63,7 +65,7 @@ public sealed class SpineTriggerPerformer : EntityPerformer
             Delay(DoIdleAnim, config.NextPause);
     }
 
-    /// <summary>Once, and again after a pause.</summary>
+    /// <summary>Plays the animation once, and schedules the next time.</summary>
     private void DoIdleAnim()
     {
         var config = AnimCfgs[_state];
@@ -77,7 +79,7 @@ public sealed class SpineTriggerPerformer : EntityPerformer
         public string AnimName = "";
         public bool Loop;
 
-        /// <summary>What does not loop is played now and then, after so many seconds.</summary>
+        /// <summary>Seconds between two runs of an animation that does not loop, chosen randomly.</summary>
         public float ItvlMin = 3, ItvlMax = 10;
 
         internal float NextPause => float.Lerp(ItvlMin, ItvlMax, Random.Shared.NextSingle());

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>A box to open: how far that is, and what is to be seen and heard when it gives up what is in it.</summary>
+/// <summary>A box that players open: its progress, and the effects when it releases its content.</summary>
 public sealed class SupplyBoxPerformer : ComPerformer<ComSupplyBox>
 {
     [Optional] public SceneNode? ProgressNode;
     [Optional] public FilledQuad? Ratio;
 
-    /// <summary>Without one there is no sound either.</summary>
+    /// <summary>If empty, the sound is not played either.</summary>
     public string SpawnEffect = "";
 
     public string SpawnAudio = "";
 
     [Optional] public ClipPlayer? Anim;
 
-    /// <summary>How the box arrives.</summary>
+    /// <summary>The clip for the arrival of the box.</summary>
     public string SpawnClip = "";
 
     public override void Warmup()
@@ -43,7 +43,7 @@ public sealed class SupplyBoxPerformer : ComPerformer<ComSupplyBox>
         base.OnUninitialize();
     }
 
-    // The box is gone at once, and with it all that hangs on it.
+    // The effect is not attached to the box, because that is destroyed immediately.
     private void OnSpawn()
     {
         if (!Ctrl.IsVisable)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A switch, off or on.</summary>
+/// <summary>A switch with two states.</summary>
 public sealed class SwitchPerformer : ComPerformer<ComSwitch>
 {
     [Optional] public SceneNode?[] StateNodes = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that will happen, and how long until then.</summary>
+/// <summary>Shows the time until an event.</summary>
 public sealed class TimerPerformer : ComPerformer<ComTimer>
 {
     public FilledQuad Ratio;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing with a look for each state of its trigger, and none while no state counts.</summary>
+/// <summary>An object that shows a different node for each state of its trigger.</summary>
 public sealed class TriggerPerformer : ComPerformer<ComTrigger>
 {
     [Optional] public SceneNode?[] StateNodes = [];

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a camp must not let the bomb come.</summary>
+/// <summary>The goal that a side defends against the bomb.</summary>
 public sealed class TwoWayEscortEndPerformer : EntityPerformer
 {
     public float Height = 2;
     public SceneNode Root;
 
-    /// <summary>For clips of the model.</summary>
+    /// <summary>Called by the model's clips.</summary>
     public void Shake() => Root.ShakePosition(2, new(0.1f, 0.1f, 0));
 
-    // The last battle may have ended with it.
+    // The node may be hidden since the end of the previous battle, because the model is pooled.
     protected override void OnInitialize() => Root.SetActive(true);
 }

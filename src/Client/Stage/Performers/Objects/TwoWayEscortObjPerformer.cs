@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The bomb that both camps push to each other.</summary>
+/// <summary>The bomb that both sides push toward the enemy's goal.</summary>
 public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObject>
 {
     private const float FirstPart = 1.5f, LastPart = 1;
 
-    /// <summary>The own side pushes, the other side pushes.</summary>
+    /// <summary>Shown while the own side or the enemy pushes the bomb.</summary>
     [Optional] public Sprite? FrontLightSprite;
     [Optional] public Sprite? BackLightSprite;
 
@@ -16,7 +16,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
     public float ExplodeTime = 5, ExplodeTime2 = 5;
     public string ExplodeAudio = "";
 
-    /// <summary>The road that the own side pushes it along, in their colour.</summary>
+    /// <summary>The displayed path is that of the own side.</summary>
     protected override uint TrackCamp => GameStuff.HostCamp;
 
     public override void Warmup()
@@ -39,12 +39,12 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         base.UpdatePresentation();
     }
 
-    /// <summary>Blows up the goal of the camp that lost.</summary>
+    /// <summary>Lets the goal of the losing side explode.</summary>
     public IEnumerator ShowFinish(uint finishCamp)
     {
         var goal = Com!.GetTargetEntity(GameCommon.OtherCamp(finishCamp))?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
         var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
-        FinishShow.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
+        FinishEffect.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
         AudioManager.Instance.PlaySound(ExplodeAudio);
         GameWorld.Instance.GameCamera.AddShake(0.2f, FirstPart);
         yield return Wait.Seconds(FirstPart);
@@ -52,7 +52,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         if (goal)
             goal.Root.SetActive(false);
         Bomb.SetActive(false);
-        FinishShow.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
+        FinishEffect.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
         yield return Wait.Seconds(LastPart);
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows on a part of the model whose side the entity is on.</summary>
+/// <summary>Shows the entity's side on a part of the model.</summary>
 public sealed class CampColorPerformer : EntitySubPerformer
 {
     [Optional] public CampColorizer? Colorizer;

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Knows whose side a thing is on and lets its parts show it.</summary>
+/// <summary>Applies the colour of a side to the parts of an object.</summary>
 public sealed class CampColorizer : Component
 {
     [Optional] public CampColorizerImpl[] Impls = [];
 
-    /// <summary>Shows the own side as the enemy's, and the other way round.</summary>
+    /// <summary>Swaps the colours of the own side and the enemy.</summary>
     public bool InvertCamp;
     public bool RefreshOnStart;
 
@@ -17,7 +17,8 @@ public sealed class CampColorizer : Component
         get => _campId;
         set
         {
-            // Pooled things come back in a battle in which the player may be on the other side.
+            // Compare the displayed colour too: the object may come from a pool, and the local player may have been on the other side
+            // before.
             if (_campId == value && _shown == Index)
                 return;
             _campId = value;
@@ -32,7 +33,7 @@ public sealed class CampColorizer : Component
         var index => index,
     };
 
-    /// <summary>Needed after the player has changed sides.</summary>
+    /// <summary>Must be called after the local player has changed sides.</summary>
     public void Refresh()
     {
         _shown = Index;
@@ -47,7 +48,7 @@ public sealed class CampColorizer : Component
     }
 }
 
-/// <summary>One kind of things that show a side.</summary>
+/// <summary>Base class of components that display a side.</summary>
 public abstract class CampColorizerImpl : Component
 {
     protected int _campIdx;

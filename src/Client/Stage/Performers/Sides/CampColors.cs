@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Everything that has a side shows it in one of these colours, and nothing else in the world uses them: the player's own hero,
-/// their side, the others, and what belongs to nobody. They stand in <see cref="GameConfig"/>, where bars may have others.
+/// The colours of the sides: the local player's fighter, the own side, the enemy, and neutral entities. Nothing else in the scene uses
+/// these colours. Defined in <see cref="GameConfig"/>, which may have different colours for health bars.
 /// </summary>
 public static class CampColors
 {
@@ -12,7 +12,7 @@ public static class CampColors
 
     private static CampColorGroup All => GameConfig.Instance.CampColor;
 
-    /// <summary>How the player sees a camp.</summary>
+    /// <summary>Returns how the local player sees a side: as friend, enemy or neutral.</summary>
     public static int IndexOf(uint campId) => campId == 0 ? Neutral : campId == GameStuff.HostCamp ? Friend : Enemy;
 
     public static Color Of(int index) => index switch
@@ -30,7 +30,7 @@ public static class CampColors
 
     extension(SceneNode node)
     {
-        /// <summary>Shows whose side a thing is on, if it has something that does.</summary>
+        /// <summary>Shows the side on the object if it has a <see cref="CampColorizer"/>.</summary>
         public void ShowCamp(uint campId)
         {
             if (node.Get<CampColorizer>() is { } colors)

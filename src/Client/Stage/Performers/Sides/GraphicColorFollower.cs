@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Gives other graphics the colour of one, whenever it changes.</summary>
+/// <summary>Copies the colour of one graphic to others whenever it changes.</summary>
 public sealed class GraphicColorFollower : Component
 {
-    /// <summary>The one on the same node if there is no other.</summary>
+    /// <summary>Defaults to the graphic on the same node.</summary>
     [Optional] public Graphic? Src;
 
-    /// <summary>None stands for all below the node.</summary>
+    /// <summary>Defaults to all graphics below the node.</summary>
     [Optional] public Graphic[] Targets = [];
     public bool OnlyAlpha;
 

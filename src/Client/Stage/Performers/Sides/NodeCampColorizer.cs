@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows other things for each side. One that stands for several sides is shown for all of them.</summary>
+/// <summary>Shows different nodes for each side. A node may be used for several sides.</summary>
 public sealed class NodeCampColorizer : CampColorizerImpl
 {
     [Optional] public SceneNode[] NodeSelf = [];

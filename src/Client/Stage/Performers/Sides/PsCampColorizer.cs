@@ -18,7 +18,7 @@ public sealed class PsCampColorizer : CampColorizerImpl
     {
         public ParticleSystem? Ps;
 
-        /// <summary>Changes the colours over the life of a particle too, as far as the system has such.</summary>
+        /// <summary>Also replaces the colour gradients of the particles, if the particle system has any.</summary>
         public bool UseGradient;
         public Gradient[] Gradients1 = [];
         public Gradient[] Gradients2 = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Colours whatever is drawn, without touching the material that it shares with others.</summary>
+/// <summary>Sets the colour of renderers without changing their shared material.</summary>
 public sealed class RendererCampColorizer : CampColorizerImpl
 {
     public RendererColor[] Rdrs = [];

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A ring around everyone's feet, and around whatever fights for a side, tells the side by colour and by form: friends have a
-/// plain one, enemies one with points. The player's own hero has the <see cref="MoveIndicator"/>.
+/// Draws a ring on the ground around every unit that belongs to a side. Friends and enemies differ in colour and in shape. The local
+/// player's fighter has the <see cref="MoveIndicator"/> instead.
 /// </summary>
 public sealed class SideRings : Component
 {
     private const int OnGround = -1;
 
-    // For a unit with a radius of 1: wider than high, as the ground is seen.
+    // For a unit with a radius of 1. An ellipse because of the perspective.
     private static readonly Vector2 Size = new(2.9f, 1.63f);
 
     private readonly List<SpriteRenderer> _rings = [];

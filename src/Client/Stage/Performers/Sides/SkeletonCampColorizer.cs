@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the side on a skeleton, and again whenever that is built anew.</summary>
+/// <summary>Base class of components that display a side on a skeleton. Applied again when the skeleton is rebuilt.</summary>
 public abstract class SkeletonCampColorizer : CampColorizerImpl
 {
-    /// <summary>The one on the same node if there is no other.</summary>
+    /// <summary>Defaults to the renderer on the same node.</summary>
     [Optional] public SkeletonRenderer? Sr;
 
     protected sealed override void Refresh()

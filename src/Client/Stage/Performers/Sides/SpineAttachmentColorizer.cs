@@ -1,7 +1,7 @@
 // Unmet: models show their side by colour, not by other parts
 namespace Skirmish.Client;
 
-/// <summary>Gives a skeleton other parts for each side.</summary>
+/// <summary>Replaces attachments of a skeleton for each side.</summary>
 public sealed class SpineAttachmentColorizer : SkeletonCampColorizer
 {
     public SpineAttachment[] Attachs = [];
@@ -23,7 +23,7 @@ public sealed class SpineAttachmentColorizer : SkeletonCampColorizer
     {
         public string Slot = "";
 
-        /// <summary>For the own side, the enemy and nobody; an empty name shows nothing.</summary>
+        /// <summary>For the own side, the enemy and neutral entities. An empty name removes the attachment.</summary>
         public string[] AttachNames = [];
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Colours parts of a skeleton.</summary>
+/// <summary>Colours slots of a skeleton.</summary>
 public sealed class SpineCampColorizer : SkeletonCampColorizer
 {
     public bool UseDefCol = true;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An effect on an entity that is there as long as something lasts.</summary>
+/// <summary>Base class of effects that are attached to an entity while a condition is met.</summary>
 public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IVisual, IPresentationUpdator
 {
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
@@ -9,7 +9,7 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
     protected Entity Owner => owner;
     protected SceneNode? Node { get; private set; }
 
-    /// <summary>What the effect moves with; none while the owner has no look.</summary>
+    /// <summary>The parent of the effect. Null while the owner has no view.</summary>
     protected virtual SceneNode? Parent => owner.Performer?.RootNode;
     protected abstract bool IsShown { get; }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The circle in which an aura works.</summary>
+/// <summary>The area of an aura.</summary>
 public sealed class AurasVisual(IAuras auras) : AttachedVisual(auras.Entity, auras.AurasEffect, auras.SkinId)
 {
     protected override SceneNode? Parent => auras.Place == null ? base.Parent : GameStuff.DynRoot;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells on the middle of an entity that something is ready, or at work.</summary>
+/// <summary>An effect at the center of an entity, which shows that something is ready or active.</summary>
 public sealed class BodyEffectVisual(IBodyEffect effect) : AttachedVisual(effect.Entity, effect.Path, effect.SkinId)
 {
     protected override SceneNode? Parent => Owner.Performer?.ScaleNode;

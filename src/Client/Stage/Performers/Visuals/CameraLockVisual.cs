@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The camera looks where a step of a sequence tells it to.</summary>
+/// <summary>Moves the camera to the position that a clip of a sequence defines.</summary>
 public sealed class CameraLockVisual : IVisual, ICameraLock
 {
     private readonly FcLockCamera _clip;
@@ -28,7 +28,7 @@ public sealed class CameraLockVisual : IVisual, ICameraLock
         }
     }
 
-    /// <summary>Only for whoever steers the owner of the sequence.</summary>
+    /// <summary>Returns null unless the local player controls the owner of the sequence.</summary>
     public static CameraLockVisual? Create(FcLockCamera clip)
     {
         var (camera, host) = (BattleCamera.Instance, GameStuff.HostEntity);

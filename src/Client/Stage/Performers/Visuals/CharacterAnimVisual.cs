@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An animation that a step of a sequence plays, at the speed and in the part that its record asks for.</summary>
+/// <summary>Plays the animation of a sequence's clip, with the speed and the section that its record defines.</summary>
 public sealed class CharacterAnimVisual : IVisual
 {
     private readonly FcPlayCharacterAnimMeta _meta;
@@ -13,10 +13,12 @@ public sealed class CharacterAnimVisual : IVisual
             Play(character, _meta.St);
     }
 
-    // Seconds.
+    // In seconds.
     private float Duration => _clip.Res.DurationMs / 1000f;
 
-    /// <summary>What loops comes back after a stronger animation, at the point where it would be by now.</summary>
+    /// <summary>
+    /// Restarts a looping animation that was replaced by one with a higher priority, at the position where it would be by now.
+    /// </summary>
     public void Changed()
     {
         if (!_meta.Loop || _meta.Priorty <= 0 || Find(make: false) is not { } character

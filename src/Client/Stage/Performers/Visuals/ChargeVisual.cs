@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What whoever charges ahead pushes before them, and what they leave behind on both sides.</summary>
+/// <summary>The effects of a charging entity: one in front, and one on each side behind it.</summary>
 public sealed class ChargeVisual(SkillDash skill) : IVisual
 {
     private readonly Part[] _parts = [new Front(skill), new Flank(skill, side: 1), new Flank(skill, side: -1)];
@@ -38,15 +38,18 @@ public sealed class ChargeVisual(SkillDash skill) : IVisual
             node.LocalPosition = new(0, Owner.Performer!.LocalHeight / 2, 0);
     }
 
-    /// <summary>What is drawn above the ground stays above it toward either side, and is outside on the way up and down.</summary>
+    /// <summary>
+    /// The effect is flipped vertically depending on the direction, so that its upper part points up. While the entity moves up or
+    /// down, that part points outward.
+    /// </summary>
     private sealed class Flank(SkillDash skill, int side) : Part(skill, skill.Meta.BackRes)
     {
-        private const float UpOrDown = 0.1f;
+        private const float VerticalThreshold = 0.1f;
 
         protected override void Place(SceneNode node, Vector2 dir)
         {
             node.LocalPosition = new(new Vector2(-dir.Y, dir.X) * (side * Owner.GetPhysicsRadius() / 2), 0);
-            node.LocalScale = new(1, dir.X > -side * UpOrDown ? 1 : -1, 1);
+            node.LocalScale = new(1, dir.X > -side * VerticalThreshold ? 1 : -1, 1);
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Draws and holds a shot. Whoever charges it sees how far it will go.</summary>
+/// <summary>Displays the charging and holding of a shot. Moves the camera so that the local player can see the range.</summary>
 public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICameraLock
 {
-    private const string UsualRun = "run_down";
+    private const string DefaultRunAnim = "run_down";
     private const float SmoothTime = 0.3f;
 
     private readonly Entity _owner = skill.Entity;
@@ -27,16 +27,16 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
     public void Changed()
     {
         SetCharging(skill.IsCharging);
-        LeadCamera((skill.IsCharging || skill.IsShooting) && _owner == GameStuff.HostEntity);
+        ControlCamera((skill.IsCharging || skill.IsShooting) && _owner == GameStuff.HostEntity);
     }
 
     public void Release()
     {
         SetCharging(false);
-        LeadCamera(false);
+        ControlCamera(false);
     }
 
-    private void LeadCamera(bool leads)
+    private void ControlCamera(bool leads)
     {
         var camera = BattleCamera.Instance;
         if (!camera)
@@ -63,7 +63,7 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
     private void Draw(EntityPerformerCtrlCache model)
     {
         if (_meta.RunAnim.Length > 0)
-            model.AddAnimOverride(UsualRun, _meta.RunAnim);
+            model.AddAnimOverride(DefaultRunAnim, _meta.RunAnim);
 
         if (_meta.ChargeAnim.Length == 0)
             return;
@@ -76,9 +76,9 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
     private void Relax(EntityPerformerCtrlCache model)
     {
         if (_meta.RunAnim.Length > 0)
-            model.RemoveAnimOverride(UsualRun, _meta.RunAnim);
+            model.RemoveAnimOverride(DefaultRunAnim, _meta.RunAnim);
 
-        // Without a name everything would stop.
+        // Skip empty names, because they would stop all animations.
         foreach (var anim in (ReadOnlySpan<string>)[_meta.ChargeAnim, _meta.KeepAnim])
         {
             if (anim.Length > 0)

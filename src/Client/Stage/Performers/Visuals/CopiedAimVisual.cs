@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>While the player aims a skill, shows where a companion will cast its own along.</summary>
+/// <summary>While the player aims a skill, shows the aim of a companion that copies it.</summary>
 public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
 {
     private readonly ISkillInputCopy _copy;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Leads a thing that is in the scene already from where it is to another place.</summary>
+/// <summary>Moves an existing object from its current position to another one.</summary>
 public sealed class GlideVisual : IVisual
 {
     private readonly FcMoveGameObject _clip;

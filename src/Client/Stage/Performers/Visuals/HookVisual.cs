@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The hand is empty while the hook is out.</summary>
+/// <summary>Hides the hand while the hook is thrown.</summary>
 public sealed class HookVisual(SkillHook skill) : IVisual
 {
     public void Changed() => ShowHand(!skill.IsOut);

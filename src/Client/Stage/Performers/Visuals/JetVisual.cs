@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>The jet of a weapon, as long as it reaches and where it points. The player's own follows his aim at once.</summary>
+/// <summary>The jet of a weapon, with its current length and direction. For the local player it follows the input immediately.</summary>
 public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity, weapon.Meta.WeaponEffect, weapon.Entity.SkinId)
 {
-    // Shares of what is left that a drawn frame makes up for.
+    // Fraction of the remaining difference that is corrected per rendered frame.
     private const float TurnStep = 0.5f;
     private const float LengthStep = 0.3f;
 
-    // Also with a wall right in front there is something to see.
-    private const float LeastLength = 1;
+    // Keeps the jet visible if there is an obstacle directly in front of the weapon.
+    private const float MinLength = 1;
 
     private Vector2 _dir;
     private float _length;
@@ -21,7 +21,7 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
     {
         _dir = Vector2.Lerp(_dir, Aim, TurnStep);
         var reach = FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset);
-        _length = float.Lerp(_length, Math.Max(LeastLength, reach), LengthStep);
+        _length = float.Lerp(_length, Math.Max(MinLength, reach), LengthStep);
         Node!.LocalAngle = _dir.Angle();
         var start = _dir.Normalized() * FixedMath.FixToFloat(weapon.Meta.EmitOffset);
         Node.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Marks the ground where something thrown will come down.</summary>
+/// <summary>Marks the position where a thrown projectile will land.</summary>
 public sealed class LandingVisual(ComThrowBullet bullet)
     : AttachedVisual(bullet.Entity, bullet.ThrowMeta.TargetEffect, bullet.Entity.SkinId)
 {

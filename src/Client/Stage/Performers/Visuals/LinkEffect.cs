@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>Lines from the node to another one, wherever both go.</summary>
+/// <summary>Draws lines between two nodes, which may move.</summary>
 public sealed class LinkEffect : Component
 {
     public LineRenderer[] Links = [];
 
-    /// <summary>Without one the offset is a place in the world.</summary>
+    /// <summary>If null, the offset is a position in the world.</summary>
     [Optional] public SceneNode? TargetNode;
     public Vector3 TargetOffset;
 
     public void SetTarget(SceneNode? node, Vector3 offset) => (TargetNode, TargetOffset) = (node, offset);
 
-    /// <summary>Leads to the head of the target; without one there is no line.</summary>
+    /// <summary>Draws the line to the head of the target. Null hides it.</summary>
     public void Show(Entity? target)
     {
         SceneNode.SetActive(target != null);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing that fills.</summary>
+/// <summary>An object of a sequence that displays a progress.</summary>
 public sealed class ProgressObjectVisual(ISceneObjectClip clip, FcCreateProgressGoMeta meta, SceneNode node)
     : TurnedObjectVisual(clip, meta, node)
 {

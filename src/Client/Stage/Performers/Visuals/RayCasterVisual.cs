@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The particles of a beam, which live just as long as the beam comes. Their template points up.</summary>
+/// <summary>The particles of a beam, with a lifetime that matches the beam's length. The template points up.</summary>
 public sealed class RayCasterVisual : IVisual
 {
     private readonly FcRayCaster _clip;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing that is drawn out along its first axis.</summary>
+/// <summary>An object of a sequence that is stretched along its X axis.</summary>
 public sealed class RayObjectVisual(ISceneObjectClip clip, FcCreateRayGoMeta meta, SceneNode node) : SceneObjectVisual(clip, node)
 {
     protected override Vector3 Size =>

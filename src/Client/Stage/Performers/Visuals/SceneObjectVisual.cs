@@ -1,30 +1,30 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that a step of a sequence put into the scene.</summary>
+/// <summary>Base class of objects that a clip of a sequence adds to the scene.</summary>
 public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) : IVisual
 {
-    // What lasts longer may still come into the picture.
-    private const int LongestToClip = 3000;
+    // Milliseconds. Objects with a longer duration are created even outside the screen, because they may become visible later.
+    private const int MaxClippedMs = 3000;
 
     private SceneNode? _node = node;
     private bool _attached;
     private PoolObjectHandle<Entity> _carrier;
 
-    /// <summary>None after the end; with an entity, what is attached to it ends too.</summary>
+    /// <summary>Null after the end of the clip, or if the object was attached to an entity that no longer exists.</summary>
     public SceneNode? Node => _attached && !_carrier.HasValue ? null : _node;
 
     protected ISceneObjectClip Clip => clip;
     protected FsParam Param => clip.Sequnece.Param;
 
-    /// <summary>Whether the entity's scale counts.</summary>
+    /// <summary>True if the object scales with the entity.</summary>
     protected virtual bool IsScaled => false;
     protected abstract Vector3 Size { get; }
 
-    /// <summary>None where nobody would see it.</summary>
+    /// <summary>Returns null if the object would not be visible.</summary>
     public static SceneObjectVisual? Create(ISceneObjectClip clip)
     {
         var meta = clip.Meta;
-        if (!GameStuff.CheckNeedShow(GetPlace(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= LongestToClip))
+        if (!GameStuff.CheckNeedShow(GetPlace(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= MaxClippedMs))
             return null;
 
         var node = SkinUtility.AllocPrefab(clip.Path, clip.Sequnece.SkinId, GameStuff.DynRoot);
@@ -37,7 +37,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
             TurnedObjectMeta turned => new TurnedObjectVisual(clip, turned, node),
             FcCreateRayGoMeta ray => new RayObjectVisual(clip, ray, node),
             FcCreateSectorGoMeta sector => new SectorObjectVisual(clip, sector, node),
-            _ => throw new ArgumentException($"{meta.GetType().Name} has no look."),
+            _ => throw new ArgumentException($"No visual for {meta.GetType().Name}."),
         };
         visual.Put(node);
         visual.Show(node);
@@ -61,7 +61,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
         _node = null;
     }
 
-    /// <summary>Called once, when the thing is in its place.</summary>
+    /// <summary>Called once after the object was placed.</summary>
     protected abstract void Show(SceneNode node);
 
     protected static float ToDegrees(long angle) => float.RadiansToDegrees(FixedMath.FixToFloat(angle));

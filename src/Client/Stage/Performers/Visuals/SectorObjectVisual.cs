@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A slice of a disc that opens as far as the record says.</summary>
+/// <summary>A sector with the angle from the record.</summary>
 public sealed class SectorObjectVisual(ISceneObjectClip clip, FcCreateSectorGoMeta meta, SceneNode node) : SceneObjectVisual(clip, node)
 {
     protected override bool IsScaled => meta.Scale;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing that shows a direction: it turns there, or only looks left and right.</summary>
+/// <summary>An object of a sequence that shows a direction, by rotation or by flipping.</summary>
 public class TurnedObjectVisual(ISceneObjectClip clip, TurnedObjectMeta meta, SceneNode node) : SceneObjectVisual(clip, node)
 {
     protected sealed override bool IsScaled => meta.Scale;
@@ -37,7 +37,7 @@ public class TurnedObjectVisual(ISceneObjectClip clip, TurnedObjectMeta meta, Sc
             node.LocalAngle = isLeft ? angle - 180 : angle;
     }
 
-    /// <summary>An entity's direction is that of whoever is at the place, as it is drawn.</summary>
+    /// <summary>If the direction is that of an entity, uses the entity at the object's position, as it is displayed.</summary>
     private bool TryGetDirection(out float angle, out bool isLeft)
     {
         if (meta.Dir.Type != DirParamType.SelectedEntityDir)

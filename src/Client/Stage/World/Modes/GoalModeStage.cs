@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the player the way while they carry what the battle is about.</summary>
+/// <summary>Shows the local player the path to the goal while they carry the object that must be delivered.</summary>
 public abstract class GoalModeStage : ModeStage
 {
     private const double ShowPathInterval = 1.5;
@@ -10,7 +10,7 @@ public abstract class GoalModeStage : ModeStage
     private readonly List<ShortVec2> _cells = [];
     private double _lastPathTime;
 
-    /// <summary>Where the player must go; null while they carry nothing.</summary>
+    /// <summary>The goal that the player has to reach. Null while they carry nothing.</summary>
     protected abstract Entity? Goal { get; }
 
     public override void Initialize()

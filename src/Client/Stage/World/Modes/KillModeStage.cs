@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Everyone can see what each player's defeat is worth.</summary>
+/// <summary>Shows the bounty of each player.</summary>
 [GameMode(GameMode.Kill)]
 public sealed class KillModeStage : ScoreModeStage
 {

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// What a mode adds to the scene of its battles and no single entity owns. A mode's stage derives from this class and names
-/// its mode; all others have this one, which adds nothing.
+/// Additional objects that a mode adds to the scene. To add them for a mode, derive from this class and set the attribute [GameMode].
+/// Modes without such a class use this one.
 /// </summary>
 [TypeRegister(typeof(ModeStage), ignoreThisType: true)]
 public class ModeStage : IPresentationUpdator
@@ -16,6 +16,6 @@ public class ModeStage : IPresentationUpdator
     public virtual void Initialize() { }
     public virtual void Uninitialize() { }
 
-    /// <summary>Once in each drawn frame of the battle, after everything else.</summary>
+    /// <summary>Called once per rendered frame, after everything else was updated.</summary>
     public virtual void UpdatePresentation() { }
 }

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows every player's points over their head.</summary>
+/// <summary>Shows the score of each player above their head.</summary>
 public abstract class ScoreModeStage : ModeStage
 {
     private readonly List<ScoreHud> _scoreHudList = [];
 
     protected abstract string ScoreRes { get; }
 
-    /// <summary>Over the unit's bar.</summary>
+    /// <summary>The distance from the health bar.</summary>
     protected virtual float Gap => 1;
 
     public override void UpdatePresentation()
     {
-        // Players may join a running battle.
+        // Players may join while the battle is running.
         var players = GameStuff.GameContext!.PlayerMgr.PlayerList;
         while (_scoreHudList.Count < players.Count)
             _scoreHudList.Add(CreateHud(players[_scoreHudList.Count]));
@@ -40,7 +40,7 @@ public abstract class ScoreModeStage : ModeStage
         if (!shown)
             return;
 
-        // With its bar, which makes way for others.
+        // Attach the score to the health bar, which may move out of the way of others.
         hud.SceneNode.Position = performer!.Hud
             ? performer.Hud!.SceneNode.Position + new Vector3(0, Gap, 0)
             : performer.ScaleNode.Position + new Vector3(0, performer.HudHeight + (entity!.Unit == null ? 0 : Gap), 0);

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Covers all that lies outside the safe square, with an edge that fades inward.</summary>
+/// <summary>Covers the area outside the safe square, with an edge that fades out toward the inside.</summary>
 [GameMode(GameMode.Survival)]
 public sealed class SurvivalModeStage : ModeStage
 {
     private const float Fade = 1.3f;
     private const float UnitsPerTexture = 4;
 
-    /// <summary>Four bands around the square, then the frame inside it.</summary>
+    /// <summary>Four bands around the square, and then the frame inside it.</summary>
     private static readonly int[] Triangles =
     [
         0, 4, 1, 1, 4, 7, 8, 2, 11, 11, 2, 3, 4, 8, 5, 5, 8, 9, 6, 10, 7, 7, 10, 11,
@@ -65,7 +65,8 @@ public sealed class SurvivalModeStage : ModeStage
     }
 
     /// <summary>
-    /// The map's corners, then the square's with their neighbours on the map's edge, then those of the fading frame.
+    /// Order of the vertices: the corners of the map, those of the square together with their projections on the map's edges, and those
+    /// of the fading frame.
     /// </summary>
     private void Rebuild(Vector2 low, Vector2 high, Vector2 fade)
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What the guide has put into the world and on the screens.</content>
+/// <content>The objects that a guide has added to the scene and to the screens.</content>
 public sealed partial class Guide
 {
     private readonly Dictionary<uint, (GridPathIndicator Marks, Vector2d Goal)> _paths = [];
@@ -8,7 +8,7 @@ public sealed partial class Guide
     private readonly List<ShortVec2> _cells = [];
     private bool _inputForbid;
 
-    /// <summary>Shows the way from the player to a place, wherever he goes.</summary>
+    /// <summary>Shows the path from the player to a position, and updates it while the player moves.</summary>
     public void AddPathIndicator(uint id, Vector2d goal)
     {
         if (_paths.TryGetValue(id, out var path))
@@ -23,8 +23,8 @@ public sealed partial class Guide
             path.Marks.Destroy(usePool: false);
     }
 
-    /// <summary>In place of what has this id already.</summary>
-    /// <param name="parent">None for the battle's map.</param>
+    /// <summary>Replaces an object with the same id.</summary>
+    /// <param name="parent">Null adds the object to the battle's map.</param>
     public SceneNode? AddArtRes(uint id, string path, SceneNode? parent, Vector3 pos)
     {
         RemoveArtRes(id);
@@ -40,16 +40,16 @@ public sealed partial class Guide
             Utility.SafeDestroy(thing);
     }
 
-    /// <summary>Nothing on the screens can be touched, except to leave the guide.</summary>
+    /// <summary>Blocks all input except for the button that skips the guide.</summary>
     public void SetForbidInput(bool forbid)
     {
         if (forbid == _inputForbid)
             return;
         _inputForbid = forbid;
         if (forbid)
-            Pointers.Filter += UIGuideRoot.IsWayOut;
+            Pointers.Filter += UIGuideRoot.IsSkipButton;
         else
-            Pointers.Filter -= UIGuideRoot.IsWayOut;
+            Pointers.Filter -= UIGuideRoot.IsSkipButton;
     }
 
     private void UpdatePaths()
@@ -65,7 +65,7 @@ public sealed partial class Guide
         }
     }
 
-    private void RemoveThings()
+    private void RemoveObjects()
     {
         foreach (var id in _paths.Keys.ToArray())
             RemovePathIndicator(id);

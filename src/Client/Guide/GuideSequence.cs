@@ -1,28 +1,28 @@
 namespace Skirmish.Client;
 
-/// <summary>A step that runs others, one after the other, once or as often as it likes.</summary>
-public abstract class GuideRow<T> : GuideClip<T> where T : GuideClipMeta
+/// <summary>A clip that runs a list of clips in sequence, once or repeatedly.</summary>
+public abstract class GuideSequence<T> : GuideClip<T> where T : GuideClipMeta
 {
     private GuideClip[] _clips = [];
     private int _current;
 
     public sealed override IEnumerable<GuideClip> Waiting => _current < _clips.Length ? _clips[_current].Waiting : [];
 
-    /// <summary>Asked at the beginning of each pass.</summary>
+    /// <summary>Read at the start of each pass.</summary>
     protected abstract GuideClipRes[] Clips { get; }
 
-    /// <summary>Asked at the end of each pass: there is no other.</summary>
+    /// <summary>Read at the end of each pass. True ends the clip.</summary>
     protected virtual bool IsDone => true;
 
     protected override void OnStart() => BeginPass();
 
-    // Steps that all end at once make one pass in each frame, and not an endless one in this.
+    // Runs at most one pass per frame, because a loop of clips that finish immediately would never return.
     protected sealed override void OnUpdate()
     {
         if (_current < _clips.Length)
         {
             _clips[_current].Update();
-            GoOn();
+            StartNext();
         }
         if (IsRunning && _current >= _clips.Length)
             BeginPass();
@@ -41,11 +41,11 @@ public abstract class GuideRow<T> : GuideClip<T> where T : GuideClipMeta
         _current = 0;
         if (_clips.Length > 0)
             _clips[0].Start();
-        GoOn();
+        StartNext();
     }
 
-    // Any of them may stop the whole guide, and this with it.
-    private void GoOn()
+    // Stop if a clip has stopped the whole guide, and with it this clip.
+    private void StartNext()
     {
         while (IsRunning && _current < _clips.Length && _clips[_current].State == GuideClipState.Stop)
         {

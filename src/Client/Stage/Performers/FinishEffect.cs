@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>What the end of a battle bursts into.</summary>
-internal static class FinishShow
+/// <summary>Effects for the end of a battle.</summary>
+internal static class FinishEffect
 {
-    /// <summary>In the colour of a camp, for so many seconds. Nothing without a path.</summary>
+    /// <summary>Shows the effect for some seconds in the colour of a side. Does nothing if the path is empty.</summary>
     public static void Burst(string path, Vector3 pos, float scale, uint camp, float seconds)
     {
         var effect = GameObjectPoolMgr.Alloc(path, GameWorld.Instance.DynamicResRoot, pos, new(scale), Quaternion.Identity);

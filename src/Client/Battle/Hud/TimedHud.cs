@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody says, over their head for so many seconds of real time.</summary>
-public abstract class SaidHud<T> : PrefabInstance<T> where T : SaidHud<T>
+/// <summary>Base class of speech bubbles and emotes. They follow an entity for a number of seconds in real time.</summary>
+public abstract class TimedHud<T> : PrefabInstance<T> where T : TimedHud<T>
 {
     private double _endTime;
     private PoolObjectHandle<Entity> _targetEntity;
 
-    /// <summary>None when the entity is gone.</summary>
+    /// <summary>Null if the entity no longer exists.</summary>
     public Entity? TargetEntity => _targetEntity.Value;
     public bool Finished { get; private set; }
 
