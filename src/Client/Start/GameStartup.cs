@@ -4,30 +4,30 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Starts the whole game: the server inside it, or the way to a friend's, then the lobby's managers and the first state.
+/// Starts the whole game: the built-in server or the address of a friend's, then the lobby's managers and the first state.
 /// </summary>
-public static class Entrance
+public static class GameStartup
 {
-    private static DirectoryInfo House => new(Path.Combine(Device.DataFolder, "Home"));
+    private static DirectoryInfo ServerFolder => new(Path.Combine(Device.DataFolder, "Home"));
 
-    /// <summary>Called before the window opens, so that the server opens at the same time.</summary>
+    /// <summary>Called before the window opens, so that the server starts in parallel.</summary>
     public static void Prepare(StartOptions options)
     {
         if (options.Server == null)
-            HomeHost.Prepare(House, options.Open);
+            HomeHost.Prepare(ServerFolder, options.Open);
 
-        // Two windows must not write the same files.
+        // Two windows must not write to the same files.
         if (options.As != "")
             Device.KeepData(Path.Combine(Device.DataFolder, "Players", options.As));
     }
 
-    /// <summary>Tells whoever keeps the house a new key for somebody whose account was stolen.</summary>
+    /// <summary>Creates a new key for a player whose account was stolen, and prints it for the server's owner.</summary>
     /// <returns>The program's exit code.</returns>
     public static int GiveBack(string name)
     {
         try
         {
-            Console.WriteLine($"Only with this key does {name} come in now: {HomeServer.GiveBack(House, name)}");
+            Console.WriteLine($"Only with this key does {name} come in now: {HomeServer.GiveBack(ServerFolder, name)}");
             return 0;
         }
         catch (InvalidDataException e)
@@ -37,7 +37,7 @@ public static class Entrance
         }
     }
 
-    public static void Enter(StartOptions options)
+    public static void Start(StartOptions options)
     {
         if (options.Server is { } server)
         {

@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Skirmish.Client;
 
-/// <content>What all states of the lobby share: music, popups, and what Escape does.</content>
+/// <content>Shared by all states of the lobby: music, popups, and the Escape key.</content>
 public sealed partial class HallState
 {
-    /// <summary>Opens a popup by the name of its class. One that does not exist yet is shown as locked.</summary>
+    /// <summary>Opens a popup by its class name. If there is no such class, the feature is shown as locked.</summary>
     public static void Open(string popup)
     {
         const BindingFlags inherited = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
@@ -15,14 +15,14 @@ public sealed partial class HallState
             UIPopupTips.ShowLocalized("FuncitionLocked");
     }
 
-    /// <summary>Closes all popups but invitations, which follow the player.</summary>
+    /// <summary>Closes all popups except invitations.</summary>
     public static void ClosePopups()
     {
         foreach (var popup in UIPopupManager.Instance.PopupList.Where(popup => popup is not UIInviteTips).ToArray())
             popup.Close();
     }
 
-    /// <summary>One of the lobby's pieces, chosen at random, or silence.</summary>
+    /// <summary>Plays one of the lobby's tracks, chosen at random, or stops the music.</summary>
     public static void PlayBgm(bool play)
     {
         var choice = GlobalConfig.Instance.HallBgm;
@@ -30,18 +30,17 @@ public sealed partial class HallState
             AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
     }
 
-    // Escape closes what a lesson says and what has opened above it, but not what it wants the player to do.
-    private static bool IsTaught => GuideManager.IsTeaching && UIPopupManager.Instance.PopupList.Count == 0;
+    // During a tutorial step Escape only closes popups.
+    private static bool IsInTutorial => GuideManager.IsTeaching && UIPopupManager.Instance.PopupList.Count == 0;
 
     public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 
     /// <summary>
-    /// Closes the topmost popup, cancels the search for players, leaves the room, goes back, or asks to quit: the first
-    /// that applies.
+    /// Closes the topmost popup, cancels matchmaking, leaves the room, goes back, or asks to quit: the first that applies.
     /// </summary>
     private static void HandleEscape()
     {
-        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsTaught)
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsInTutorial)
             return;
         if (UIPopupManager.CloseTopmost())
             return;
