@@ -2,15 +2,15 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Three against three on a map, without its picture: for pages that need players and units to show.</summary>
-public sealed class MadeUpBattle
+/// <summary>A battle of three against three without graphics, for scenes that show its players and units in the user interface.</summary>
+public sealed class SampleBattle
 {
     private readonly GameContext _context;
 
-    /// <param name="isOpen">Until the homes open nothing else happens.</param>
-    public MadeUpBattle(uint map = LocalBattle.UsualMap, bool isOpen = true)
+    /// <param name="isOpen">False to stay in the phase before the bases open.</param>
+    public SampleBattle(uint map = LocalBattle.UsualMap, bool isOpen = true)
     {
-        // Pooled entities would come with the looks that they had in another battle.
+        // Pooled entities would keep their view from another battle.
         ObjectPool<Entity>.Default.Clear();
         (BattleHost.View, BattleHost.Warmup) = (NoView.Instance, NoView.Instance);
         BattleHost.Setup = new LocalSetup(seed: 7);

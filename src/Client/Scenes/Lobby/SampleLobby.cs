@@ -5,22 +5,22 @@ using Skirmish.Transport;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A player with something of everything, among neighbours, and a server that grants every wish a frame later.</summary>
-public sealed class MadeUpLobby : Component, ILobbyLink
+/// <summary>A lobby with sample data, and a fake server that accepts every request and replies in the next frame.</summary>
+public sealed class SampleLobby : Component, ILobbyLink
 {
-    private readonly MadeUp _madeUp = new(seed: 7);
+    private readonly SampleData _sampleData = new(seed: 7);
     private readonly List<CSTcpMsg> _replies = [];
 
-    /// <summary>The player and two friends are about to play this.</summary>
-    public static void Gather(Msg.PVPMODE mode) => Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
+    /// <summary>Puts the player and two friends into a room of this mode.</summary>
+    public static void EnterRoom(Msg.PVPMODE mode) => Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
     {
         TeamId = 4711, Mode = mode, Captain = "You", Ids = { "Pip", "Dusty" }, ReadyIds = { "Pip" },
         Slots = { [1] = "You", [2] = "Pip", [4] = "Dusty", [5] = "AI_5" }, RequestChangeSlotTimeOut = 15,
         Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = ServerClock.Instance.GetSvrTime() } },
     }));
 
-    /// <summary>The vote on the next game begins, and somebody has voted.</summary>
-    public static void LetVote()
+    /// <summary>Starts the vote on the next map, with one vote given.</summary>
+    public static void StartVote()
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart
         {
@@ -30,8 +30,8 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Server.Receive(Envelope.Put(new Msg.CSNtfVoteMap { Type = Msg.MAPTYPE.Football, Index = 2 }));
     }
 
-    /// <summary>Saves the pictures that a server would have sent by now.</summary>
-    public static void BringPictures()
+    /// <summary>Stores the pictures that the client would otherwise download.</summary>
+    public static void SavePictures()
     {
         var folder = $"{ResUtility.LocalizedDataPath}{ResUtility.StreamDir}/{FileDownloadMgr.NotVerFolder}";
         foreach (var picture in Package.List("art/Network"))
@@ -41,17 +41,17 @@ public sealed class MadeUpLobby : Component, ILobbyLink
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
     {
         if (Envelope.RecordOf(CSTcpMsg.ReplyTo(msg.Head.MsgId)) is { } reply)
-            _replies.Add(Envelope.Put(_madeUp.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
+            _replies.Add(Envelope.Put(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
     }
 
     protected override void OnCreate()
     {
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Platform) = (this, new LobbyUi(), new HousePlatform());
         LobbyHost.Start();
-        BringPictures();
+        SavePictures();
         var account = new Msg.CSRspLogin
         {
-            Id = "You", UsrName = MadeUp.Hand("You"), ServerTime = 1_800_000_000,
+            Id = "You", UsrName = SampleData.EditText("You"), ServerTime = 1_800_000_000,
             Base = new() { Lvl = 12, Money = 2800, Diamond = 60, HeadPic = 1, InviteCode = "TH1MBL" }, Extra = new() { SoulCrystal = 400 },
             MMRUpdateTime = AllDay(), EscapeOpenTime = AllDay(), PveOpenTime = AllDay(),
             MoneyAccumulate = new() { Cup = 1, StartTime = 1_799_980_000 },
@@ -66,18 +66,18 @@ public sealed class MadeUpLobby : Component, ILobbyLink
             PropPages = { new Msg.CSDTPropPage { Mode = Msg.PVPMODE.Pve, Ids = { 3, 4, 8 } } },
             CrystalPages = new() { CrystalSlotsCount = 4, Pages = { [1] = new() { Crystals = { [1] = 1, [3] = 8 } } } },
         };
-        MadeUpDays.AddTo(account);
-        account.Corps = new() { Id = "1004", Name = MadeUp.Hand("Button Box"), Contribute = 130, TotalContribute = 460 };
+        SampleActivities.AddTo(account);
+        account.Corps = new() { Id = "1004", Name = SampleData.EditText("Button Box"), Contribute = 130, TotalContribute = 460 };
         Purse.Give(account, Things());
         SelfPlayerInfo.Instance.Login(account);
         Say(new Msg.CSNtfFollowList());
-        Server.Receive(Envelope.Put(MadeUpClan.Make()));
+        Server.Receive(Envelope.Put(SampleClan.Make()));
         Write("Soup", "You came back! Most people run from my soup.", 100, isRead: false);
         Write("About the key", "It winds the big clock. Whoever holds it is chased by everybody else.", 0, isRead: true);
-        Gather(Msg.PVPMODE.Custom);
-        LetVote();
+        EnterRoom(Msg.PVPMODE.Custom);
+        StartVote();
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
-        Server.Receive(Envelope.Put(MadeUpDays.Wishes(account.ServerTime)));
+        Server.Receive(Envelope.Put(SampleActivities.Wishes(account.ServerTime)));
         Say(new Msg.CSNtfTeamMsg());
         ChatMgr.Instance.AddInviteInfo("Pip", account.ServerTime, """{"RoomId": 4712, "RoomType": 5, "InviteDes": "Bring a spoon."}""");
         for (var i = 0; i < 30; i++)
@@ -86,8 +86,8 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         {
             Base = new()
             {
-                Id = "Pip", UsrName = MadeUp.Hand("Pip"), Lvl = 23, HeadPic = 2, HeadPicFrame = 1, Sign = MadeUp.Hand("I was not asleep."),
-                FollowCnt = 12, FollowerCnt = 340, AchievementStar = 30, CorpsId = "1004", CorpsName = MadeUp.Hand("Button Box"),
+                Id = "Pip", UsrName = SampleData.EditText("Pip"), Lvl = 23, HeadPic = 2, HeadPicFrame = 1, Sign = SampleData.EditText("I was not asleep."),
+                FollowCnt = 12, FollowerCnt = 340, AchievementStar = 30, CorpsId = "1004", CorpsName = SampleData.EditText("Button Box"),
             },
             Stat = account.Stat,
         }));
@@ -97,12 +97,12 @@ public sealed class MadeUpLobby : Component, ILobbyLink
             var news = new Msg.CSDTCircleNotice
             {
                 Id = (uint)type + 1, Type = type, Ts = account.ServerTime - 900,
-                Para = { ["Id"] = "Pip", ["CircleId"] = "1", ["Message"] = MadeUp.Hand("Not me!"), ["IsResponse"] = "0" },
+                Para = { ["Id"] = "Pip", ["CircleId"] = "1", ["Message"] = SampleData.EditText("Not me!"), ["IsResponse"] = "0" },
             };
             Server.Receive(Envelope.Put(new Msg.CSNTFCircleNotice { Notice = news }));
         }
         OnUpdate();
-        // What opened by itself meanwhile is not what somebody wants to look at.
+        // Close the popups that open automatically.
         UIMenuManager.CloseAll();
     }
 
@@ -116,7 +116,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
 
     protected override void OnDestroy()
     {
-        // A pressed button may have led him into another room.
+        // A clicked button may have entered another state.
         HallState.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
     }
@@ -154,5 +154,5 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Server.Receive(msg);
     }
 
-    private void Say(IMessage push) => Server.Receive(Envelope.Put(_madeUp.Fill(push)));
+    private void Say(IMessage push) => Server.Receive(Envelope.Put(_sampleData.Fill(push)));
 }

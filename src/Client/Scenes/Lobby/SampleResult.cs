@@ -2,8 +2,8 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A ranked battle that the player has just won, with something of everything.</summary>
-public static class MadeUpResult
+/// <summary>Sample data of a ranked battle that the player has won, with all kinds of rewards.</summary>
+public static class SampleResult
 {
     private static readonly string[] People = ["You", "Pip", "Miss Pincushion", "Old Ladle", "Crumb", "Mr Matchbox"];
 
@@ -12,7 +12,7 @@ public static class MadeUpResult
         var fighters = Tables.Roles.Datas.Select(role => role.Id).ToArray();
         var stats = People.Select((name, i) => new Msg.CSDTPvpPlayerStat
         {
-            Id = name, UsrName = MadeUp.Hand(name), HeadPic = (uint)i % 4 + 1, Lvl = 12 - (uint)i, LastRoleId = fighters[i % fighters.Length],
+            Id = name, UsrName = SampleData.EditText(name), HeadPic = (uint)i % 4 + 1, Lvl = 12 - (uint)i, LastRoleId = fighters[i % fighters.Length],
             KillNum = 9 - (uint)i, DeathNum = (uint)i, AssistKillNum = 3, Score = 123 - 10 * (uint)i,
             TotalOutputDamage = 14_200 - 900 * (uint)i, TotalDamage = 8000, TotalCure = 400 * (uint)i,
             Roles = { new Msg.CSDTRoleStat { Id = fighters[i % fighters.Length], UseTime = 170, Talents = { 0, 1 } } },

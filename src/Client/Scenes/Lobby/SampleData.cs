@@ -7,12 +7,12 @@ using Skirmish.Lobby;
 namespace Skirmish.Scenes;
 
 /// <summary>
-/// Fills records as a server might, by the names and kinds of their fields. What looks odd in a screen is mended here, for all
-/// screens at once.
+/// Fills messages with plausible sample values, chosen by the names and types of their fields. If a screen shows an odd value, correct it
+/// here for all screens.
 /// </summary>
-public sealed class MadeUp(int seed)
+public sealed class SampleData(int seed)
 {
-    private const int Deep = 5;
+    private const int MaxDepth = 5;
 
     private static readonly string[] People =
         ["Bobbin", "Miss Pincushion", "Old Ladle", "Crumb", "Tilly Thimble", "Mr Matchbox", "Pip", "Dusty", "Aunt Hatpin"];
@@ -22,68 +22,68 @@ public sealed class MadeUp(int seed)
 
     private readonly Random _random = new(seed);
 
-    /// <summary>How people write their names and whatever they have to say. A test lets them write what nobody expects.</summary>
-    public static Func<string, string> Hand { get; set; } = static text => text;
+    /// <summary>Applied to all names and texts of players. Tests replace it to try unusual texts.</summary>
+    public static Func<string, string> EditText { get; set; } = static text => text;
 
-    /// <param name="about">What was asked for comes back.</param>
+    /// <param name="about">The request, whose ids are repeated in the reply.</param>
     public IMessage Fill(IMessage record, IMessage? about = null)
     {
-        Fill(record, new(AskedAbout(about)), 0);
+        Fill(record, new(RequestedIds(about)), 0);
         if (about != null)
-            Repeat(about, record);
+            CopyRequestFields(about, record);
         return record;
     }
 
-    private static IEnumerable<string> AskedAbout(IMessage? question) =>
-        question?.Descriptor.FindFieldByName("Ids") is { IsRepeated: true, FieldType: FieldType.String } ids
-            ? ((IList)ids.Accessor.GetValue(question)).Cast<string>()
-            : question is Msg.CSReqPlayerDetailInfo card ? [card.IdUsrName] : [];
+    private static IEnumerable<string> RequestedIds(IMessage? request) =>
+        request?.Descriptor.FindFieldByName("Ids") is { IsRepeated: true, FieldType: FieldType.String } ids
+            ? ((IList)ids.Accessor.GetValue(request)).Cast<string>()
+            : request is Msg.CSReqPlayerDetailInfo card ? [card.IdUsrName] : [];
 
-    /// <summary>What was asked about, under the same name, in the reply or in a part of it.</summary>
-    private static void Repeat(IMessage question, IMessage reply)
+    /// <summary>Copies the fields of the request into fields of the same name in the reply and its parts.</summary>
+    private static void CopyRequestFields(IMessage request, IMessage reply)
     {
         foreach (var field in reply.Descriptor.Fields.InDeclarationOrder().Where(field => !field.IsRepeated))
         {
             if (field.FieldType == FieldType.Message)
             {
                 if (field.Accessor.GetValue(reply) is IMessage part)
-                    Repeat(question, part);
+                    CopyRequestFields(request, part);
             }
-            else if (question.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType)
+            else if (request.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType)
             {
-                field.Accessor.SetValue(reply, same.Accessor.GetValue(question));
+                field.Accessor.SetValue(reply, same.Accessor.GetValue(request));
             }
         }
     }
 
-    private void Fill(IMessage record, Queue<string> asked, int depth)
+    private void Fill(IMessage record, Queue<string> requestedIds, int depth)
     {
-        var person = depth > 0 && asked.TryDequeue(out var id) ? id : Pick(People);
+        var person = depth > 0 && requestedIds.TryDequeue(out var id) ? id : Pick(People);
         foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
         {
-            if (field.IsMap || (field.FieldType == FieldType.Message && depth == Deep))
+            if (field.IsMap || (field.FieldType == FieldType.Message && depth == MaxDepth))
             {
-                if (field.IsMap && depth < Deep)
-                    FillMap((IDictionary)field.Accessor.GetValue(record), field.MessageType, asked, depth);
+                if (field.IsMap && depth < MaxDepth)
+                    FillMap((IDictionary)field.Accessor.GetValue(record), field.MessageType, requestedIds, depth);
                 continue;
             }
             if (!field.IsRepeated)
-                field.Accessor.SetValue(record, Value(field, person, asked, depth));
+                field.Accessor.SetValue(record, Value(field, person, requestedIds, depth));
             else
-                for (var count = Math.Max(asked.Count, _random.Next(3, 7)); count > 0; count--)
-                    ((IList)field.Accessor.GetValue(record)).Add(Value(field, Pick(People), asked, depth));
+                for (var count = Math.Max(requestedIds.Count, _random.Next(3, 7)); count > 0; count--)
+                    ((IList)field.Accessor.GetValue(record)).Add(Value(field, Pick(People), requestedIds, depth));
         }
     }
 
-    // Records by number are a few of something, from 1 on. Other maps stay empty.
-    private void FillMap(IDictionary map, MessageDescriptor entry, Queue<string> asked, int depth)
+    // Maps from a number to a record get a few entries, with keys from 1. Other maps stay empty.
+    private void FillMap(IDictionary map, MessageDescriptor entry, Queue<string> requestedIds, int depth)
     {
         var (key, value) = (entry.FindFieldByNumber(1), entry.FindFieldByNumber(2));
         for (var i = 1; i <= 3 && key.FieldType == FieldType.Int32 && value.FieldType == FieldType.Message; i++)
-            map[i] = Value(value, Pick(People), asked, depth);
+            map[i] = Value(value, Pick(People), requestedIds, depth);
     }
 
-    private object Value(FieldDescriptor field, string person, Queue<string> asked, int depth)
+    private object Value(FieldDescriptor field, string person, Queue<string> requestedIds, int depth)
     {
         switch (field.FieldType)
         {
@@ -91,9 +91,9 @@ public sealed class MadeUp(int seed)
                 return new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { 100 } };
             case FieldType.Message:
                 var record = field.MessageType.Parser.ParseFrom(ByteString.Empty);
-                Fill(record, asked, depth + 1);
+                Fill(record, requestedIds, depth + 1);
                 if (record is Msg.CSDTBaseCorps clan)
-                    (clan.Id, clan.Name) = ($"{_random.Next(1000, 10_000)}", Hand(Pick(Clans)));
+                    (clan.Id, clan.Name) = ($"{_random.Next(1000, 10_000)}", EditText(Pick(Clans)));
                 return record;
             case FieldType.String:
                 return Text(field.Name, person);
@@ -111,10 +111,10 @@ public sealed class MadeUp(int seed)
     private string Text(string field, string person) => field switch
     {
         "Id" or "Ids" or "Captain" or "PlayerId" or "Who" or "TargeId" or "LikePlayers" => person,
-        "UsrName" => Hand(person),
-        _ when Has(field, "Corps") => Hand(Pick(Clans)),
-        _ when Has(field, "Name") => Hand(Pick(People)),
-        _ => Hand(Pick(Lines)),
+        "UsrName" => EditText(person),
+        _ when Has(field, "Corps") => EditText(Pick(Clans)),
+        _ when Has(field, "Name") => EditText(Pick(People)),
+        _ => EditText(Pick(Lines)),
     };
 
     private int Number(string field) => field switch

@@ -2,8 +2,8 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What somebody finds who comes by every day: some of it to be taken, some begun, some taken already.</summary>
-public static class MadeUpDays
+/// <summary>Sample data of daily rewards and activities: some can be claimed, others are in progress or already claimed.</summary>
+public static class SampleActivities
 {
     private const long Day = 86400;
 
@@ -59,7 +59,7 @@ public static class MadeUpDays
         AddActivities(login);
     }
 
-    /// <summary>Something to choose from.</summary>
+    /// <summary>The features that players can vote for.</summary>
     public static Msg.CSRspGetNewFunction Wishes(long now) => new()
     {
         GroupId = 1, BeginTime = now - Day, EndTime = now + Day,

@@ -2,8 +2,8 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A clan in which the player leads, among posts of others.</summary>
-public static class MadeUpClan
+/// <summary>Sample data of a clan that the player leads, with posts of its members.</summary>
+public static class SampleClan
 {
     private static readonly string[] Members = ["You", "Pip", "Dusty", "Crumb", "Bobbin", "Old Ladle", "Tilly Thimble", "Mr Matchbox", "Aunt Hatpin"];
 
@@ -14,7 +14,7 @@ public static class MadeUpClan
         {
             Corps = new()
             {
-                Id = "1004", Name = MadeUp.Hand("Button Box"), Desc = MadeUp.Hand("We hold things together. Bring thread, or bring cake."), Logo = 1_030_300, LevelLimit = 3,
+                Id = "1004", Name = SampleData.EditText("Button Box"), Desc = SampleData.EditText("We hold things together. Bring thread, or bring cake."), Logo = 1_030_300, LevelLimit = 3,
                 Level = 3, Contribute = 2600, DayContribute = 430, WeekWinCount = 17, AttrList = { 1, 0, 1 },
                 Members =
                 {
@@ -38,11 +38,11 @@ public static class MadeUpClan
 
     private static Msg.CSDTCorpsChat Say(long time, Msg.CORPSCHATTYPE type, params string[] para) => new()
     {
-        Ts = time, Type = type, Para = { type == Msg.CORPSCHATTYPE.Null ? [para[0], MadeUp.Hand(para[1])] : para },
+        Ts = time, Type = type, Para = { type == Msg.CORPSCHATTYPE.Null ? [para[0], SampleData.EditText(para[1])] : para },
     };
 
     private static Msg.CSDTCorpsRecruit Post(string who, uint logo, string name, string words, long time) => new()
     {
-        Id = who, Ts = time, Content = new CorpsRecruitInfo { CorpsId = "1", CorpsName = MadeUp.Hand(name), LogoId = logo, Lvl = 2, LvlLimit = 5, Msg = MadeUp.Hand(words) }.Write(),
+        Id = who, Ts = time, Content = new CorpsRecruitInfo { CorpsId = "1", CorpsName = SampleData.EditText(name), LogoId = logo, Lvl = 2, LvlLimit = 5, Msg = SampleData.EditText(words) }.Write(),
     };
 }
