@@ -6,15 +6,15 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Skirmish.Rules;
 
 /// <summary>
-/// A destroyed engine object equals null, but `?.`, `??`, `??=`, `is null` and `is not null` look at the bare reference and
-/// would go on using it. They are errors on engine objects.
+/// A destroyed engine object equals null, but `?.`, `??`, `??=`, `is null` and `is not null` do not use the overloaded operator, and treat
+/// it as alive. This rule forbids them for engine objects.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class DestroyedReadsAsNull : DiagnosticAnalyzer
+public sealed class DestroyedNullCheck : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor Rule = new(
-        "SK0001", "Bare null test on an engine object",
-        "'{0}' does not see that a {1} was destroyed: compare with == null, or use the object as a condition",
+        "SK0001", "Null check that ignores destruction of an engine object",
+        "'{0}' does not detect that a {1} was destroyed: compare with == null, or use the object as a condition",
         "Skirmish", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule];
@@ -29,7 +29,7 @@ public sealed class DestroyedReadsAsNull : DiagnosticAnalyzer
 
     private static void Check(OperationAnalysisContext context)
     {
-        var (tested, sign) = context.Operation switch
+        var (tested, syntax) = context.Operation switch
         {
             IConditionalAccessOperation o => (o.Operation, "?."),
             ICoalesceOperation o => (o.Value, "??"),
@@ -40,7 +40,7 @@ public sealed class DestroyedReadsAsNull : DiagnosticAnalyzer
             _ => (null, ""),
         };
         if (tested?.Type is { } type && IsEngineObject(type))
-            context.ReportDiagnostic(Diagnostic.Create(Rule, context.Operation.Syntax.GetLocation(), sign, type.Name));
+            context.ReportDiagnostic(Diagnostic.Create(Rule, context.Operation.Syntax.GetLocation(), syntax, type.Name));
     }
 
     private static bool IsNull(IConstantPatternOperation pattern) => pattern.Value.ConstantValue is { HasValue: true, Value: null };

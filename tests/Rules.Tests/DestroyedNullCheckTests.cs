@@ -1,8 +1,8 @@
 namespace Skirmish.Rules.Tests;
 
-public class DestroyedReadsAsNullTests
+public class DestroyedNullCheckTests
 {
-    private static Task<int> Refusals(string expression) => Snippet.Refusals(new DestroyedReadsAsNull(), "Client", ("", $$"""
+    private static Task<int> CountDiagnostics(string expression) => Snippet.CountDiagnostics(new DestroyedNullCheck(), "Client", ("", $$"""
         #nullable enable
         class EngineObject { public int Id; public static implicit operator bool(EngineObject? o) => o is { Id: > 0 }; }
         class Node : EngineObject { public Node? Parent; }
@@ -16,7 +16,8 @@ public class DestroyedReadsAsNullTests
     [InlineData("node is null")]
     [InlineData("node is not null")]
     [InlineData("open?.Id")]
-    public async Task Tests_that_miss_destruction_are_refused(string expression) => Assert.Equal(1, await Refusals(expression));
+    public async Task Null_checks_that_ignore_destruction_are_reported(string expression) =>
+        Assert.Equal(1, await CountDiagnostics(expression));
 
     [Theory]
     [InlineData("node == null")]
@@ -24,5 +25,5 @@ public class DestroyedReadsAsNullTests
     [InlineData("node is { Id: 3 }")]
     [InlineData("text?.Length ?? 0")]
     [InlineData("text is null")]
-    public async Task All_others_pass(string expression) => Assert.Equal(0, await Refusals(expression));
+    public async Task Other_null_checks_are_allowed(string expression) => Assert.Equal(0, await CountDiagnostics(expression));
 }
