@@ -3,16 +3,16 @@ using Skirmish.Lobby;
 namespace Skirmish.Players;
 
 /// <summary>
-/// Somebody who comes by day after day, fights a little, and takes what is offered. His game is the real one without a picture,
-/// so what it knows of him can be compared with what the house knows. There is room for one in a program.
+/// A player who returns every day, plays some battles and claims all rewards. Uses the real lobby classes without graphics, so that the
+/// client's data can be compared with the server's. These are singletons, so only one instance can exist at a time.
 /// </summary>
-public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
+public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 {
-    public Regular(House house, string name)
+    public DailyPlayer(TestServer house, string name)
     {
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (this, this, this);
         LobbyHost.Start();
-        House = house;
+        TestServer = house;
         Player = house.Enter(name);
         Player.Lobby.Received += Server.Receive;
         Player.Lobby.RegisterMsgCallback(this);
@@ -21,29 +21,29 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         house.Run(0.1);
     }
 
-    protected House House { get; }
-    protected LightPlayer Player { get; }
+    protected TestServer TestServer { get; }
+    protected HeadlessPlayer Player { get; }
 
     public bool InHall => true;
 
-    /// <summary>On a season that is over, as soon as he hears of it.</summary>
+    /// <summary>Requests the review of a finished season as soon as the server announces it.</summary>
     public bool LooksBack { get; init; } = true;
 
-    /// <summary>What he was given, from the first day on.</summary>
+    /// <summary>All received awards.</summary>
     public List<Msg.Award> Got { get; } = [];
 
-    /// <summary>Of that, the things that he had never had before: no money, and no second hat.</summary>
+    /// <summary>The received items that the player did not have before, without currencies and duplicates.</summary>
     public IEnumerable<Msg.Award> News => Got.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
 
-    /// <summary>What he was told when something didn't go as he wished.</summary>
+    /// <summary>All error messages that were shown.</summary>
     public List<string> Tips { get; } = [];
 
-    public Account Account => House.Home.Store.Get<Account>(Player.Name);
+    public Account Account => TestServer.Home.Store.Get<Account>(Player.Name);
 
-    /// <summary>All that his game believes him to have, but medals, which are of a season.</summary>
+    /// <summary>Everything that the player owns according to the client, except medals, which are reset each season.</summary>
     public string Belongings => string.Join(", ", Things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
 
-    /// <summary>The same, to be counted.</summary>
+    /// <summary>The same as numbers per item.</summary>
     public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> Things => (
         from kind in Holding.Kinds
         where kind.Key != Msg.ITEMTYPE.Medal
@@ -53,22 +53,22 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         where count != 0
         select (Thing: (kind.Key, id), count)).ToDictionary(held => held.Thing, held => held.count);
 
-    /// <summary>Ends his game, and begins it again.</summary>
+    /// <summary>Restarts the client.</summary>
     public void ComeBack()
     {
         Player.Leave();
         ComeIn();
     }
 
-    /// <summary>Signs in again, as the game does by itself when the link was lost.</summary>
+    /// <summary>Logs in again, as the game does after a lost connection.</summary>
     public void ComeIn()
     {
-        Player.SignIn(House.Home);
-        House.Run(() => Player.Account != null);
-        House.Run(0.1);
+        Player.SignIn(TestServer.Home);
+        TestServer.Run(() => Player.Account != null);
+        TestServer.Run(0.1);
     }
 
-    /// <summary>The last battle as his game would show it.</summary>
+    /// <summary>The results of the last battle, as the game would show them.</summary>
     public BattleEvalData? LastBattle { get; private set; }
 
     public void Fight(bool won, Msg.PVPMODE mode = Msg.PVPMODE.Normal)
@@ -82,14 +82,14 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         if (won)
             deeds.TitleIds[1] = 1;
         var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
-        var fight = Home.Fight.Of(House.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
-        var status = Settlement.Settle(House.Home, deeds.Id, fight);
+        var fight = Home.Fight.Of(TestServer.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
+        var status = Settlement.Settle(TestServer.Home, deeds.Id, fight);
         status.CampResult = new() { Camp = { camp } };
-        House.Home.Find(deeds.Id)!.Push(status);
-        House.Run(0.1);
+        TestServer.Home.Find(deeds.Id)!.Push(status);
+        TestServer.Run(0.1);
     }
 
-    /// <summary>Presses every button that gives something, as long as there is one.</summary>
+    /// <summary>Claims all available rewards, until there are none left.</summary>
     public void TakeAll()
     {
         for (var before = -1; before != Got.Count;)
@@ -100,11 +100,11 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         }
     }
 
-    /// <summary>Does it, and waits until the house has answered.</summary>
+    /// <summary>Runs an action, and waits for the replies to all of its requests.</summary>
     public void Ask(Action wish)
     {
         wish();
-        House.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
+        TestServer.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
     }
 
     public void Dispose()
@@ -125,7 +125,7 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     void ILobbyUi.Show(Gains gains) => Got.AddRange(gains.Awards.Select(gain => gain.Award));
     void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) { }
 
-    // At once: letters and news follow on its heels.
+    // Handled immediately, because the next messages already refer to this data.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     protected void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
 

@@ -5,24 +5,24 @@ using Google.Protobuf;
 namespace Skirmish.Players;
 
 /// <summary>
-/// A home server and those who play there, all in one program. Time passes only while it runs, as fast as the machine can; the
-/// sockets are real.
+/// A server and its players in a single process, connected by real sockets. The game time only advances inside <see cref="Run(double)"/>,
+/// as fast as the machine allows.
 /// </summary>
-public sealed class House : IDisposable
+public sealed class TestServer : IDisposable
 {
     private const double Step = 1 / 30.0;
 
-    // Early in a month, which is a season. What happens here never depends on the day outside.
+    // Early in a month, which is a season. A fixed date makes tests independent of the current day.
     private static readonly DateTimeOffset FirstDay = new(2026, 12, 1, 12, 0, 0, TimeSpan.Zero);
 
-    private readonly List<LightPlayer> _players = [];
+    private readonly List<HeadlessPlayer> _players = [];
     private readonly bool _isOpen;
 
     private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("house");
 
-    /// <param name="store">One that forgets everything at the end, unless there is a better one.</param>
-    /// <param name="open">Everybody comes as from another machine.</param>
-    public House(Store? store = null, bool open = false)
+    /// <param name="store">Where to store the accounts. By default in memory.</param>
+    /// <param name="open">Accept connections from other machines: all players use encrypted connections.</param>
+    public TestServer(Store? store = null, bool open = false)
     {
         Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files, open: open);
         _isOpen = open;
@@ -31,26 +31,26 @@ public sealed class House : IDisposable
 
     public HomeServer Home { get; }
 
-    /// <summary>What the server itself has taken of this machine's time.</summary>
+    /// <summary>The real time spent in the updates of the server.</summary>
     public TimeSpan ServerTime { get; private set; }
 
-    public IReadOnlyList<LightPlayer> Players => _players;
+    public IReadOnlyList<HeadlessPlayer> Players => _players;
 
-    /// <summary>Somebody signs in.</summary>
-    public LightPlayer Enter(string name, Line? line = null)
+    /// <summary>Adds a player and logs in.</summary>
+    public HeadlessPlayer Enter(string name, FaultyNetwork? line = null)
     {
-        var player = new LightPlayer(name, line);
+        var player = new HeadlessPlayer(name, line);
         _players.Add(player);
         player.SignIn(Home);
         Run(() => player.Account != null);
         return player;
     }
 
-    /// <summary>Lets time pass until it is so.</summary>
-    /// <exception cref="TimeoutException">It takes longer than that.</exception>
-    public void Run(Func<bool> isSo, double seconds = 60, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    /// <summary>Advances the time until the condition is met.</summary>
+    /// <exception cref="TimeoutException">The condition is not met within the given time.</exception>
+    public void Run(Func<bool> condition, double seconds = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var end = Clock.RealTime + seconds; !isSo();)
+        for (var end = Clock.RealTime + seconds; !condition();)
         {
             if (Clock.RealTime > end)
                 throw new TimeoutException($"{seconds} s have passed: {what}");
@@ -62,7 +62,7 @@ public sealed class House : IDisposable
             foreach (var player in _players)
                 player.Update((float)Step);
 
-            // The system opens connections in its own time, and safe ones need other threads for every word, most for the first.
+            // Sockets and encryption work on other threads and in real time, so give them some, most while a connection is being opened.
             var isOpening = _players.Count == 0 || _players.Exists(player => player.IsConnecting);
             if (_isOpen)
                 Thread.Sleep(isOpening ? 8 : 2);
@@ -77,8 +77,8 @@ public sealed class House : IDisposable
         Run(() => Clock.RealTime >= end, 2 * seconds);
     }
 
-    /// <summary>What the server answers, good or bad.</summary>
-    public Msg.CSRspBody Ask(LightPlayer player, IMessage request)
+    /// <summary>Sends a request and returns the reply, also if that is an error.</summary>
+    public Msg.CSRspBody Ask(HeadlessPlayer player, IMessage request)
     {
         Msg.CSRspBody? reply = null;
         player.Ask(request, msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout });

@@ -4,60 +4,59 @@ using System.Net.Sockets;
 namespace Skirmish.Players;
 
 /// <summary>
-/// A bad line between a player and the battle's server. Datagrams get lost, come late, twice and in another order; connections
-/// are cut.
+/// A proxy that simulates a bad connection: it drops, delays, duplicates and reorders datagrams, and can cut TCP connections.
 /// </summary>
-public sealed class Line(int seed) : IDisposable
+public sealed class FaultyNetwork(int seed) : IDisposable
 {
-    private const int Remembered = 500;
+    private const int MaxStoredDgrams = 500;
 
-    private readonly Random _luck = new(seed);
-    private readonly Socket _door = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
+    private readonly Random _random = new(seed);
+    private readonly Socket _listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
     private readonly Socket _near = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly Socket _far = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly List<(Socket Near, Socket Far)> _streams = [];
-    private readonly PriorityQueue<(Socket By, EndPoint To, byte[] Bytes), double> _onTheWay = new();
+    private readonly PriorityQueue<(Socket By, EndPoint To, byte[] Bytes), double> _inTransit = new();
     private readonly byte[] _buffer = new byte[65_536];
     private EndPoint _player = new IPEndPoint(IPAddress.Loopback, 0);
     private EndPoint? _server, _dgramServer;
 
-    // The last ones that went to the server.
+    // The last datagrams that were sent to the server.
     private readonly Queue<byte[]> _dgrams = new();
 
-    /// <summary>Shares of all datagrams.</summary>
+    /// <summary>The probabilities that a datagram is lost or duplicated.</summary>
     public double Loss { get; set; }
-    public double Doubles { get; init; }
+    public double Duplicates { get; init; }
 
-    /// <summary>Seconds that each takes, and that some take longer.</summary>
+    /// <summary>The delay of all datagrams in seconds, and the maximum additional delay.</summary>
     public double Delay { get; init; }
     public double Jitter { get; init; }
 
-    /// <summary>All that was said over connections, from both ends.</summary>
-    public List<byte> Overheard { get; } = [];
+    /// <summary>All bytes that were sent over TCP, in both directions.</summary>
+    public List<byte> RecordedBytes { get; } = [];
 
-    /// <summary>Nothing comes through any more, and neither end hears of it.</summary>
-    public bool IsDead { get; set; }
+    /// <summary>Nothing is transferred any more, but the connections stay open.</summary>
+    public bool IsBlocked { get; set; }
 
-    /// <summary>The addresses that lead to the server's by this line.</summary>
+    /// <summary>Returns the proxy's own addresses, through which clients reach the given ones.</summary>
     public (UrlPort Tcp, UrlPort Udp) Through(UrlPort tcp, UrlPort udp)
     {
         if (_server == null)
         {
-            foreach (var socket in (Socket[])[_door, _near, _far])
+            foreach (var socket in (Socket[])[_listener, _near, _far])
                 socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-            _door.Listen();
+            _listener.Listen();
         }
         _server = new IPEndPoint(IPAddress.Parse(tcp.Url), tcp.Port);
         _dgramServer = new IPEndPoint(IPAddress.Parse(udp.Url), udp.Port);
-        return (AddressOf(_door), AddressOf(_near));
+        return (AddressOf(_listener), AddressOf(_near));
     }
 
-    /// <summary>Somebody who has listened says the last datagrams again.</summary>
+    /// <summary>A replay attack: sends the last datagrams again from another socket.</summary>
     public void Repeat()
     {
-        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         foreach (var dgram in _dgrams)
-            thief.SendTo(dgram, _dgramServer!);
+            attacker.SendTo(dgram, _dgramServer!);
     }
 
     public void Cut()
@@ -72,19 +71,19 @@ public sealed class Line(int seed) : IDisposable
 
     public void Update()
     {
-        if (_server == null || IsDead)
+        if (_server == null || IsBlocked)
             return;
 
-        while (_door.Poll(0, SelectMode.SelectRead))
-            _streams.Add((_door.Accept(), Connect(_server)));
+        while (_listener.Poll(0, SelectMode.SelectRead))
+            _streams.Add((_listener.Accept(), Connect(_server)));
         _streams.RemoveAll(stream => !Copy(stream.Near, stream.Far) || !Copy(stream.Far, stream.Near));
 
         Take(_near, ref _player, _far, () => _dgramServer!);
         var server = _dgramServer!;
         Take(_far, ref server, _near, () => _player);
-        while (_onTheWay.TryPeek(out var dgram, out var arrival) && arrival <= Clock.RealTime)
+        while (_inTransit.TryPeek(out var dgram, out var arrival) && arrival <= Clock.RealTime)
         {
-            _onTheWay.Dequeue();
+            _inTransit.Dequeue();
             dgram.By.SendTo(dgram.Bytes, dgram.To);
         }
     }
@@ -92,7 +91,7 @@ public sealed class Line(int seed) : IDisposable
     public void Dispose()
     {
         Cut();
-        _door.Dispose();
+        _listener.Dispose();
         _near.Dispose();
         _far.Dispose();
     }
@@ -106,7 +105,7 @@ public sealed class Line(int seed) : IDisposable
         return socket;
     }
 
-    // A stream loses nothing.
+    // TCP connections are reliable, so nothing is dropped here.
     private bool Copy(Socket from, Socket to)
     {
         try
@@ -117,7 +116,7 @@ public sealed class Line(int seed) : IDisposable
                 if (count == 0)
                     throw new SocketException();
                 to.Send(_buffer, count, SocketFlags.None);
-                Overheard.AddRange(_buffer.AsSpan(0, count));
+                RecordedBytes.AddRange(_buffer.AsSpan(0, count));
             }
             return true;
         }
@@ -136,11 +135,11 @@ public sealed class Line(int seed) : IDisposable
             var count = from.ReceiveFrom(_buffer, ref sender);
             if (by == _far)
                 _dgrams.Enqueue(_buffer[..count]);
-            if (_dgrams.Count > Remembered)
+            if (_dgrams.Count > MaxStoredDgrams)
                 _dgrams.Dequeue();
-            var copies = _luck.NextDouble() < Loss ? 0 : _luck.NextDouble() < Doubles ? 2 : 1;
+            var copies = _random.NextDouble() < Loss ? 0 : _random.NextDouble() < Duplicates ? 2 : 1;
             for (; copies > 0; copies--)
-                _onTheWay.Enqueue((by, to(), _buffer[..count]), Clock.RealTime + Delay + Jitter * _luck.NextDouble());
+                _inTransit.Enqueue((by, to(), _buffer[..count]), Clock.RealTime + Delay + Jitter * _random.NextDouble());
         }
     }
 }

@@ -3,17 +3,17 @@ using Google.Protobuf;
 namespace Skirmish.Players;
 
 /// <summary>
-/// A player without a picture. Signs in, asks and plays battles over real links. Many fit into one program, each with a battle of
-/// his own, because they take turns.
+/// A client without graphics, which logs in, sends requests and plays battles over real sockets. One process can run many of them, each
+/// with its own battle.
 /// </summary>
-public sealed partial class LightPlayer(string name, Line? line = null)
+public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = null)
 {
     public string Name => name;
 
-    /// <summary>Whoever handles messages registers here, as in the game.</summary>
+    /// <summary>Tests register their message handlers here.</summary>
     public TcpNetwork Lobby { get; } = new() { HeartbeatInterval = 20 };
 
-    /// <summary>As the server told it at sign-in; null before.</summary>
+    /// <summary>The account as received at the login. Null before.</summary>
     public Msg.CSRspLogin? Account { get; private set; }
 
     public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
@@ -33,7 +33,7 @@ public sealed partial class LightPlayer(string name, Line? line = null)
 
     public void Ask(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Put(request), callback);
 
-    /// <summary>The program ends without a word.</summary>
+    /// <summary>Closes the connections without logging out, as if the process had been killed.</summary>
     public void Leave()
     {
         Lobby.UnregisterMsgCallback(this);

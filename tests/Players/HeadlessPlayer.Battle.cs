@@ -2,47 +2,47 @@ using Google.Protobuf;
 
 namespace Skirmish.Players;
 
-/// <content>In a battle.</content>
-public sealed partial class LightPlayer : IBattleLink, IBattleSetup
+/// <content>The player in a battle.</content>
+public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
 {
-    // So many frames lie between two looks at the battle's state.
+    // The interval at which the battle's state is hashed.
     private const int FramesPerHash = 250;
-    private const int FramesBehind = 5;
+    private const int MaxLag = 5;
 
-    // Seconds.
-    private const double Noticed = 0.15;
+    // Seconds without a new frame until a player would notice.
+    private const double StallSeconds = 0.15;
 
     private readonly TcpNetwork _session = new() { HeartbeatInterval = 10 };
     private readonly UdpNetwork _stream = new();
-    private readonly FastRandom _whims = new();
+    private readonly FastRandom _random = new();
     private uint _ticket;
     private Msg.CSReqPvpEnd? _report;
-    private double _stillFor;
+    private double _stalledSeconds;
     private UrlPort _sessionAddress, _streamAddress;
 
-    /// <summary>Null between two battles.</summary>
+    /// <summary>Null if the player is in no battle.</summary>
     public GameContext? Battle { get; private set; }
 
-    /// <summary>The number of the battle that he has seen last.</summary>
+    /// <summary>The id of the current or last battle.</summary>
     public uint LastBattle { get; private set; }
 
-    /// <summary>The states of that battle, every ten seconds and at its end.</summary>
+    /// <summary>The state hashes of that battle, one for every ten seconds and one at its end.</summary>
     public List<ulong> Hashes { get; } = [];
 
-    /// <summary>Every piece of speech that has reached him.</summary>
+    /// <summary>All received voice messages.</summary>
     public List<Msg.UdpPvpVoiceNtf> Speech { get; } = [];
 
-    /// <summary>Where his datagrams go.</summary>
+    /// <summary>The address to which the player sends datagrams.</summary>
     public UrlPort StreamAddress => _streamAddress;
 
     public int BattlesPlayed { get; private set; }
     public long Frames { get; private set; }
 
-    /// <summary>Seconds of battle with a link that stood, and how often nothing moved for so long that people notice.</summary>
-    public double Linked { get; private set; }
+    /// <summary>Seconds connected to a battle, and the number of noticeable interruptions.</summary>
+    public double ConnectedSeconds { get; private set; }
     public int Stalls { get; private set; }
 
-    /// <summary>He has gone to the kitchen, and his game says so.</summary>
+    /// <summary>The player is away from the keyboard, and their client hands the fighter over to the computer.</summary>
     public bool IsIdle
     {
         get;
@@ -54,9 +54,9 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         }
     }
 
-    /// <summary>He is where the others are.</summary>
+    /// <summary>The client has simulated all frames that it has received.</summary>
     public bool IsUpToDate => Battle is { Started: true } battle && _stream.Logined
-        && battle.FrameSynchr is NetworkFrameSynchr { CompleteSequeceCount: > 0, FrameLeft: < FramesBehind };
+        && battle.FrameSynchr is NetworkFrameSynchr { CompleteSequeceCount: > 0, FrameLeft: < MaxLag };
 
     public Action<Msg.UdpPvpActionsNtf>? SequenceReceived { get; set; }
     string IBattleSetup.UserId => name;
@@ -64,7 +64,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     int IBattleSetup.Setting(Msg.SETTYPE type) => 0;
     string IBattleSetup.RandomName() => "";
 
-    /// <summary>Says something to the battle's server that he would not say by himself.</summary>
+    /// <summary>Sends a message to the battle's server.</summary>
     public void Tell(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);
 
     public void Play(Msg.PVPMODE mode) => Ask(new Msg.CSReqPvp { Mode = mode });
@@ -87,7 +87,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
             return;
 
         if (!IsIdle)
-            DoSomething(battle);
+            SendRandomCommand(battle);
         var before = battle.FrameSynchr.CurrentFrame;
         Advance(battle, seconds);
         Frames += battle.FrameSynchr.CurrentFrame - before;
@@ -97,13 +97,13 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     private void CountStalls(float seconds, bool hasMoved)
     {
         if (!_session.Logined || !_stream.Logined || hasMoved)
-            _stillFor = 0;
-        else if (_stillFor < Noticed && (_stillFor += seconds) >= Noticed)
+            _stalledSeconds = 0;
+        else if (_stalledSeconds < StallSeconds && (_stalledSeconds += seconds) >= StallSeconds)
             Stalls++;
-        Linked += _stream.Logined ? seconds : 0;
+        ConnectedSeconds += _stream.Logined ? seconds : 0;
     }
 
-    /// <summary>As in the game: a frame that fails is told about, and the next one follows.</summary>
+    /// <summary>An exception is logged and the next frame is simulated, as in the game.</summary>
     public static void Advance(GameContext battle, float seconds)
     {
         try
@@ -189,10 +189,10 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         var battle = Battle = GameContext.Create(info.MapConfig.Mode);
         Warmupper.WarmupAtOnce(battle, info);
         battle.Initialize(info);
-        _whims.InitSeed(info.HostPlayerId);
+        _random.InitSeed(info.HostPlayerId);
         (_report, LastBattle) = (null, info.BattleId);
         Hashes.Clear();
-        NoteStates(battle, Hashes);
+        RecordHashes(battle, Hashes);
         battle.FinishCallback += () =>
         {
             _report = BattleReport.Of(battle, battle.CollectResultData());
@@ -200,12 +200,12 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         };
     }
 
-    /// <summary>Adds the battle's state every ten seconds and at its end.</summary>
-    public static List<ulong> NoteStates(GameContext battle, List<ulong> hashes)
+    /// <summary>Adds a hash of the battle's state every ten seconds and at its end.</summary>
+    public static List<ulong> RecordHashes(GameContext battle, List<ulong> hashes)
     {
         battle.FrameActionCallback += () =>
         {
-            // Whoever catches up runs a few frames too many.
+            // A client that catches up may simulate some frames after the end.
             if (!battle.Finished && battle.FrameSynchr.CurrentFrame % FramesPerHash == 0)
                 hashes.Add(StateHash.Of(battle));
         };
@@ -213,7 +213,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         return hashes;
     }
 
-    // The battle runs already: what was missed comes first.
+    // Requests the missed frames of a running battle.
     private void CatchUp(int count)
     {
         Battle!.Start();
@@ -255,20 +255,20 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     [CSUdpMsgCallback(Msg.UDPMsgType.VoiceNtf)]
     private void OnSpeech(Msg.ServerUdpBody msg) => Speech.Add(msg.PvpVoiceNtf);
 
-    // Now and then.
-    private void DoSomething(GameContext battle)
+    // Sends a random command every few frames.
+    private void SendRandomCommand(GameContext battle)
     {
-        if (_whims.NextInt(12) != 0)
+        if (_random.NextInt(12) != 0)
             return;
 
         var me = battle.CreateInfo.HostPlayerId;
-        var direction = Vector2d.CreateRotation(_whims.NextLong(FixedMath.TwoPi));
-        battle.FrameSynchr.SendCommand(_whims.NextInt(4) switch
+        var direction = Vector2d.CreateRotation(_random.NextLong(FixedMath.TwoPi));
+        battle.FrameSynchr.SendCommand(_random.NextInt(4) switch
         {
-            0 => new CommandAttack { PlayerID = me, Active = _whims.NextInt(3) > 0, Direction = direction },
+            0 => new CommandAttack { PlayerID = me, Active = _random.NextInt(3) > 0, Direction = direction },
             1 => new CommandSkillInput
             {
-                PlayerID = me, Index = _whims.NextInt(4), InputType = (SkillInputType)_whims.NextInt(4),
+                PlayerID = me, Index = _random.NextInt(4), InputType = (SkillInputType)_random.NextInt(4),
             },
             _ => new CommandMove { PlayerID = me, Dir = direction },
         });

@@ -4,27 +4,27 @@ using Skirmish.Engine;
 
 namespace Skirmish.Bench;
 
-/// <summary>Draws a crowd the obvious way: one tinted image for each sprite and limb, one text for each text.</summary>
-public sealed class PlainPainter : IDisposable
+/// <summary>Draws the same scene naively with a general 2D library: one call per sprite, limb and text.</summary>
+public sealed class NaivePainter : IDisposable
 {
     private readonly Dictionary<Texture, SKImage> _images = [];
     private readonly DrawnCrowd _crowd;
-    private readonly GRContext _card;
+    private readonly GRContext _gpu;
     private readonly SKSurface _surface;
     private readonly SKFont _font = new(SKTypeface.FromFile(Package.Find("fonts/NotoSansSC-Medium")), 25);
     private readonly SKPaint _paint = new() { IsAntialias = true };
 
-    public PlainPainter(DrawnCrowd crowd, int width, int height)
+    public NaivePainter(DrawnCrowd crowd, int width, int height)
     {
         _crowd = crowd;
-        _card = GRContext.CreateGl(GRGlInterface.Create(Window.FindFunction));
+        _gpu = GRContext.CreateGl(GRGlInterface.Create(Window.FindFunction));
         var target = new GRBackendRenderTarget(width, height, 0, 0, new(0, 0x8058));
-        _surface = SKSurface.Create(_card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        _surface = SKSurface.Create(_gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
     public void Draw()
     {
-        _card.ResetContext();
+        _gpu.ResetContext();
         var canvas = _surface.Canvas;
         canvas.Clear(new SKColor(26, 31, 46));
         foreach (var sprite in _crowd.Sprites)
@@ -47,19 +47,19 @@ public sealed class PlainPainter : IDisposable
             }
         }
         canvas.Flush();
-        _card.Flush();
+        _gpu.Flush();
     }
 
     public void Dispose()
     {
         _surface.Dispose();
-        _card.Dispose();
+        _gpu.Dispose();
     }
 
     private void Draw(SKCanvas canvas, Sprite sprite, Vector2 size, in Matrix4x4 place, Color color)
     {
         if (!_images.TryGetValue(sprite.Texture, out var image))
-            _images[sprite.Texture] = image = SKImage.FromEncodedData(sprite.Texture.ToPng()).ToTextureImage(_card);
+            _images[sprite.Texture] = image = SKImage.FromEncodedData(sprite.Texture.ToPng()).ToTextureImage(_gpu);
         canvas.SetMatrix(ToScreen(place));
         var parts = new Vector4(color.r, color.g, color.b, color.a) * 255;
         var skia = new SKColor((byte)parts.X, (byte)parts.Y, (byte)parts.Z, (byte)parts.W);
@@ -69,7 +69,7 @@ public sealed class PlainPainter : IDisposable
         canvas.DrawImage(image, box, new SKSamplingOptions(SKFilterMode.Linear), _paint);
     }
 
-    // A hundredth of a unit is one of the painter's, whose rows count downward.
+    // Converts from world units to the library's pixels, whose y axis points down.
     private SKMatrix ToScreen(in Matrix4x4 place)
     {
         var middle = _crowd.Camera.WorldToScreen(place.Translation);
