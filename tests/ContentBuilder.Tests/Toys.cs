@@ -35,7 +35,7 @@ public class PartRes : SerializableMeta
 /// <summary>Stored in another form than it is written.</summary>
 public class Notes : IRecordHooks
 {
-    [NotStored, Authored] public Note[] All = [];
+    [NotStored, Authored] public Collect[] All = [];
     [Stored] private string _text = "";
 
     public void OnBeforeSerialize() => _text = string.Join("|", All.Select(note => note.GetType().Name + JsonRecord.Write(note)));
@@ -43,10 +43,10 @@ public class Notes : IRecordHooks
     public void OnAfterDeserialize() { }
 }
 
-[TypeRegister(typeof(Note), ignoreThisType: true)]
-public abstract class Note;
+[TypeRegister(typeof(Collect), ignoreThisType: true)]
+public abstract class Collect;
 
-public class LoudNote : Note
+public class LoudNote : Collect
 {
     public int Volume;
 }
