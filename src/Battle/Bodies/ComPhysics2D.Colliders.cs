@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>The colliders: the main one, the upright body, further shapes, then sensors.</content>
+/// <content>The colliders: the main one, the upright body, extra shapes, then sensors.</content>
 public partial class ComPhysics2D
 {
-    /// <summary>A circle that only detects.</summary>
+    /// <summary>Adds a circle that detects other colliders but never collides.</summary>
     public SimCollider AddSensor(long radius, PhysicsLayer mask, CampCheckType cct, bool ignoreScale)
     {
         var sensor = NewCollider(ignoreScale ? ColliderFlag.IgnoreScale : 0, cct, Vector2d.Zero);
@@ -35,7 +35,7 @@ public partial class ComPhysics2D
             CreateExtraShape(extra, main);
     }
 
-    /// <summary>What shots hit: the entity as it stands, seen from the side.</summary>
+    /// <summary>Creates the collider that bullets hit: an upright rectangle with the width and height of the entity.</summary>
     private void CreateUprightBody()
     {
         var width = (Meta.Def.Meta as IShapeDefine)?.ShapeWidth ?? 0;
@@ -59,7 +59,7 @@ public partial class ComPhysics2D
         Finish(extra);
     }
 
-    /// <summary>A collider that belongs to the entity and tells it of contacts.</summary>
+    /// <summary>Creates a collider that belongs to the entity and raises its collision events.</summary>
     private SimCollider NewBody(ColliderFlag flag, Vector2d offset)
     {
         var collider = NewCollider(flag, Meta.Cct, offset);
@@ -79,7 +79,9 @@ public partial class ComPhysics2D
         return collider;
     }
 
-    /// <summary>Whatever pushes or is pushed on a layer is also found there and finds there.</summary>
+    /// <summary>
+    /// The collision masks are added to the detection masks: colliders that collide on a layer also detect each other there.
+    /// </summary>
     private static void SetMasks(
         SimCollider collider, PhysicsLayer mask, PhysicsLayer cmask, PhysicsLayer target, PhysicsLayer ctarget)
     {

@@ -5,7 +5,7 @@ public partial class ComPhysics2D
 {
     private readonly List<LayerChangeInfo> _targetMaskChanges = new(Room.Few);
 
-    private PhysicsLayer ConfiguredTargets => Meta.TargetMask | Meta.TargetCMask;
+    private PhysicsLayer ConfiguredTargetMask => Meta.TargetMask | Meta.TargetCMask;
 
     /// <summary>
     /// Adds or removes target layers of the main collider until <see cref="RevertTargetMask"/> with the same arguments.
@@ -22,10 +22,12 @@ public partial class ComPhysics2D
             RefreshTargetMask();
     }
 
-    /// <summary>How many causes want the layer to be detected, less those that do not.</summary>
+    /// <summary>
+    /// Number of requests to detect the layer minus the number of requests to ignore it. The configured mask counts as one request.
+    /// </summary>
     public int GetCategoryCount(PhysicsLayer mask)
     {
-        var count = (ConfiguredTargets & mask) != 0 ? 1 : 0;
+        var count = (ConfiguredTargetMask & mask) != 0 ? 1 : 0;
         foreach (var change in _targetMaskChanges)
         {
             if ((change.Mask & mask) != 0)
@@ -35,10 +37,10 @@ public partial class ComPhysics2D
         return count;
     }
 
-    // A removed layer stays removed whatever is added, and in whatever order.
+    // Removals take precedence over additions, regardless of their order.
     private void RefreshTargetMask()
     {
-        var added = ConfiguredTargets;
+        var added = ConfiguredTargetMask;
         var removed = PhysicsLayer.None;
         foreach (var change in _targetMaskChanges)
         {

@@ -5,14 +5,14 @@ namespace Skirmish.Battle;
 [RequireCom(typeof(ComTransform2D))]
 public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
 {
-    /// <summary>Also raised with true after a change of camp.</summary>
+    /// <summary>Raised with true when the body is enabled or its camp changes, with false when it is disabled.</summary>
     public new Action<bool>? StateChangeCallback;
     public Action? TransformChangeCallback;
 
-    /// <summary>The other collider and the pair, for every event of the body.</summary>
+    /// <summary>Raised for every collision event of the body, with the other collider and the pair.</summary>
     public Action<SimCollider, CollisionPair>? CollisionEvent;
 
-    /// <summary>The same events when the other collider belongs to an entity.</summary>
+    /// <summary>Like <see cref="CollisionEvent"/>, but only if the other collider belongs to an entity.</summary>
     public Action<Entity, CollisionPair>? EntityCollisionEvent;
 
     private readonly Action<SimCollider, SimCollider, CollisionPair> _onCollision;
@@ -50,14 +50,14 @@ public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
 
     public SimCollider? GetCollider(int idx) => (uint)idx < (uint)_colliders.Count ? _colliders[idx] : null;
 
-    /// <summary>Whether the main colliders of both bodies touch in this frame.</summary>
+    /// <summary>True if the main colliders of both bodies touch in this frame.</summary>
     public bool CheckContract(ComPhysics2D? phy) => phy != null && MainCollider.CheckContract(phy.MainCollider);
 
-    public static long GetPhysicsRadius(uint resId) => ScaledSize(resId, shape => shape.ShapeRadius);
-    public static long GetPhysicsWidth(uint resId) => ScaledSize(resId, shape => shape.ShapeWidth);
-    public static long GetPhysicsHeight(uint resId) => ScaledSize(resId, shape => shape.ShapeHeight);
+    public static long GetPhysicsRadius(uint resId) => GetScaledSize(resId, shape => shape.ShapeRadius);
+    public static long GetPhysicsWidth(uint resId) => GetScaledSize(resId, shape => shape.ShapeWidth);
+    public static long GetPhysicsHeight(uint resId) => GetScaledSize(resId, shape => shape.ShapeHeight);
 
-    private static long ScaledSize(uint resId, Func<IShapeDefine, long> size) =>
+    private static long GetScaledSize(uint resId, Func<IShapeDefine, long> size) =>
         GetComMeta<ResMetaPhysics2D>(resId)?.Def.Meta is IShapeDefine shape
             ? FixedMath.FixMul(ComTransform2D.GetEntityScale(resId), size(shape))
             : 0;

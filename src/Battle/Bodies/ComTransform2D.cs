@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Where an entity stands and looks, and the only one who changes it.</summary>
+/// <summary>Position, height, angle and scale of an entity. All changes go through this component.</summary>
 [ResMeta(typeof(ResMetaTransform2D))]
 public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
 {
-    /// <summary>The new position, the step, its kind and the causer; once for every change, after it is complete.</summary>
+    /// <summary>Raised once after each change, with the new position, the offset, the type of the change and its causer.</summary>
     public Action<Vector2d, Vector2d, TransformType, object?>? PosChangeDelg;
     public Action<long, object?>? AngleChangeDelg;
     public Action<long>? HeightPosChangeDelg;
 
-    /// <summary>Something changed during the frame.</summary>
+    /// <summary>Raised at most once per frame, if the position, angle or scale changed.</summary>
     public Action? FrameChangeCallback;
 
     private readonly Action<long, long, Entity?> _onScaleChange;
@@ -72,11 +72,11 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
     public Vector2d FrameMove => _pos - FrameStartPos;
     public Vector2d LastFrameMove { get; private set; }
 
-    /// <summary>In units a second.</summary>
+    /// <summary>In units per second.</summary>
     public Vector2d LastFrameVelocity => LastFrameMove * 1000 / FrameSynchr.MsPerFrame;
     public int LastWarpFrame { get; private set; }
 
-    /// <summary>The cell under the entity; the map's error cell when it is outside.</summary>
+    /// <summary>The map cell that contains the entity. The map's error cell if the entity is outside the map.</summary>
     public MapGrid? Grid { get; private set; }
     public uint LandId => Grid?.LandId ?? 0;
     public PhysicsLayer TerrainMask => Grid?.Mask ?? Entity.GameContext.Map.Config.EdgeMask;
@@ -122,7 +122,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
 
     public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
 
-    /// <summary>Goes a step towards the place and looks there; true when it has arrived.</summary>
+    /// <summary>Moves one step towards the place and turns to face it. Returns true on arrival.</summary>
     public bool StepTo(Vector2d place, long step)
     {
         var offset = place - _pos;
@@ -152,7 +152,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
 
     public void SetDirection(Vector2d dir, object? causer) => SetAngle(dir.ToAngle(), causer);
 
-    /// <summary>Whether the camp sees into the cell of the entity.</summary>
+    /// <summary>True if the camp can see the entity's map cell.</summary>
     public bool IsGridVisable(uint camp)
     {
         if (Meta.ViewClip && !Entity.GameContext.Map.GetViewField(camp).Check(_gridX, _gridY))
@@ -161,7 +161,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
         return !CanHideInBush || Grid.IsVisable(camp);
     }
 
-    /// <summary>Closes the record of the frame's movement.</summary>
+    /// <summary>Called once per frame. Records the movement of the frame and notifies the listeners.</summary>
     public void UpdateFrame()
     {
         if (!_frameChanged)
@@ -177,7 +177,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
         FrameChangeCallback.Raise();
     }
 
-    /// <summary>The scale of an entity record, 0 when it has none.</summary>
+    /// <summary>The scale in the record of an entity. 0 if it has no transform.</summary>
     public static long GetEntityScale(uint resId) => GetComMeta<ResMetaTransform2D>(resId)?.Scale ?? 0;
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
@@ -226,7 +226,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
         ScaleVersion++;
     }
 
-    /// <summary>Finds the cell under the position and answers whether it is another one.</summary>
+    /// <summary>Updates <see cref="Grid"/>. Returns true if the entity entered another cell.</summary>
     private bool UpdateGrid()
     {
         _gridX = FixedMath.FixFloorToInt(_pos.x);

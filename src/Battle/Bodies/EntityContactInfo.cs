@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Battle;
 
-/// <summary>Whether an entity touches something in this update and in the one before.</summary>
+/// <summary>Whether an entity is in contact in this update and was in the previous one.</summary>
 public struct EntityContactInfo
 {
     private const int Now = 2;
 
     public PoolObjectHandle<Entity> Entity;
 
-    /// <summary>2: contact began, 3: it goes on, 1: it ended, 0: the record is to be dropped.</summary>
+    /// <summary>2: contact began, 3: it continues, 1: it ended, 0: the record can be removed.</summary>
     public int Status;
 
     public readonly bool IsContact => Status >= Now;
@@ -17,7 +17,7 @@ public struct EntityContactInfo
     public void Update() => Status >>= 1;
     public void Enter() => Status |= Now;
 
-    /// <summary>Advances the records <paramref name="entList"/> by one update with the entities found in contact now.</summary>
+    /// <summary>Advances the records by one update. <paramref name="updateList"/> has the entities that are in contact now.</summary>
     public static void UpdateContactList(List<EntityContactInfo> entList, List<Entity> updateList)
     {
         foreach (ref var info in CollectionsMarshal.AsSpan(entList))
@@ -25,11 +25,11 @@ public struct EntityContactInfo
 
         foreach (var entity in updateList)
         {
-            if (!EnterAll(entList, entity))
+            if (!TryMarkContact(entList, entity))
                 entList.Add(new() { Entity = entity, Status = Now });
         }
 
-        // One record in each update; the others read as not in contact until it is their turn.
+        // Removes at most one record per update. The others read as not in contact until they are removed.
         for (var i = 0; i < entList.Count; i++)
         {
             if (entList[i].Status != 0)
@@ -40,7 +40,7 @@ public struct EntityContactInfo
         }
     }
 
-    private static bool EnterAll(List<EntityContactInfo> entList, Entity entity)
+    private static bool TryMarkContact(List<EntityContactInfo> entList, Entity entity)
     {
         var found = false;
         foreach (ref var info in CollectionsMarshal.AsSpan(entList))

@@ -8,7 +8,7 @@ public enum PhysicsLayer : uint
     Unit = 2,
     Bullet = 4,
 
-    /// <summary>What lies here is gone when a player touches it: computer players walk over it to have it.</summary>
+    /// <summary>Items that disappear when a player touches them. Bots walk over them to collect them.</summary>
     Collection = 8,
     Ground = 16,
     Hole = 32,

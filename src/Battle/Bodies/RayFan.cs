@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rays from one point through everyone on their way. The first wall or foreign shield ahead ends them all.</summary>
+/// <summary>Casts a fan of rays that hit every unit on their way. <see cref="GetReach"/> returns how far they can go.</summary>
 public sealed class RayFan
 {
     private readonly Predicate<SimCollider> _blocks;
@@ -12,12 +12,12 @@ public sealed class RayFan
 
     public RayFan()
     {
-        _blocks = collider => IsOn(collider, PhysicsLayer.BulletBlock) || IsForeign(collider);
+        _blocks = collider => HasLayer(collider, PhysicsLayer.BulletBlock) || IsOtherCamp(collider);
         _canHit = CanHit;
         _collect = Collect;
     }
 
-    /// <summary>Whom the rays met: each once, in that order.</summary>
+    /// <summary>The entities that were hit, each once, in the order of the hits.</summary>
     public PoolObjectHandleList<Entity> Hits { get; } = [];
 
     private CollisionManager Collisions => _source.GameContext.CollisionMgr;
@@ -31,7 +31,7 @@ public sealed class RayFan
         Hits.Clear();
     }
 
-    /// <summary>How much of the distance is free.</summary>
+    /// <summary>Distance to the first wall or enemy shield straight ahead, at most <paramref name="distance"/>.</summary>
     public long GetReach(Vector2d start, Vector2d dir, long distance)
     {
         var blocked = Collisions.RayCast(
@@ -54,12 +54,12 @@ public sealed class RayFan
         }
     }
 
-    public static bool IsShield(SimCollider? collider) => collider != null && IsOn(collider, PhysicsLayer.Shield);
+    public static bool IsShield(SimCollider? collider) => collider != null && HasLayer(collider, PhysicsLayer.Shield);
 
-    private static bool IsOn(SimCollider collider, PhysicsLayer layer) => (collider.Mask & (uint)layer) != 0;
+    private static bool HasLayer(SimCollider collider, PhysicsLayer layer) => (collider.Mask & (uint)layer) != 0;
 
-    // Shields of the own side let the rays through.
-    private bool IsForeign(SimCollider collider) => collider.UserData is Entity ent && ent.CampId != _source.CampId;
+    // Rays pass through shields of the same camp.
+    private bool IsOtherCamp(SimCollider collider) => collider.UserData is Entity ent && ent.CampId != _source.CampId;
 
     private bool CanHit(SimCollider collider)
     {
@@ -67,7 +67,7 @@ public sealed class RayFan
             return false;
 
         return IsShield(collider)
-            ? IsForeign(collider)
+            ? IsOtherCamp(collider)
             : _source.CheckSelection(ent) && GameCommon.Check(_camps, _source, ent) && GameCommon.Check(_kinds, ent);
     }
 

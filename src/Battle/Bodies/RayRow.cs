@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rays side by side. What blocks one of them ends them all.</summary>
+/// <summary>Parallel rays. A collider that blocks one of them limits the length of all.</summary>
 public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, long First, long Step, bool IgnoreStart)
 {
-    // Camps make no difference to rays.
+    // Rays hit colliders of every camp.
     private const int AnyCamp = 0;
 
-    /// <summary>How much of the length is free of these layers.</summary>
+    /// <summary>Distance to the first collider on these layers, at most <paramref name="length"/>.</summary>
     public long GetReach(CollisionManager world, long length, PhysicsLayer blocks)
     {
         for (var i = 0; i < Count; i++)
@@ -19,7 +19,7 @@ public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, lo
         return length;
     }
 
-    /// <summary>Tells of every collider on these layers that a ray hits.</summary>
+    /// <summary>Calls <paramref name="hit"/> for every collider on these layers that a ray hits.</summary>
     public void Cast(CollisionManager world, long length, PhysicsLayer layers, Predicate<SimCollider>? filter, Action<SimCollider> hit)
     {
         for (var i = 0; i < Count && length > 0; i++)

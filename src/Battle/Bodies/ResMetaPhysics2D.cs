@@ -3,8 +3,8 @@ namespace Skirmish.Battle;
 public class ResMetaPhysics2D
 {
     /// <summary>
-    /// The camps that the body meets. One that looks at enemies only passes through whatever detects nothing by itself, such
-    /// as walls: a bullet leaves this alone, and its own record says whom it hits.
+    /// The camps whose colliders the body detects. A body that only detects enemies also passes through colliders that detect nothing
+    /// themselves, such as walls. Bullets therefore keep the default, and choose their targets in their own record.
     /// </summary>
     public CampCheckType Cct = CampCheckType.All;
     public PhysicsLayer Mask;

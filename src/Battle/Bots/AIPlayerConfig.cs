@@ -19,6 +19,6 @@ public class AIPlayerConfig
     public AiValueWithFactor MoveRefreshTime = new(2000, -1500);
     public AiValueWithFactor MoveDynRefreshTime = new(1000, -700);
 
-    /// <summary>Checks before a skill is cast.</summary>
+    /// <summary>Number of updates in which a skill could be cast before the bot casts its first one.</summary>
     public AiValueWithFactor SkillCastItvl = new(50, -50);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps the bots' strength in step with the battle: a team that falls behind gets better ones.</summary>
+/// <summary>Adjusts the level of the bots during the battle: a team that falls behind gets better bots.</summary>
 public class AiManager : IInitializable<GameContext>
 {
     private const int AiLvlRefreshItvlMs = 3000;
@@ -30,7 +30,7 @@ public class AiManager : IInitializable<GameContext>
         RefreshAiLevel();
     }
 
-    /// <summary>Pulls every player's level halfway towards the average.</summary>
+    /// <summary>Moves every player's level halfway towards the average.</summary>
     public void BalanceAiLevel()
     {
         var players = _context.PlayerMgr.PlayerList;

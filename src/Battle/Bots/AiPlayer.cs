@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A bot in a player's place, and its states.</summary>
+/// <summary>Controls a player's fighter with a state machine.</summary>
 public abstract class AiPlayer : AiScirpt
 {
     public const int MaxAiLevel = 12;
@@ -46,7 +46,7 @@ public abstract class AiPlayer : AiScirpt
     protected override void OnStart() => ChangeState(PlayerAiState.Idle);
     protected override void OnStop() => ChangeState(PlayerAiState.None);
 
-    /// <summary>The new state acts at the next update, never in the one that chose it.</summary>
+    /// <summary>The new state is updated for the first time in the next update.</summary>
     protected virtual void ChangeState(PlayerAiState aiState)
     {
         if (aiState == State)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Whom it fights, from what distance, and when it has had enough.</content>
+/// <content>Chooses targets, keeps a distance to them, and retreats.</content>
 public partial class AiPlayerCommon
 {
     private const int RecentAttackMs = 1500;
@@ -25,7 +25,7 @@ public partial class AiPlayerCommon
 
     protected override void UpdateAttack()
     {
-        if (KeepTarget() is not { } target)
+        if (GetOrFindTarget() is not { } target)
         {
             ChangeState(PlayerAiState.Idle);
             return;
@@ -46,18 +46,18 @@ public partial class AiPlayerCommon
             TryCastSkill(false, Entity, false, SkillUsage.Enhance | SkillUsage.Assist);
         }
 
-        // Whatever is in the pocket helps those best who are losing.
+        // Use the carried prop when health is low.
         if (Health < LowHealth)
             Entity.GetComponent<ComPropPackage>()?.UseProp(0);
 
         if (UserModeSkill())
             return;
 
-        TakePosition(target);
+        KeepDistance(target);
         AutoAttack(target.Unit);
     }
 
-    /// <summary>Each of the Try questions answers whether it changed the state, which ends the update.</summary>
+    /// <summary>Like every TryEnter method, returns true if the state changed. The caller then ends its update.</summary>
     protected virtual bool TryEnterAttack(int minPriority)
     {
         if (!HasPassed(_attackTargetRefreshTime, Config.AttackRefreshTime))
@@ -83,12 +83,12 @@ public partial class AiPlayerCommon
 
         _attackTargetPriority = 0;
         if (Level >= 4)
-            TurnOnAttacker(minPriority);
+            TargetRecentAttacker(minPriority);
     }
 
     protected virtual bool CheckShouldAttackTarget(Entity target) => true;
 
-    /// <summary>Each one accepted raises the bar for those after it.</summary>
+    /// <summary>Accepts only targets with a higher priority than the best one found so far.</summary>
     private bool CheckIsEnemyCollider(SimCollider collider)
     {
         if (collider.UserData is not Entity target || target.CampId == Entity.CampId
@@ -103,8 +103,8 @@ public partial class AiPlayerCommon
         return true;
     }
 
-    /// <summary>Whoever hit it a moment ago is a target even from where it cannot be seen.</summary>
-    private void TurnOnAttacker(int minPriority)
+    /// <summary>Attacks a recent attacker even if it is not visible.</summary>
+    private void TargetRecentAttacker(int minPriority)
     {
         if (Unit.LastAttacker.Value is not { IsAlive: true, Entity: { } attacker }
             || Context.FrameSynchr.MsSince(Unit.LastBeAttackFrame) >= RecentAttackMs
@@ -119,8 +119,8 @@ public partial class AiPlayerCommon
         _attackTargetPriority = priority;
     }
 
-    /// <summary>The target, or the next one when it is lost.</summary>
-    private Entity? KeepTarget()
+    /// <summary>Returns the current target, or looks for another one if it is lost.</summary>
+    private Entity? GetOrFindTarget()
     {
         if (CurrentAttackTarget is { } target && !IsLost(target))
             return target;
@@ -142,7 +142,7 @@ public partial class AiPlayerCommon
 
     private bool TryRetreat(Entity target)
     {
-        if (Health >= LowHealth || !FearsFor(target))
+        if (Health >= LowHealth || !ShouldRetreatFrom(target))
             return false;
 
         if (HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime))
@@ -154,16 +154,16 @@ public partial class AiPlayerCommon
         return true;
     }
 
-    /// <summary>Beginners run when it is nearly too late, others from whoever is better off than they.</summary>
-    private bool FearsFor(Entity target) => Level switch
+    /// <summary>Beginners retreat late, better bots from players with more health, and the best ones from more dangerous players.</summary>
+    private bool ShouldRetreatFrom(Entity target) => Level switch
     {
         <= 4 => Health < LowHealth / 2,
         <= 8 => target.Unit is ComPlayerUnit { HpAttr.ValueRatio: var health } && health > Health,
         _ => target.Unit is ComPlayerUnit && Context.GetEntityThreat(Entity) < Context.GetEntityThreat(target),
     };
 
-    /// <summary>Stays out of reach of whoever reaches less far, and closes in on whoever reaches farther.</summary>
-    private void TakePosition(Entity target)
+    /// <summary>Stays out of range of targets with a shorter range, and approaches those with a longer one.</summary>
+    private void KeepDistance(Entity target)
     {
         var interval = Config.PatrolAroundRefreshTime.GetVal(Level);
         if (Entity.WeaponCtrl is not { } weapons)

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>Ways to a healing item, to something to collect and to what the mode wants.</content>
+/// <content>Movement to healing items, to other items and to the target of the mode.</content>
 public partial class AiPlayerCommon
 {
-    private const long Recovered = 800_000;
+    private const long RecoveredHealth = 800_000;
     private const long PickUpDist = FixedMath.One / 4;
     private const long DashDist = 8 * FixedMath.One;
 
@@ -16,7 +16,7 @@ public partial class AiPlayerCommon
     private PoolObjectHandle<Entity> _collectionEnt;
     private int _collectionPriority;
 
-    /// <summary>How near to the target the mode wants the bot.</summary>
+    /// <summary>Maximum distance that the bot keeps to the target of the mode.</summary>
     protected long GameTargetRadius { get; private set; }
     protected int GameTargetPriority { get; private set; }
     protected long GameTargetRefreshTime { get; private set; }
@@ -24,8 +24,8 @@ public partial class AiPlayerCommon
     protected Entity? CollectionItem => _collectionEnt.Value;
     protected long CollectionRefreshTime { get; private set; }
 
-    /// <summary>Beginners don't look for things.</summary>
-    protected virtual bool MayCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
+    /// <summary>Bots up to level 5 do not collect items.</summary>
+    protected virtual bool CanCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
     public Vector2d CurrentGameTargetPos { get; private set; }
@@ -48,10 +48,10 @@ public partial class AiPlayerCommon
 
     protected override void UpdateRecover()
     {
-        if (Health < Recovered && (_recoverEnt.Value == null || HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime)))
+        if (Health < RecoveredHealth && (_recoverEnt.Value == null || HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime)))
             RefreshRecoverEntity();
 
-        if (Health >= Recovered || _recoverEnt.Value is not { } item)
+        if (Health >= RecoveredHealth || _recoverEnt.Value is not { } item)
         {
             ChangeState(PlayerAiState.Idle);
             return;
@@ -64,12 +64,12 @@ public partial class AiPlayerCommon
             TryCastSkill(false, way, SkillUsage.Enhance | SkillUsage.Assist | SkillUsage.Dart);
         }
 
-        ShootOnTheRun();
+        ShootWhileMoving();
     }
 
     protected virtual bool TryEnterCollection(int minPriority)
     {
-        if (!MayCollect)
+        if (!CanCollect)
             return false;
 
         RefreshCollectionEntity();
@@ -123,7 +123,7 @@ public partial class AiPlayerCommon
         _gameTarget = target;
     }
 
-    /// <summary>For modes that want the bot at a place.</summary>
+    /// <summary>For modes whose target is a position.</summary>
     protected void SetGameTargetPos(Vector2d pos, long radius, int priority)
     {
         GameTargetRefreshTime = Now;
@@ -176,10 +176,10 @@ public partial class AiPlayerCommon
     {
         _itemFilter = filter;
         return Context.CollisionMgr.FindNearestInCircle(
-            Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, _mayTake);
+            Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, _canTake);
     }
 
-    private bool MayTake(Entity item) =>
+    private bool CanTake(Entity item) =>
         item.GetComponent<ComItem>()?.IsFor(Entity) != false
         && (item.GetComponent<ComPropItem>() == null || Entity.GetComponent<ComPropPackage>() is { IsFull: false })
         && _itemFilter?.Invoke(item) != false;
@@ -187,8 +187,8 @@ public partial class AiPlayerCommon
     private void GoTo(Entity item) => Move.PathFindingToTarget(
         item, PickUpDist, Config.MoveRefreshTime.GetVal(Level), Config.MoveDynRefreshTime.GetVal(Level), true);
 
-    /// <summary>Only with a weapon that doesn't slow it down; beginners don't think of it.</summary>
-    private void ShootOnTheRun()
+    /// <summary>Shoots while walking, but only with a weapon that does not slow the bot down, and only from level 3.</summary>
+    private void ShootWhileMoving()
     {
         if (Level < 3)
             Entity.WeaponCtrl?.SetAutoAttack(false, null, 0);

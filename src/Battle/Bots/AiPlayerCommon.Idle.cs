@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <content>Waiting at home and wandering about.</content>
+/// <content>Waiting at the born point, and wandering.</content>
 public partial class AiPlayerCommon
 {
     private LogicCoroutine? _idleLc;
 
-    private BornPoint? LockedHome => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
+    private BornPoint? LockedBornPoint => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
 
     protected override void EnterIdle()
     {
-        if (LockedHome != null)
-            _idleLc = Context.StartCoroutine(WaitAtHome());
+        if (LockedBornPoint != null)
+            _idleLc = Context.StartCoroutine(WaitAtBornPoint());
     }
 
     protected override void ExitIdle()
@@ -32,18 +32,18 @@ public partial class AiPlayerCommon
         AutoAttack();
     }
 
-    /// <summary>Mills about behind the locked gate and sets off shortly before it opens.</summary>
-    private IEnumerator<int> WaitAtHome()
+    /// <summary>Waits behind the locked gate and leaves shortly before it opens.</summary>
+    private IEnumerator<int> WaitAtBornPoint()
     {
-        if (LockedHome is not { } home)
+        if (LockedBornPoint is not { } home)
             yield break;
 
         var random = Context.Random;
         var left = home.UnlockCountDownMs;
-        // Behind a gate that opens soon they would only crowd in one corner.
+        // Bots that leave too early crowd in a corner behind the gate.
         var start = Math.Min(random.NextInt(500, 4000), left / 5);
         var spare = left - start;
-        // One in five stretches his legs and shows what he can do; the others wait.
+        // One in five bots walks around and casts a skill, the others stand still.
         if (spare > 0 && random.NextInt(1000) <= 200)
         {
             RefreshGameTargetInfo();
@@ -62,7 +62,7 @@ public partial class AiPlayerCommon
             yield return spare;
         }
 
-        // A few set off up to two seconds late, the rest towards what is to be won, or to the gate.
+        // Some bots leave up to two seconds late. The others walk to the target of the mode, or to the gate.
         if (random.NextInt(10000) <= 1500)
             yield return random.NextInt(2000);
         else if (CurrentGameTarget is { } target)

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <content>Skills. One random number serves a whole attempt: as the chance, and as the slot to begin with.</content>
+/// <content>Skills. The same random number decides whether a skill is cast and at which slot the search starts.</content>
 public partial class AiPlayerCommon
 {
     private int _skillCastCheckCounter;
 
-    /// <summary>How far off a bot aims: everything at level 0, nothing at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
+    /// <summary>Aiming error: 1 at level 0, 0 at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
     private long AimBias => (MaxAiLevel - Level) * FixedMath.One / MaxAiLevel;
 
-    /// <summary>Counts for as long as the bot lives: it only holds its skills back in the beginning.</summary>
+    /// <summary>The counter is never reset during a life, so it only delays the first skill.</summary>
     protected virtual bool CheckCanCastSkill() => ++_skillCastCheckCounter >= Config.SkillCastItvl.GetVal(Level);
 
     protected virtual bool TryCastSkill(bool force, Entity target, bool checkDist, SkillUsage usg)
@@ -42,14 +42,14 @@ public partial class AiPlayerCommon
         {
             if (slots[(first + k) % slots.Count].Skill is { State: SkillState.Ready } skill
                 && chance < skill.Res.AiCastProb && (skill.Res.Usg & usg) != 0
-                && (target == null || Suits(skill, target, checkDist)))
+                && (target == null || CanTarget(skill, target, checkDist)))
                 return skill;
         }
 
         return null;
     }
 
-    private bool Suits(Skill skill, Entity target, bool checkDist) =>
+    private bool CanTarget(Skill skill, Entity target, bool checkDist) =>
         GameCommon.Check(skill.CampType, Entity, target) && GameCommon.Check(skill.TargetType, target)
         && !(checkDist && skill.AiCastDistance is > 0 and var reach
             && FixedMath.FastSquare(reach) < Pos.FastDistance(target.Transform2D.Pos));

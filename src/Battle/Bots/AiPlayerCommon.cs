@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The bot of most modes: fights, recovers, collects and pursues what the mode wants. Each activity has a score; a state asks
-/// the others in a fixed order and gives way to the first that scores more.
+/// The default bot. It fights, recovers, collects items and pursues the target of the mode. Each activity has a priority. A state checks
+/// the other ones in a fixed order and changes to the first with a higher priority.
 /// </summary>
 public partial class AiPlayerCommon : AiPlayer
 {
@@ -11,7 +11,7 @@ public partial class AiPlayerCommon : AiPlayer
     private readonly Predicate<SimCollider> _isEnemy;
     private readonly Predicate<Entity> _isRecoverEntity;
     private readonly Predicate<Entity> _isInSameLand;
-    private readonly Predicate<Entity> _mayTake;
+    private readonly Predicate<Entity> _canTake;
     private Predicate<Entity>? _itemFilter;
 
     public AiPlayerCommon()
@@ -19,7 +19,7 @@ public partial class AiPlayerCommon : AiPlayer
         _isEnemy = CheckIsEnemyCollider;
         _isRecoverEntity = IsValidRecoverEntity;
         _isInSameLand = CheckInSameLand;
-        _mayTake = MayTake;
+        _canTake = CanTake;
     }
 
     protected int Level => Player.AiLvl;
@@ -28,7 +28,7 @@ public partial class AiPlayerCommon : AiPlayer
     protected Vector2d Pos => Entity.Transform2D.Pos;
     protected long SearchRadius => Entity.Attr.GetAttrValue(AttrType.ViewDistance) + Config.ViewDistanceExt;
 
-    /// <summary>How far a bot looks for something new: a better one sees more.</summary>
+    /// <summary>Radius in which the bot looks for something new. It grows with the level.</summary>
     protected long ScaledSearchRadius =>
         FixedMath.FixMul(SearchRadius, FixedMath.Clamp(Level * FixedMath.One / MaxAiLevel, FixedMath.One / 2, FixedMath.One));
 
@@ -52,7 +52,7 @@ public partial class AiPlayerCommon : AiPlayer
 
     protected bool HasPassed(long since, AiValueWithFactor interval) => Now - since > interval.GetVal(Level);
 
-    /// <summary>Shoots at whatever comes near, or at the one it fights.</summary>
+    /// <summary>Shoots at the target, or at any enemy in range.</summary>
     protected void AutoAttack(ComGameUnit? target = null) =>
         Entity.WeaponCtrl?.SetAutoAttack(true, target, Config.AutoAttackRefreshTime.GetVal(Level));
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fetches the enemy's flag, brings it home, guards whoever has it and hunts whoever has the own one.</summary>
+/// <summary>Carries the enemy's flag home, protects a team mate who has it, and chases the carrier of its own flag.</summary>
 public class AiPlayerFlag : AiPlayerCommon
 {
     private const long PickUpDist = FixedMath.One / 100;
@@ -15,32 +15,32 @@ public class AiPlayerFlag : AiPlayerCommon
 
         if (target.DirectOwner is not { } carrier)
         {
-            // Whoever is nearer to the own flag stops the thief.
+            // The bot that is nearer to its own flag chases the thief.
             if (own.DirectOwner != null && DistanceTo(own) < DistanceTo(target))
-                Hunt(own);
+                ChaseFlag(own);
             else
                 GoTo(target);
         }
         else if (carrier == Entity)
             BringHome(mode, own);
-        else if (own.DirectOwner is { } thief && ShouldHunt(target, carrier, own, thief))
-            Hunt(own);
+        else if (own.DirectOwner is { } thief && ShouldChaseFlag(target, carrier, own, thief))
+            ChaseFlag(own);
         else
             Patrol(target, 4, 8, MoveDynItvlMs);
     }
 
-    // The flag only counts while the own one stands at home.
+    // A captured flag only counts while the team's own flag is in its base.
     private void BringHome(FlagModeContext mode, Entity own)
     {
         if (own.DirectOwner is not { } thief)
             GoTo(own);
         else if (Health > FixedMath.Half && Health > HealthOf(thief))
-            Hunt(own);
+            ChaseFlag(own);
         else if (mode.GetFlagBase(Entity.CampId)?.Entity is { } home)
             Patrol(home, 0, 8, PatrolItvlMs);
     }
 
-    private bool ShouldHunt(Entity flag, Entity carrier, Entity own, Entity thief)
+    private bool ShouldChaseFlag(Entity flag, Entity carrier, Entity own, Entity thief)
     {
         var (toFlag, toOwn) = (DistanceTo(flag), DistanceTo(own));
         if (toFlag < toOwn)
@@ -51,7 +51,7 @@ public class AiPlayerFlag : AiPlayerCommon
 
     private void GoTo(Entity flag) => Move.PathFindingToTarget(flag, PickUpDist, MoveItvlMs, MoveDynItvlMs, true);
 
-    private void Hunt(Entity own) => Patrol(own, 0, 5, PatrolItvlMs);
+    private void ChaseFlag(Entity own) => Patrol(own, 0, 5, PatrolItvlMs);
 
     private void Patrol(Entity around, int near, int far, int itvlMs) =>
         Move.PatrolAround(around, near * FixedMath.One, far * FixedMath.One, itvlMs, true);

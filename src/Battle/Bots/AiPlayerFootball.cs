@@ -9,10 +9,10 @@ public class AiPlayerFootball : AiPlayerCommon
     private const int MoveItvlMs = 2000;
     private const int MoveDynItvlMs = 500;
 
-    // So near, whoever walked straight at the ball from its far side would push it home.
-    private const long BallNear = 3 * FixedMath.One;
-    private const long Berth = 22 * FixedMath.One / 10;
-    private const long HomeNear = 8 * FixedMath.One;
+    // Within this distance a bot walks around the ball, so that it does not push it towards its own goal.
+    private const long NearBall = 3 * FixedMath.One;
+    private const long BallClearance = 22 * FixedMath.One / 10;
+    private const long NearOwnGoal = 8 * FixedMath.One;
     private const long Behind = -FixedMath.One / 5;
     private const long Beside = FixedMath.One / 5;
 
@@ -23,27 +23,30 @@ public class AiPlayerFootball : AiPlayerCommon
 
         if (mode.Ball is not { } ball)
             Move.PatrolAround(Context.Map.GetCenterPos(), KickOffNear, KickOffFar, MoveDynItvlMs, true);
-        else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal && !WalksAround(ball.Transform2D.Pos, WayOut(ball.Transform2D.Pos, goal, mode.GetGoal(Entity.CampId))))
+        else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal
+            && !TryWalkAround(ball.Transform2D.Pos, GetPushDirection(ball.Transform2D.Pos, goal, mode.GetGoal(Entity.CampId))))
             Move.MoveObjToTarget(ball, goal, StopDist, MoveItvlMs, MoveDynItvlMs, true);
     }
 
-    private static Vector2d WayOut(Vector2d ball, Entity goal, Entity? home) =>
-        (home != null && ball.Distance(home.Transform2D.Pos) < HomeNear ? ball - home.Transform2D.Pos : goal.Transform2D.Pos - ball).Normalized;
+    private static Vector2d GetPushDirection(Vector2d ball, Entity goal, Entity? home) =>
+        (home != null && ball.Distance(home.Transform2D.Pos) < NearOwnGoal
+            ? ball - home.Transform2D.Pos
+            : goal.Transform2D.Pos - ball).Normalized;
 
-    /// <summary>From between the ball and the goal, the way behind the ball leads past its side.</summary>
-    private bool WalksAround(Vector2d ball, Vector2d heading)
+    /// <summary>Returns true if the bot is in front of the ball, and makes it walk around the side of the ball.</summary>
+    private bool TryWalkAround(Vector2d ball, Vector2d heading)
     {
         var away = Pos - ball;
         var place = heading.Dot(away.Normalized);
-        if (place < Behind || away.Magnitude() > BallNear)
+        if (place < Behind || away.Magnitude() > NearBall)
             return false;
 
-        // Along the boards only one side is free.
-        var side = Vector2d.Cross(heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One, heading).FixMul(Berth);
-        return place > Beside ? GoesTo(ball + side) || GoesTo(ball - side) : GoesTo(ball - heading.FixMul(Berth));
+        // At the edge of the field only one side is free.
+        var side = Vector2d.Cross(heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One, heading).FixMul(BallClearance);
+        return place > Beside ? TryMoveTo(ball + side) || TryMoveTo(ball - side) : TryMoveTo(ball - heading.FixMul(BallClearance));
     }
 
-    private bool GoesTo(Vector2d place)
+    private bool TryMoveTo(Vector2d place)
     {
         if ((Context.Map.GetTerrainMask(place) & (PhysicsLayer.Block | PhysicsLayer.Hole)) != 0)
             return false;

@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps near what it wants, and wanders about when only a hook reaches it.</summary>
+/// <summary>Stays near its target. Wanders if the target is on other land, where only a hook reaches it.</summary>
 public class AiPlayerHook : AiPlayerCommon
 {
-    private const int SlowestItvlMs = 1500;
+    private const int MaxItvlMs = 1500;
 
     protected override void DealWithGameTarget(Entity target)
     {
         if (target.Transform2D.LandId != Entity.Transform2D.LandId)
             Move.RandomMove(FixedMath.Pi, 1000, 2000, -300, 500, true);
         else
-            Move.PatrolAround(target, 0, GameTargetRadius, SlowestItvlMs - Level * 1000 / MaxAiLevel, Level > 5);
+            Move.PatrolAround(target, 0, GameTargetRadius, MaxItvlMs - Level * 1000 / MaxAiLevel, Level > 5);
     }
 }

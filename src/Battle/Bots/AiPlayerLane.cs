@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds the lane that it was sent to, wherever its front is, and chooses its talents.</summary>
+/// <summary>Holds its assigned lane, wherever the front is, and chooses talents.</summary>
 public abstract class AiPlayerLane : AiPlayerCommon
 {
     private const long DashDist = 8 * FixedMath.One;
     private const long PriorityStep = 5 * FixedMath.One;
-    private const int HighestPriority = 20;
+    private const int MaxPriority = 20;
 
     private ComTalent? _talent;
 
@@ -24,10 +24,10 @@ public abstract class AiPlayerLane : AiPlayerCommon
         _talent = Entity.GetComponent<ComTalent>();
     }
 
-    /// <summary>Where on the lane, and how near to it.</summary>
-    protected abstract (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index);
+    /// <summary>The position to hold on the lane, and the maximum distance to it.</summary>
+    protected abstract (Vector2d Pos, long Radius) GetLanePosition(SoldierLineInfo line, int index);
 
-    /// <summary>The place is what counts, not who stands there.</summary>
+    /// <summary>The target is a position, not an entity.</summary>
     protected override void RefreshGameTargetInfo()
     {
         var lines = CampStates[Entity.CampId - 1].Lines;
@@ -37,15 +37,15 @@ public abstract class AiPlayerLane : AiPlayerCommon
 
         var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(GameCommon.OtherCamp(Entity.CampId))?.Transform2D.Pos
             ?? CurrentGameTargetPos;
-        var (pos, radius) = index < lines.Count ? GetPost(lines[index], index) : (enemyBase, GetRadius());
-        SetGameTargetPos(pos, radius, (int)Math.Max(0, HighestPriority - pos.Distance(Pos) / PriorityStep));
+        var (pos, radius) = index < lines.Count ? GetLanePosition(lines[index], index) : (enemyBase, GetRadius());
+        SetGameTargetPos(pos, radius, (int)Math.Max(0, MaxPriority - pos.Distance(Pos) / PriorityStep));
     }
 
     protected virtual long GetRadius() => 6 * FixedMath.One;
 
     protected override bool TryEnterGamePlay(int minPriority)
     {
-        RefreshWhenDue();
+        RefreshTargetIfNeeded();
         if (minPriority >= GameTargetPriority)
             return false;
 
@@ -55,22 +55,22 @@ public abstract class AiPlayerLane : AiPlayerCommon
 
     protected override void UpdateGamePlay()
     {
-        RefreshWhenDue();
+        RefreshTargetIfNeeded();
         if (TryEnterAttack(GameTargetPriority) || TryEnterRecover(GameTargetPriority))
             return;
 
         AutoAttack();
         UserModeSkill();
-        HoldPost();
+        HoldPosition();
     }
 
-    private void RefreshWhenDue()
+    private void RefreshTargetIfNeeded()
     {
         if (HasPassed(GameTargetRefreshTime, Config.TargetRefreshTime))
             RefreshGameTargetInfo();
     }
 
-    private void HoldPost()
+    private void HoldPosition()
     {
         if (CheckCanCastSkill())
         {

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stands before its own front, leaves soldiers to soldiers, and keeps away from towers.</summary>
+/// <summary>Stands ahead of its own front, leaves targets near its soldiers to them, and avoids towers.</summary>
 public class AiPlayerMoba : AiPlayerLane
 {
     private const long Forward = FixedMath.One / 5;
-    private const long TowerReach = 10 * FixedMath.One;
+    private const long TowerRange = 10 * FixedMath.One;
 
     private MobaModeContext Mode => (MobaModeContext)Context;
 
     protected override CampStateInfo[] CampStates => Mode.CampStates;
 
-    protected override (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index)
+    protected override (Vector2d Pos, long Radius) GetLanePosition(SoldierLineInfo line, int index)
     {
         var enemy = CampStates[2 - Entity.CampId].Lines;
         var front = index < enemy.Count ? enemy[index].LineEndPos : line.LineEndPos;
@@ -28,7 +28,7 @@ public class AiPlayerMoba : AiPlayerLane
         return unit is not ComPlayerUnit || Health > 3 * unit.HpAttr.ValueRatio || !IsGuarded(target);
     }
 
-    /// <summary>Things are worth a detour, over land or not.</summary>
+    /// <summary>Items are worth a detour, even on other land.</summary>
     protected override void RefreshCollectionEntity() => SetCollection(FindItem(ScaledSearchRadius, null), factor: 10);
 
     private bool IsGuarded(Entity target)
@@ -38,7 +38,7 @@ public class AiPlayerMoba : AiPlayerLane
         {
             if (Mode.TowerList[i] is { Unit.IsAlive: true } tower
                 && tower.CampId == target.CampId
-                && tower.Transform2D.Pos.SqrDistance(middle) < FixedMath.FixSquare(TowerReach))
+                && tower.Transform2D.Pos.SqrDistance(middle) < FixedMath.FixSquare(TowerRange))
                 return true;
         }
         return false;

@@ -5,5 +5,5 @@ public class AiPlayerMoba2 : AiPlayerLane
 {
     protected override CampStateInfo[] CampStates => ((Moba2ModeContext)Context).CampStates;
 
-    protected override (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index) => (line.LineEndPos, GetRadius());
+    protected override (Vector2d Pos, long Radius) GetLanePosition(SoldierLineInfo line, int index) => (line.LineEndPos, GetRadius());
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What a survivor takes: things to eat, better skills, supplies.</content>
+/// <content>Items that the bot uses: healing items, better skills and supplies.</content>
 public partial class AiPlayerSurvival
 {
     private const long UseDist = FixedMath.One / 3;
@@ -11,7 +11,7 @@ public partial class AiPlayerSurvival
 
     public AiPlayerSurvival() => _isUseful = IsUseful;
 
-    protected override bool MayCollect => Now - CollectionRefreshTime > Config.CollectionRefreshTime.GetVal(Level) / 2;
+    protected override bool CanCollect => Now - CollectionRefreshTime > Config.CollectionRefreshTime.GetVal(Level) / 2;
 
     protected override void RefreshCollectionEntity()
     {
@@ -60,7 +60,9 @@ public partial class AiPlayerSurvival
     }
 
     private bool IsUseful(Entity entity) =>
-        entity.GetComponent<ComSkillItem>() is { SkillRes: not null } item ? _needs.Wants(item) : entity.GetComponent<ComExecItem>() != null;
+        entity.GetComponent<ComSkillItem>() is { SkillRes: not null } item
+            ? _needs.IsImprovement(item)
+            : entity.GetComponent<ComExecItem>() != null;
 
     private static bool IsSupplyBox(Entity item) => ComBase.GetComMeta<ResSupplyBox>(item.ResID) != null;
 

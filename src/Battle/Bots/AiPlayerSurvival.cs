@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gathers skills and supplies, fights the weaker, and keeps inside the square.</summary>
+/// <summary>Gathers skills and supplies, fights, and stays inside the safe area.</summary>
 public partial class AiPlayerSurvival : AiPlayerCommon
 {
     private const long WanderRadius = 15 * FixedMath.One;
-    private const long SmallestArea = 2 * FixedMath.One;
-    private const int FleeFactor = 9;
-    private const int SafeFactor = 25;
-    private const int LongestItvlMs = 15_000;
+    private const long MinAreaRadius = 2 * FixedMath.One;
+    private const int MinSafeFactor = 9;
+    private const int TargetSafeFactor = 25;
+    private const int MaxItvlMs = 15_000;
 
     private SurvivalModeContext Mode => (SurvivalModeContext)Context;
 
@@ -25,15 +25,15 @@ public partial class AiPlayerSurvival : AiPlayerCommon
             return;
 
         UserModeSkill();
-        var itvlMs = Move.Speed > 0 ? (int)Math.Min(WanderRadius * 1000 / Move.Speed, LongestItvlMs) : LongestItvlMs;
+        var itvlMs = Move.Speed > 0 ? (int)Math.Min(WanderRadius * 1000 / Move.Speed, MaxItvlMs) : MaxItvlMs;
         Move.RandomTargetMove(WanderRadius, itvlMs, true);
         AutoAttack();
     }
 
-    /// <summary>Only the edge of the square drives the bot away from what it does.</summary>
+    /// <summary>Only the edge of the safe area interrupts other activities.</summary>
     protected override bool TryEnterGamePlay(int minPriority)
     {
-        if (Mode.GetSafeFactor(Pos) > FleeFactor)
+        if (Mode.GetSafeFactor(Pos) > MinSafeFactor)
             return false;
 
         ChangeState(PlayerAiState.GamePlay);
@@ -42,8 +42,8 @@ public partial class AiPlayerSurvival : AiPlayerCommon
 
     protected override void UpdateGamePlay()
     {
-        if (Mode.GetSafeFactor(Pos) < SafeFactor)
-            Move.PathFindingToTarget(Mode.DestCenter, SmallestArea, 3000, true);
+        if (Mode.GetSafeFactor(Pos) < TargetSafeFactor)
+            Move.PathFindingToTarget(Mode.DestCenter, MinAreaRadius, 3000, true);
         else if (!TryEnterAttack(-1) && !TryEnterRecover(-1) && !TryEnterCollection(-1))
             ChangeState(PlayerAiState.Idle);
     }

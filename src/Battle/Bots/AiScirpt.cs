@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What drives an entity in a player's place. Scripts are pooled by class; deriving a class is enough to add one.</summary>
+/// <summary>Controls an entity in place of a player. Scripts are pooled by class. To add a script, derive a class.</summary>
 public abstract class AiScirpt
 {
     private static readonly ClassPool<AiScirpt> Idle = new();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A value at level 0 and its change up to <see cref="AiPlayer.MaxAiLevel"/>.</summary>
+/// <summary>A value that depends on the level: the value at level 0, and the difference at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
 public struct AiValueWithFactor(int val, int factor)
 {
     public int Val = val;

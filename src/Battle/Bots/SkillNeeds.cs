@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Which skills that lie about are better than the weakest a bot has.</summary>
+/// <summary>Finds skill items that are better than the weakest skill of a bot.</summary>
 public sealed class SkillNeeds
 {
     private uint _landId;
@@ -19,11 +19,11 @@ public sealed class SkillNeeds
         _ultimateSkillMinLvl = LevelOf(slots[^1]);
     }
 
-    public bool Wants(ComSkillItem item) =>
+    public bool IsImprovement(ComSkillItem item) =>
         item.SkillRes is { } skill && item.Entity.Transform2D.LandId == _landId
         && skill.Lvl > (item.IsUltimate ? _ultimateSkillMinLvl : _normalSkillMinLvl);
 
-    /// <summary>False while the item is out of reach.</summary>
+    /// <summary>Returns false if the item is out of reach.</summary>
     public static bool Pick(Entity entity, ComSkillItem item)
     {
         var reach = entity.Physics2D!.Radius + item.Entity.Physics2D!.Radius;
@@ -34,7 +34,9 @@ public sealed class SkillNeeds
         return true;
     }
 
-    /// <summary>The last empty one, else the first with the weakest skill. The last of all is for the strongest kind.</summary>
+    /// <summary>
+    /// The last empty slot, otherwise the first one with the weakest skill. The very last slot is reserved for ultimate skills.
+    /// </summary>
     private static int FindSlot(List<SkillSlot> slots)
     {
         var weakest = 0;

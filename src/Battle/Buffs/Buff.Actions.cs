@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <content>What the buff does: the actions of the main source's level.</content>
+/// <content>The running actions. They belong to the level of the main source.</content>
 public sealed partial class Buff
 {
     private bool _isStopping;
 
-    /// <summary>The actions were rebuilt or refreshed.</summary>
+    /// <summary>Raised when the actions were rebuilt or refreshed.</summary>
     public Action? RefreshCallback;
 
     public List<BuffAction> ActionList { get; } = new(Room.Few);
 
-    /// <summary>The categories of all running actions.</summary>
+    /// <summary>The combined flags of all running actions.</summary>
     public BuffActionFlag ActionFlag { get; private set; }
 
-    /// <summary>Stops the running actions of these categories. False when that left none running.</summary>
+    /// <summary>Stops the running actions with one of these flags. Returns false if this has stopped the last running action.</summary>
     public bool StopActions(BuffActionFlag flag)
     {
         var anyStopped = false;
@@ -40,7 +40,9 @@ public sealed partial class Buff
         return anyLeft || !anyStopped;
     }
 
-    /// <summary>Builds the actions of a new main source. False when it is that already and nothing forces it.</summary>
+    /// <summary>
+    /// Rebuilds the actions for a new main source. Returns false if the source is unchanged and <paramref name="force"/> is false.
+    /// </summary>
     private bool SetSource(BuffSourceInfo? source, bool force)
     {
         if (source == _mainSource && !force)
@@ -48,7 +50,7 @@ public sealed partial class Buff
 
         _mainSource = source;
 
-        // What the actions do at their end may change the source again, or end the buff: the last word counts.
+        // Stopping an action may change the source again or end the buff. The outer call then uses the latest source.
         if (_isStopping)
             return true;
 
@@ -98,7 +100,7 @@ public sealed partial class Buff
         }
     }
 
-    // Starts stopped actions again, also those of categories that are forbidden at present.
+    // Also restarts stopped actions, even those whose flags are forbidden at the moment.
     private void RefreshActions()
     {
         if (_isStopping)
@@ -106,7 +108,7 @@ public sealed partial class Buff
 
         for (var i = 0; i < ActionList.Count; i++)
         {
-            // Started again, an action may end its own buff.
+            // A restarted action may end its own buff.
             var action = ActionList[i];
             action.IsActive = true;
             action.OnRefresh();

@@ -1,23 +1,23 @@
 namespace Skirmish.Battle;
 
-/// <content>Who gave the buff, and whose level counts.</content>
+/// <content>The sources of the buff, and the main source among them.</content>
 public sealed partial class Buff
 {
-    /// <summary>Newest first. A buff without sources is over.</summary>
+    /// <summary>Newest first. A buff without sources ends.</summary>
     public BuffSourceInfo? SourceList;
 
     private BuffSourceInfo? _mainSource;
     private PoolObjectHandle<Entity> _latestSource;
 
-    /// <summary>The entity whose level counts, none when it is gone.</summary>
+    /// <summary>The entity that is the main source. Null if it no longer exists.</summary>
     public Entity? MainSource => _latestSource.Value;
     public int Lvl => _mainSource?.Lvl ?? 1;
     public int LifeTimeMs => _mainSource?.LifeTimeMs ?? 0;
     public int LeftTimeMs => _mainSource == null ? 0 : _mainSource.LifeTimeMs - FrameSynchr.MsSince(_mainSource.RefreshFrame);
 
     /// <summary>
-    /// A new application. A higher level takes over, and so does another source of the same level; any other application
-    /// only refreshes what the buff does.
+    /// Applies the buff again. A higher level replaces the actions, and so does another source with the same level. Other applications only
+    /// refresh the actions.
     /// </summary>
     public void Refresh(Entity? newSource, int lvl, int lifeTime)
     {
@@ -26,17 +26,17 @@ public sealed partial class Buff
 
         lvl = Math.Min(LvlCnt, lvl);
         var oldLvl = _mainSource?.Lvl ?? lvl;
-        var source = RenewSource(newSource, lvl, lifeTime);
+        var source = AddOrRefreshSource(newSource, lvl, lifeTime);
         if (lvl < oldLvl || !SetSource(source, force: lvl > oldLvl))
             RefreshActions();
     }
 
-    /// <summary>One level more than the main source has, whoever raises it.</summary>
+    /// <summary>Applies the buff with one level more than the current one, for any source.</summary>
     public void IncLevel(Entity? newSource, int lifeTime) => Refresh(newSource, Lvl + 1, lifeTime);
 
     public bool HasSource(Entity? src) => FindSource(src) != null;
 
-    /// <summary>Whether somebody who gave the buff has the same owner as the entity.</summary>
+    /// <summary>True if a source of the buff has the same owner as the entity.</summary>
     public bool IsFromOwnerOf(Entity? entity)
     {
         if (entity == null)
@@ -52,7 +52,7 @@ public sealed partial class Buff
 
     public void RefreshTime(Entity? source) => FindSource(source)?.RefreshFrame = FrameSynchr.CurrentFrame;
 
-    /// <summary>The cap is for the whole life time, not for what is left of it.</summary>
+    /// <paramref name="maxTime"/> limits the whole life time, not the remaining time.
     public void ExtensionTime(Entity? source, int extTime, int maxTime)
     {
         if (FindSource(source) is not { } info)
@@ -76,7 +76,7 @@ public sealed partial class Buff
         return true;
     }
 
-    // A source that is gone reads as none, and so do all others that are gone.
+    // Sources that no longer exist count as null, so they are all treated as the same source.
     private BuffSourceInfo? FindSource(Entity? entity)
     {
         var source = SourceList;
@@ -86,7 +86,7 @@ public sealed partial class Buff
         return source;
     }
 
-    private BuffSourceInfo RenewSource(Entity? entity, int lvl, int lifeTime)
+    private BuffSourceInfo AddOrRefreshSource(Entity? entity, int lvl, int lifeTime)
     {
         var source = FindSource(entity);
         if (source == null)
@@ -136,7 +136,7 @@ public sealed partial class Buff
         expiredMain.Recycle();
     }
 
-    /// <summary>The highest level, then the latest application, then the newest source.</summary>
+    /// <summary>Chooses the source with the highest level, then the latest application, then the newest source.</summary>
     private void ChooseSource()
     {
         var best = SourceList;

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// One buff on one entity. It may come from several sources, each with a level and a life time of its own; the strongest of
-/// them is the main source, whose level decides what the buff does. Buffs are pooled: keep the id, not the object.
+/// One buff on one entity. It can have several sources, each with its own level and life time. The strongest one is the main source, and
+/// its level decides which actions run. Buffs are pooled, so keep the id instead of a reference.
 /// </summary>
 public sealed partial class Buff
 {
@@ -13,17 +13,17 @@ public sealed partial class Buff
     public BuffRes Res { get; private set; } = null!;
     public uint ResId => Res.ResId;
 
-    /// <summary>That of the first application; later ones don't change it.</summary>
+    /// <summary>The skin of the first application. Later ones do not change it.</summary>
     public uint SkinId { get; private set; }
     public int LvlCnt => Res.Acts.Length;
     public bool Removable => Res.Removable;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
     public int StartFrame { get; private set; }
 
-    /// <summary>It is going, or gone: nothing that its actions do at their end brings it back.</summary>
+    /// <summary>True when the buff is being removed or was removed. Its actions cannot revive it.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>Since the first application.</summary>
+    /// <summary>Milliseconds since the first application.</summary>
     public int LastTimeMs => FrameSynchr.MsSince(StartFrame);
 
     public void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime)
@@ -77,7 +77,7 @@ public sealed partial class Buff
         ExpireSources();
     }
 
-    /// <summary>Whether a multiple of the interval was reached in this frame. The first one counts from the creation.</summary>
+    /// <summary>True if a multiple of the effect interval was reached in this frame, counted from the creation of the buff.</summary>
     private bool IsEffectDue() =>
         Res.EffectIntervalMs > 0
         && LastTimeMs >= FrameSynchr.MsPerFrame

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// What a buff does. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and name its record with <c>[ResMeta]</c>.
-/// Actions are reused, so a kind resets its own fields in <see cref="OnStart"/>.
+/// An effect of a buff. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and name its record with <c>[ResMeta]</c>. Actions are
+/// pooled, so a kind must reset its own fields in <see cref="OnStart"/>.
 /// </summary>
 [TypeRegister(typeof(BuffAction), ignoreThisType: true)]
 public abstract class BuffAction
@@ -28,13 +28,13 @@ public abstract class BuffAction
 
     public virtual BuffActionFlag Flag => 0;
 
-    /// <summary>Who carries the buff; there for as long as the action belongs to one.</summary>
+    /// <summary>The entity that has the buff. Never null while the action belongs to a buff.</summary>
     protected Entity Owner => Buff.Owner!;
 
-    /// <summary>Who is credited with the buff, none when it is gone.</summary>
+    /// <summary>The main source of the buff. Null if it no longer exists.</summary>
     protected Entity? Source => Buff.MainSource;
 
-    /// <summary>Collects what the record will need. Called on an object that belongs to no buff.</summary>
+    /// <summary>Collects the assets that the record needs, for preloading. Called on an object that belongs to no buff.</summary>
     public virtual void Warmup(BuffActionRes res, uint skinId)
     {
     }
@@ -55,7 +55,7 @@ public abstract class BuffAction
     {
     }
 
-    /// <summary>Once in each effect interval of the buff.</summary>
+    /// <summary>Called once per effect interval of the buff.</summary>
     public virtual void OnEffect()
     {
     }
@@ -72,7 +72,7 @@ public abstract class BuffAction
     {
     }
 
-    /// <summary>Takes the whole buff from its owner, and with it this action.</summary>
+    /// <summary>Removes the whole buff from the owner, including this action.</summary>
     protected void EndBuff() => Owner.Buff.RemoveBuff(Buff.ResId);
 }
 

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps idle buff actions by class; the last returned is handed out first.</summary>
+/// <summary>A pool of buff actions for each class. The last returned action is reused first.</summary>
 public static class BuffActionMgr
 {
     private static readonly ClassPool<BuffAction> Idle = new();
 
-    /// <summary>None without a class.</summary>
+    /// <summary>Returns null if the type is null.</summary>
     public static BuffAction? Alloc(Type? type) => type == null ? null : Idle.Take(type);
 
     public static void Recycle(BuffAction action) => Idle.Return(action);

@@ -1,23 +1,23 @@
 namespace Skirmish.Battle;
 
-/// <content>Taking away removable buffs, or only what they do.</content>
+/// <content>Removes removable buffs, or stops some of their actions.</content>
 public sealed partial class BuffContainer
 {
-    // For buffs that bring each other back when they go.
-    private const int MostRemoved = 256;
+    // Limit for buffs that add each other again when they are removed.
+    private const int MaxRemoved = 256;
 
     private readonly List<BuffActionFlag> _forbidActionFlags = [];
 
-    /// <summary>Categories of actions that do not start at present.</summary>
+    /// <summary>Actions with one of these flags do not start.</summary>
     public BuffActionFlag ForbidActionFlag { get; private set; }
 
     public void ClearRemovableBuffs() => ClearRemovableBuffs(BuffTypeMask.All);
     public int ClearRemovableBuffs(BuffTypeMask mask) => Cleanse(mask, null);
 
-    /// <summary>A buff that does nothing any more is removed. Answers how many were.</summary>
+    /// <summary>Removes buffs that have no running action left. Returns their number.</summary>
     public int StopRemovableBuffActions(BuffTypeMask mask, BuffActionFlag flag) => Cleanse(mask, flag);
 
-    /// <summary>Counts: each needs its own <see cref="RemoveForbid"/>.</summary>
+    /// <summary>Each call needs a matching call of <see cref="RemoveForbid"/>.</summary>
     public void AddForbid(BuffActionFlag flag)
     {
         var added = flag & ~ForbidActionFlag;
@@ -27,7 +27,7 @@ public sealed partial class BuffContainer
             StopRemovableBuffActions(BuffTypeMask.All, added);
     }
 
-    /// <summary>What was stopped stays so until the buff is refreshed.</summary>
+    /// <summary>Stopped actions only start again when their buff is refreshed.</summary>
     public void RemoveForbid(BuffActionFlag flag)
     {
         _forbidActionFlags.Remove(flag);
@@ -39,7 +39,7 @@ public sealed partial class BuffContainer
     private int Cleanse(BuffTypeMask mask, BuffActionFlag? flag)
     {
         var removed = 0;
-        for (var i = 0; i < BuffList.Count && removed < MostRemoved;)
+        for (var i = 0; i < BuffList.Count && removed < MaxRemoved;)
         {
             var buff = BuffList[i];
             var fits = buff.Removable && mask.Contains(buff.Res.BuffType);

@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>The buffs of one entity, one of a kind. A life time of 0 or less means that of the buff's level.</summary>
+/// <summary>The buffs of one entity, at most one for each id. A life time of 0 or less stands for the one in the buff's record.</summary>
 public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 {
-    /// <summary>The buff, its source and whether it was there before.</summary>
+    /// <summary>Raised with the buff, its source, and true if the entity already had the buff.</summary>
     public Action<Buff, Entity?, bool>? BuffAddDelg;
 
-    /// <summary>Raised before the buff is torn down.</summary>
+    /// <summary>Raised before the buff is uninitialized.</summary>
     public Action<Buff>? BuffRemoveDelg;
 
-    /// <summary>Each subscriber may refuse a removable buff.</summary>
+    /// <summary>Each subscriber can reject a removable buff by returning false.</summary>
     public Func<Entity?, BuffRes, bool>? BuffFilter;
 
     private readonly List<Buff> _removed = new(Room.Few);
@@ -18,36 +18,40 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     public Entity Owner { get; } = owner;
 
-    /// <summary>In the order of their creation.</summary>
+    /// <summary>In order of creation.</summary>
     public List<Buff> BuffList { get; } = new(Room.Few);
 
-    /// <summary>Adds the buff or refreshes it; none when it is refused or unknown.</summary>
+    /// <summary>Adds or refreshes the buff. Returns null if it is rejected or unknown.</summary>
     public Buff? AddBuff(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
     {
         if (GetBuff(resId) is not { } buff)
             return Create(resId, skinId, source, lvl, lifeTime);
 
-        if (!Admits(source, buff.Res))
+        if (!CanAdd(source, buff.Res))
             return null;
 
         buff.Refresh(source, lvl, lifeTime);
-        return Announce(buff, source, true);
+        return NotifyAdded(buff, source, true);
     }
 
-    /// <summary>For a buff that lasts as long as a condition: adds it again when something else, as a rebirth, has removed it.</summary>
-    public void KeepBuff(uint resId, uint skinId, Entity source, int lvl)
+    /// <summary>
+    /// For buffs that last as long as a condition. Adds the buff again if something else removed it, for example a rebirth.
+    /// </summary>
+    public void EnsureBuff(uint resId, uint skinId, Entity source, int lvl)
     {
         if (resId != 0 && !HasBuffFromSource(resId, source))
             AddBuff(resId, skinId, source, lvl, 0);
     }
 
-    /// <summary>Adds the buff or raises it by a level. One that is full may give way to functions instead.</summary>
+    /// <summary>
+    /// Adds the buff or raises its level by one. At the maximum level, buffs with FullLvlFn are removed and run these functions instead.
+    /// </summary>
     public Buff? IncBuffLevel(uint resId, uint skinId, Entity? source, int lifeTime)
     {
         if (GetBuff(resId) is not { } buff)
             return Create(resId, skinId, source, 1, lifeTime);
 
-        if (!Admits(source, buff.Res))
+        if (!CanAdd(source, buff.Res))
             return null;
 
         if (buff.Lvl >= buff.LvlCnt && buff.Res.FullLvlFn is not [])
@@ -58,10 +62,10 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         }
 
         buff.IncLevel(source, lifeTime);
-        return Announce(buff, source, true);
+        return NotifyAdded(buff, source, true);
     }
 
-    /// <summary>As <see cref="IncBuffLevel"/>, but reaching the level removes the buff and answers true.</summary>
+    /// <summary>Like <see cref="IncBuffLevel"/>, but at the trigger level the buff is removed and true is returned.</summary>
     public bool IncBuffLevelAndTrigger(uint resId, uint skinId, Entity? source, int triggerLvl, int lifeTime)
     {
         if (GetBuff(resId) is not { } buff)
@@ -70,7 +74,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
             return false;
         }
 
-        if (!Admits(source, buff.Res))
+        if (!CanAdd(source, buff.Res))
             return false;
 
         if (buff.Lvl >= triggerLvl - 1)
@@ -80,19 +84,19 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         }
 
         buff.IncLevel(source, lifeTime);
-        Announce(buff, source, true);
+        NotifyAdded(buff, source, true);
         return false;
     }
 
     public void RefreshBuffTime(uint resId, Entity? source)
     {
-        if (GetBuff(resId) is { } buff && Admits(source, buff.Res))
+        if (GetBuff(resId) is { } buff && CanAdd(source, buff.Res))
             buff.RefreshTime(source);
     }
 
     public void ExtensionBuffTime(uint resId, Entity? source, int extTime, int maxTime)
     {
-        if (GetBuff(resId) is { } buff && Admits(source, buff.Res))
+        if (GetBuff(resId) is { } buff && CanAdd(source, buff.Res))
             buff.ExtensionTime(source, extTime, maxTime);
     }
 
@@ -105,7 +109,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return true;
     }
 
-    /// <summary>True only when this was the last source and the buff is gone.</summary>
+    /// <summary>Returns true only if this was the last source, so that the whole buff was removed.</summary>
     public bool RemoveBuff(uint resId, Entity? source)
     {
         if (GetBuff(resId) is not { } buff || !buff.RemoveSource(source) || buff.SourceList != null)
@@ -140,7 +144,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return false;
     }
 
-    /// <summary>Nobody hears of the buffs that end here.</summary>
+    /// <summary>Removes all buffs without raising events.</summary>
     public void Reset()
     {
         BuffAddDelg = null;
@@ -178,15 +182,15 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private Buff? Create(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
     {
-        // An entity at its end takes no more buffs, whatever its last ones start when they go.
-        if (!Owner.Initialized || ResMetaManager<BuffRes>.Instance.GetRes(resId) is not { } res || !Admits(source, res))
+        // An entity that is being destroyed accepts no buffs, even if its last buffs add others when they end.
+        if (!Owner.Initialized || ResMetaManager<BuffRes>.Instance.GetRes(resId) is not { } res || !CanAdd(source, res))
             return null;
 
         _updateNode ??= Owner.GameContext.UpdateMdl.AddUpdator(FrameUpdatePriority.Buff, this);
         var buff = ObjectPool<Buff>.DefaultAlloc();
         BuffList.Add(buff);
         buff.Initialize(source, Owner, res, skinId, lvl, lifeTime);
-        if (Announce(buff, source, false) == null)
+        if (NotifyAdded(buff, source, false) == null)
             return null;
 
         if ((res.RecordFlag & eBuffRecordFlag.Obtain) != 0 && Owner.Unit is ComPlayerUnit)
@@ -195,8 +199,8 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return buff;
     }
 
-    /// <summary>Removable buffs can be kept off.</summary>
-    private bool Admits(Entity? source, BuffRes res)
+    /// <summary>Removable buffs can be rejected.</summary>
+    private bool CanAdd(Entity? source, BuffRes res)
     {
         if (!res.Removable)
             return true;
@@ -213,8 +217,8 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return true;
     }
 
-    /// <summary>Answers the buff, or none when its own actions removed it already.</summary>
-    private Buff? Announce(Buff buff, Entity? source, bool readd)
+    /// <summary>Returns null if the buff was already removed by its own actions.</summary>
+    private Buff? NotifyAdded(Buff buff, Entity? source, bool readd)
     {
         if (buff.IsOver)
             return null;
@@ -225,7 +229,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private void Remove(Buff buff)
     {
-        // A buff may be removed once more from what happens at its end.
+        // Listeners may remove the buff again while it is being removed.
         if (!buff.IsOver)
         {
             BuffRemoveDelg.Raise(buff);
@@ -236,7 +240,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
             _removed.Add(buff);
     }
 
-    // Not at once: a buff may be removed in the middle of its own update.
+    // Deferred, because a buff may be removed during its own update.
     private void RecycleRemoved()
     {
         foreach (var buff in _removed)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A look that a buff gives to whoever carries it.</summary>
+/// <summary>A visual effect on the owner of a buff.</summary>
 public struct BuffEffectRes
 {
     public bool OnlyForHost;

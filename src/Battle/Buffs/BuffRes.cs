@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>All that there is to know of one buff.</summary>
+/// <summary>The record of a buff.</summary>
 [Resource("Metas/BuffRes", ".json", false, ResStorageType.Resources)]
 public class BuffRes : ICheckedRecord
 {
@@ -15,19 +15,19 @@ public class BuffRes : ICheckedRecord
     public BuffFlag Flag;
     public eBuffRecordFlag RecordFlag;
 
-    /// <summary>Can be kept off, and taken away by a cleansing.</summary>
+    /// <summary>Can be rejected, and removed by cleansing effects.</summary>
     public bool Removable = true;
 
-    /// <summary>How often its actions have their effect; 0 for those that only last.</summary>
+    /// <summary>Time between two effects of the actions. 0 for buffs without periodic effects.</summary>
     [Range(0, int.MaxValue)] public int EffectIntervalMs;
 
-    /// <summary>Run in place of a level more than there are.</summary>
+    /// <summary>Functions that run instead of a level above the maximum.</summary>
     public FunctionRes[] FullLvlFn = [];
 
-    /// <summary>One entry a level.</summary>
+    /// <summary>One entry per level.</summary>
     public BuffLevelInfo[] Acts = [new()];
 
-    /// <summary>Levels count from 1; the nearest one stands in for a level that is missing.</summary>
+    /// <summary>Levels start at 1 and are clamped to the existing ones.</summary>
     public BuffLevelInfo GetLevel(int lvl) => Acts[Math.Clamp(lvl - 1, 0, Acts.Length - 1)];
 
     public string GetLocalizadName() => Texts.Get($"Buff_{ResId}_Name");
@@ -36,7 +36,7 @@ public class BuffRes : ICheckedRecord
     public IEnumerable<string> FindProblems()
     {
         if (Acts is [])
-            yield return "a buff has at least one level";
+            yield return "a buff needs at least one level";
 
         var actions = Acts.SelectMany(level => level.Res).ToList();
         if (Removable && actions.Exists(action => action.Type == typeof(BaForbidBuff)))

@@ -6,11 +6,11 @@ public sealed class BuffSourceInfo : SingleLinkNode<BuffSourceInfo>
     public PoolObjectHandle<Entity> Entity;
     public int Lvl;
 
-    /// <summary>The life time counts from here.</summary>
+    /// <summary>Start of the life time.</summary>
     public int RefreshFrame;
     public BuffLevelInfo LvlRes = null!;
 
-    /// <summary>0 or less never ends.</summary>
+    /// <summary>Unlimited if 0 or less.</summary>
     public int LifeTimeMs;
 
     public static BuffSourceInfo Alloc(Entity? entity)

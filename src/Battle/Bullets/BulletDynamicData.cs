@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>How one bullet is fired.</summary>
+/// <summary>Parameters for firing one bullet.</summary>
 public struct BulletDynamicData
 {
     public BulletGroup? Group;
 
-    /// <summary>Replaces the record's range when above 0.</summary>
+    /// <summary>Overrides the range in the record if greater than 0.</summary>
     public long AtkDistance;
     public ComGameUnit? Target;
 
-    /// <summary>The direction, the place aimed at, or the way to the target.</summary>
+    /// <summary>A direction, a target position or the offset to the target, depending on the kind of bullet.</summary>
     public Vector2d TargetDirAxis;
     public ComGameUnit? IgnoreTarget;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The bullets of one volley, which hit each unit once. The last of them takes the group with it.</summary>
+/// <summary>The bullets of one volley, which together hit each unit only once. Recycled with its last bullet.</summary>
 public sealed class BulletGroup
 {
     public int RefCnt;

@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>What a creator must aim a bullet class at.</summary>
+/// <summary>The kind of target that a class of bullets needs.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class BulletTypeAttribute(BulletType type) : Attribute
 {
-    private static readonly ConcurrentDictionary<Type, BulletType> Known = new();
+    private static readonly ConcurrentDictionary<Type, BulletType> Cache = new();
 
     public BulletType Type { get; } = type;
 
     public static BulletType Get(Type type) =>
-        Known.GetOrAdd(type, static type => type.GetCustomAttribute<BulletTypeAttribute>()?.Type ?? BulletType.None);
+        Cache.GetOrAdd(type, static type => type.GetCustomAttribute<BulletTypeAttribute>()?.Type ?? BulletType.None);
 }

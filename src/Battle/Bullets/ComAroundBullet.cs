@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Spirals out to its range around the one who fired it, and ends after one turn.</summary>
+/// <summary>Spirals outwards around its owner until it reaches its range, and ends after one full turn.</summary>
 [ResMeta(typeof(ResMetaBullet))]
 public class ComAroundBullet : ComDirectionBullet
 {
@@ -40,11 +40,11 @@ public class ComAroundBullet : ComDirectionBullet
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (CheckTarget(touched) && !IsSpared(touched))
+        if (CheckTarget(touched) && !IsIgnored(touched))
             Hit(touched);
     }
 
-    /// <summary>What the way outward leaves of the frame's distance is spent along the circle.</summary>
+    /// <summary>Moves outwards first. The rest of the frame's distance is spent along the circle.</summary>
     private void Advance()
     {
         var step = FixedMath.FixMul(FrameSynchr.FixedSecondPerFrame(), Entity.Attr.GetAttrValue(AttrType.MoveSpeed));

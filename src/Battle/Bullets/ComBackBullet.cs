@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>Flies out to its range and back to its owner, and hits on both ways.</summary>
+/// <summary>Flies to the end of its range and back to its owner, and hits on both ways.</summary>
 [ResMeta(typeof(ResDirBullet))]
 public class ComBackBullet : ComDirectionBullet
 {
     private Vector2d _targetDir;
-    private Vector2d _from;
+    private Vector2d _startPos;
     private Vector2d _endPos;
     private bool _isBack;
-    private SimCollider? _turnedAt;
+    private SimCollider? _turnCollider;
 
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
-        _from = _endPos = Entity.Transform2D.Pos;
+        _startPos = _endPos = Entity.Transform2D.Pos;
         _targetDir = data.TargetDirAxis.Normalized;
         Move!.MoveDirection(_targetDir);
     }
@@ -26,24 +26,24 @@ public class ComBackBullet : ComDirectionBullet
             return;
         }
 
-        _isBack |= Entity.Transform2D.Pos.SqrDistance(_from) >= FixedMath.FixSquare(Range);
+        _isBack |= Entity.Transform2D.Pos.SqrDistance(_startPos) >= FixedMath.FixSquare(Range);
         if (_isBack)
-            FlyHome();
+            FlyBack();
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        _targetDir = _from = _endPos = Vector2d.Zero;
+        _targetDir = _startPos = _endPos = Vector2d.Zero;
         _isBack = false;
-        _turnedAt = null;
+        _turnCollider = null;
     }
 
-    /// <summary>A wall on its way out sends it home before its time; another one on the way home breaks it.</summary>
+    /// <summary>A wall on the way out makes the bullet return early. A wall on the way back destroys it.</summary>
     protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
     {
-        // Past a corner it meets the same wall once more.
-        if (collider == _turnedAt)
+        // After the turn, the bullet may touch the same wall once more.
+        if (collider == _turnCollider)
             return;
 
         if (_isBack || !IsBlock(collider) || CheckFlag(BulletFlag.HitThroughBlock))
@@ -54,17 +54,17 @@ public class ComBackBullet : ComDirectionBullet
 
         ShowHitBlockEffect(collider);
         _isBack = true;
-        _turnedAt = collider;
+        _turnCollider = collider;
     }
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (!ProcessHitEntityBlock(touched, contactPos) && CheckTarget(touched) && !IsSpared(touched))
+        if (!ProcessHitEntityBlock(touched, contactPos) && CheckTarget(touched) && !IsIgnored(touched))
             HitOnce(touched);
     }
 
-    /// <summary>After the owner, wherever it goes; where it was last when it is gone.</summary>
-    private void FlyHome()
+    /// <summary>Follows the owner. If the owner no longer exists, flies to its last position.</summary>
+    private void FlyBack()
     {
         if (Entity.DirectOwner is { } owner)
             _endPos = owner.Transform2D.Pos;
@@ -72,14 +72,14 @@ public class ComBackBullet : ComDirectionBullet
         Move!.MoveToPosition(_endPos);
     }
 
-    /// <summary>True when the bullet flew against an entity that stops bullets, even if it flies on.</summary>
+    /// <summary>Returns true if the bullet hit an entity that blocks bullets, even if it flies through it.</summary>
     private bool ProcessHitEntityBlock(Entity touched, Vector2d contactPos)
     {
         var collider = touched.Physics2D!.MainCollider;
         if (!IsBlock(collider))
             return false;
 
-        // On the way back, the bullet flies against the sides that it left on its way out.
+        // On the way back, the bullet enters through the sides that it left on its way out.
         var leavesSide = _targetDir.Dot(collider.Shape!.GetNormalizeDir(contactPos)) >= 0;
         if (leavesSide != _isBack)
             return false;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reaches its target, or some place, on a random curve in a fixed time.</summary>
+/// <summary>Flies to its target, or to a random position, along a random curve in a fixed time.</summary>
 [ResMeta(typeof(ResBezierBullet))]
 public class ComBezierBullet : ComUnitBullet
 {
@@ -11,7 +11,7 @@ public class ComBezierBullet : ComUnitBullet
 
     private ResBezierBullet BezierMeta => (ResBezierBullet)BulletMeta;
 
-    // Clients share the order of the draws: the control point, its height, then the place to land without a target.
+    // All clients must draw in this order: the control point, its height, then the end position if there is no target.
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
@@ -35,7 +35,7 @@ public class ComBezierBullet : ComUnitBullet
         if (_lifeTimeMs < BezierMeta.DurtaioMs)
             return;
 
-        // It has arrived, however long its last step was.
+        // The bullet has arrived, even if it does not touch the target.
         if (Target.Value is { IsAlive: true, Entity: { Enabled: true } reached })
             OnTouchEntity(reached, Entity.Transform2D.Pos);
 
@@ -51,7 +51,7 @@ public class ComBezierBullet : ComUnitBullet
 
     private Vector3d GetCurvePos()
     {
-        // In thousandths, whose products are fixed-point numbers.
+        // In thousandths, so that the product of two of them is a fixed-point number.
         var t = _lifeTimeMs >= BezierMeta.DurtaioMs ? 1000 : _lifeTimeMs * 1000L / BezierMeta.DurtaioMs;
         var u = 1000 - t;
         return _start.FixMul(u * u) + _ctrl.FixMul(2 * t * u) + _end.FixMul(t * t);

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Jumps from one target to the next, first to those that it has not hit yet.</summary>
+/// <summary>Bounces from target to target. Prefers targets that it has not hit yet.</summary>
 [ResMeta(typeof(ResComBounceBullet))]
 public class ComBounceBullet : ComHomingBullet
 {
-    /// <summary>More than any kind of unit can weigh against another.</summary>
+    /// <summary>Greater than the priority of any kind of unit.</summary>
     private const int UnhitPriority = 10;
 
     private readonly PoolObjectHandleList<ComGameUnit> _hitList = [];

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <content>What the bullet touches: terrain, blocking bodies, other bullets, units.</content>
+/// <content>Contacts with terrain, blocking entities, other bullets and units.</content>
 public partial class ComBullet
 {
     private readonly Action<SimCollider, CollisionPair> _onColliderContact;
     private readonly Action<Entity, CollisionPair> _onEntityContact;
 
-    /// <summary>Whether a contact counts again in every frame that it lasts.</summary>
+    /// <summary>True if a lasting contact is handled in every frame.</summary>
     protected virtual bool RepeatsContacts => false;
 
     private void ListenToContacts()
@@ -27,7 +27,7 @@ public partial class ComBullet
         body.EntityCollisionEvent -= _onEntityContact;
     }
 
-    // Of an entity, the bullet hears twice: first of the collider, then of the entity.
+    // Contacts with entities raise both events, first the one for the collider.
     private void OnColliderContact(SimCollider collider, CollisionPair pair)
     {
         if (pair.Status == CollisionStatus.Enter && Entity.Enabled)
@@ -49,17 +49,17 @@ public partial class ComBullet
     {
     }
 
-    /// <summary>Whether the record lets the bullet hit the entity. Other bullets are dealt with here.</summary>
+    /// <summary>True if the record allows the bullet to hit the entity. Also handles contacts with other bullets.</summary>
     protected bool CheckTarget(Entity touched) =>
         GameCommon.Check(BulletMeta.TargetCamp, Entity, touched)
         && !ProcessHitBullet(touched.Bullet)
         && GameCommon.Check(BulletMeta.TargetType, touched);
 
-    /// <summary>Whether the bullet has to pass the unit by, whatever its record says.</summary>
-    protected bool IsSpared(Entity touched) =>
+    /// <summary>True if the bullet ignores the unit, regardless of its record.</summary>
+    protected bool IsIgnored(Entity touched) =>
         touched.Unit == IgnoreTarget.Value || touched.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 
-    /// <summary>True when the contact with another bullet needs nothing more.</summary>
+    /// <summary>Returns true if the contact with another bullet is fully handled.</summary>
     protected bool ProcessHitBullet(ComBullet? bullet)
     {
         if (bullet == null || !CheckFlag(BulletFlag.BlockBullet))
@@ -81,7 +81,7 @@ public partial class ComBullet
         return false;
     }
 
-    /// <summary>True when the collider stopped the bullet.</summary>
+    /// <summary>Returns true if the collider stopped the bullet.</summary>
     protected virtual bool ProcessHitTerrain(SimCollider collider)
     {
         if (CheckFlag(BulletFlag.DestroyTerrain) && collider.UserData is Terrain terrain)
@@ -101,7 +101,7 @@ public partial class ComBullet
 
     protected bool IsStoppedBy(SimCollider collider) => IsBlock(collider) && !CheckFlag(BulletFlag.HitThroughBlock);
 
-    /// <summary>Before the bullet ends at a collider.</summary>
+    /// <summary>Called before the bullet ends at a collider.</summary>
     protected virtual void OnStopped(SimCollider collider)
     {
     }

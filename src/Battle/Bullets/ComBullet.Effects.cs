@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>What a bullet shows and sounds. A bullet of another camp shows nothing where the viewer has no sight.</content>
+/// <content>Visual effects and sounds. Bullets of other camps are only shown where the viewer can see.</content>
 public partial class ComBullet
 {
     private const float Volume = 0.3f;
 
-    /// <summary>Shown on the entity. Without a picture there is no sound either.</summary>
+    /// <summary>Shows the hit effect on the entity. Without an effect, no sound is played either.</summary>
     public void ShowHitEffect(Entity hitEnt)
     {
         if (BulletMeta.HitEffect.Length == 0)
@@ -15,7 +15,7 @@ public partial class ComBullet
         var transform = Entity.Transform2D;
         if (BulletMeta.HeDir == HitEffectDir.Bullet)
         {
-            // The height tilts the direction as it lifts a place.
+            // In the view, height is added to the y axis.
             effect = effect with { Dir = transform.Direction + new Vector2d(0, transform.HeightPos) };
         }
         else
@@ -28,7 +28,7 @@ public partial class ComBullet
         PlaySound(BulletMeta.HitAudio, hitEnt.Transform2D.Pos);
     }
 
-    /// <summary>Shown where the bullet was stopped.</summary>
+    /// <summary>Shows the effect where the bullet was stopped.</summary>
     protected void ShowHitBlockEffect(SimCollider collider)
     {
         var hasOwn = BulletMeta.HitTerrainEffect.Length > 0;
@@ -66,7 +66,7 @@ public partial class ComBullet
         PlaySound(BulletMeta.DestroyAudio, Entity.Transform2D.Pos);
     }
 
-    /// <summary>The direction of an impact and its place: the bullet itself, or its edge on the side of what it hit.</summary>
+    /// <summary>Direction and position of an impact. The position is the bullet's center, or its edge towards the collider.</summary>
     private (Vector2d Dir, Vector2d Pos) GetImpact(Vector2d hitPos)
     {
         var transform = Entity.Transform2D;

@@ -1,24 +1,24 @@
 namespace Skirmish.Battle;
 
-/// <content>What a hit does, and the end of the bullet.</content>
+/// <content>The effects of a hit, and the end of the bullet.</content>
 public partial class ComBullet
 {
-    // What the explosion does may set the bullet off again.
-    private bool _explodes;
+    // Prevents recursion, because the functions of the explosion may explode the bullet again.
+    private bool _isExploding;
 
-    /// <summary>Ends the bullet with its explosion, unless it has ended already.</summary>
+    /// <summary>Ends the bullet with its explosion. Does nothing if it has already ended.</summary>
     public void ProcessExplode(Entity? target)
     {
-        if (_explodes || Entity.Destroyed)
+        if (_isExploding || Entity.Destroyed)
             return;
 
-        _explodes = true;
+        _isExploding = true;
         ShowDestroyEffect(EffectScale);
         FunctionManager.ExecFunction(BulletMeta.DestroyFunctions, Entity.GameContext, Entity, target);
         Entity.DestroySelf();
     }
 
-    /// <summary>Applies one hit. Whether the bullet may hit the unit, and whether it flies on, is for the kind to say.</summary>
+    /// <summary>Applies one hit. The caller decides whether the bullet may hit the unit and whether it flies on.</summary>
     protected void ProcessHitUnit(ComGameUnit unit)
     {
         HitUnitCnt++;
@@ -34,7 +34,7 @@ public partial class ComBullet
         HitUnitCallback.Raise(unit.Entity);
     }
 
-    /// <summary>Shows and reports the hit on an entity that stops bullets.</summary>
+    /// <summary>Shows the hit on an entity that blocks bullets, and runs the functions for it.</summary>
     protected void ProcessHitBlock(Entity block)
     {
         ShowHitBlockEffect(block.Physics2D!.MainCollider);
@@ -56,7 +56,9 @@ public partial class ComBullet
         ProcessAtkTriggers(unit.Entity, info.AttackPoint, info.Damage);
     }
 
-    /// <summary>The strength of the record, changed by the bullet's attribute, by that of its last owner and by the way it flew.</summary>
+    /// <summary>
+    /// The attack points of the record, multiplied by the ratios of the bullet and its owner, and by a ratio for the distance flown.
+    /// </summary>
     private long GetAttackPoint()
     {
         var point = FixedMath.FixMul(BulletMeta.AttackPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
@@ -71,7 +73,7 @@ public partial class ComBullet
         return FixedMath.FixMul(point, FixedMath.FixLerp(BulletMeta.StartAtkPointRatio, FixedMath.One, share));
     }
 
-    // A trigger may add others, which run too.
+    // A trigger may add more triggers, which run too.
     protected void ProcessAtkTriggers(Entity target, long atkPoint, long damage)
     {
         for (var i = 0; i < AtkTriggers.Count; i++)

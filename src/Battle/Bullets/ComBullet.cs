@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>A bullet: flies, hits, explodes. The kinds decide how it flies and what it touches.</summary>
+/// <summary>Base class of all bullets. Subclasses decide how a bullet moves and what it can touch.</summary>
 [ResMeta(typeof(ResMetaBullet))]
 [RequireCom(typeof(ComMovement))]
 public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
 {
-    /// <summary>The entity of each unit that was hit.</summary>
+    /// <summary>Raised with the entity of each unit that was hit.</summary>
     public Action<Entity>? HitUnitCallback;
 
     public PoolObjectHandle<ComGameUnit> IgnoreTarget;
 
-    /// <summary>Run on every unit that is hit.</summary>
+    /// <summary>Triggers that run on every unit that is hit.</summary>
     public readonly List<AttackTriger> AtkTriggers = new(Room.Few);
 
     private BulletGroup? _group;
@@ -26,10 +26,10 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
     public int HitUnitCnt { get; private set; }
     public ComMovement? Move => Entity.Movable as ComMovement;
 
-    /// <summary>The distance of the record or the creator.</summary>
+    /// <summary>The range, from the record or the creator.</summary>
     protected long AtkDistance { get; private set; }
 
-    /// <summary>The same as the bullet's attribute changes it.</summary>
+    /// <summary>The range after the bullet's attribute was applied.</summary>
     protected long Range => Scaled(AtkDistance);
     protected virtual long EffectScale => FixedMath.One;
 
@@ -55,7 +55,7 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
     {
     }
 
-    /// <summary>The bullet component of an entity record: its class and its settings.</summary>
+    /// <summary>Class and settings of the bullet component in an entity record. Returns false if it has none.</summary>
     public static bool GetBulletMeta(uint resId, out Type? bulletType, out ResMetaBullet? bulletMeta)
     {
         var com = GetComRes(resId, typeof(ComBullet));
@@ -73,7 +73,7 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
         Warmupper.WarmupAudio(meta.HitAudio, skinId);
     }
 
-    /// <summary>Every kind calls this first.</summary>
+    /// <summary>Subclasses call this first.</summary>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Bullet = this;
@@ -83,13 +83,13 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
         IgnoreTarget = null;
         StartPos = createInfo.Pos;
         HitUnitCnt = 0;
-        _explodes = false;
+        _isExploding = false;
         AtkTriggers.Clear();
         Move?.IgnoreWind = true;
         ListenToContacts();
     }
 
-    /// <summary>Every kind calls this last.</summary>
+    /// <summary>Subclasses call this last.</summary>
     protected override void OnUninitialize()
     {
         StopListening();
@@ -103,10 +103,10 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Bullet);
 
-    /// <summary>A distance as the bullet's attribute changes it.</summary>
+    /// <summary>Multiplies a distance by the bullet's range attribute.</summary>
     protected long Scaled(long distance) => FixedMath.FixMul(distance, Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio));
 
-    /// <summary>Whether the volley has already hit the unit.</summary>
+    /// <summary>True if a bullet of the same volley has already hit the unit.</summary>
     protected bool CheckTriggerByGroup(ComGameUnit unit) => _group != null && _group.TriggerList.Contains(unit);
     protected void AddTriggerToGroup(ComGameUnit unit) => _group?.TriggerList.Add(unit);
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Flies straight on until it hits or has gone its distance.</summary>
+/// <summary>Flies straight ahead until it hits something or reaches its range.</summary>
 [ResMeta(typeof(ResDirBullet))]
 public class ComDirBullet : ComDirectionBullet
 {
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onCarrierMove;
 
-    /// <summary>The owner whose moves carry the bullet along.</summary>
+    /// <summary>The owner whose movement also moves the bullet.</summary>
     private PoolObjectHandle<ComTransform2D> _carrier;
     private Vector2d _targetDir;
     private Vector2d _rangeStart;
@@ -49,7 +49,7 @@ public class ComDirBullet : ComDirectionBullet
         if (collider.UserData is Entity)
             return;
 
-        // Fired at or inside a wall, the bullet may leave it.
+        // A bullet that was fired at or inside a wall can leave it.
         if (Entity.Transform2D.Pos.SqrDistance(_rangeStart) < FixedMath.One && IsLeaving(collider, contactPos))
             return;
 
@@ -59,16 +59,16 @@ public class ComDirBullet : ComDirectionBullet
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
         if (!ProcessHitEntityBlock(touched, contactPos)
-            && CheckTarget(touched) && !IsSpared(touched) && touched != Entity.DirectOwner)
+            && CheckTarget(touched) && !IsIgnored(touched) && touched != Entity.DirectOwner)
             HitOnce(touched);
     }
 
-    /// <summary>Moves to the surface, so that the explosion shows there.</summary>
+    /// <summary>Moves the bullet to the surface, so that the explosion appears there.</summary>
     protected override void OnStopped(SimCollider collider) =>
         Entity.Transform2D.SetPosition(
             collider.Shape!.GetRayCastPos(Entity.Transform2D.Pos, _targetDir, true), TransformType.Move, null);
 
-    /// <summary>True when the entity stopped the bullet.</summary>
+    /// <summary>Returns true if the entity stopped the bullet.</summary>
     private bool ProcessHitEntityBlock(Entity touched, Vector2d contactPos)
     {
         var collider = touched.Physics2D!.MainCollider;

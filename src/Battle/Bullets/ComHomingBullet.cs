@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Chases its target over the ground and in height, and flies on to where it was last when it is lost.</summary>
+/// <summary>Follows its target, also in height. If the target is lost, the bullet flies to its last position.</summary>
 public abstract class ComHomingBullet : ComUnitBullet
 {
     private const long ArriveDist = 10_000;
@@ -70,7 +70,7 @@ public abstract class ComHomingBullet : ComUnitBullet
     {
     }
 
-    /// <summary>The longer the chase, the more the height may change in a frame.</summary>
+    /// <summary>The height can change faster the longer the chase lasts.</summary>
     private void ApproachHeight(long height)
     {
         var own = Entity.Transform2D.HeightPos;

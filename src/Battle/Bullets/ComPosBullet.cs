@@ -1,17 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>A bullet that is thrown at a place.</summary>
+/// <summary>A bullet that is thrown at a position.</summary>
 [BulletType(BulletType.Pos)]
 public abstract class ComPosBullet : ComBullet
 {
-    /// <summary>The place where a moving target will be when the bullet lands; a ratio below 1.0 leads it by less.</summary>
+    /// <summary>
+    /// The position where a moving target will be when the bullet lands. With a ratio below 1.0 it leads the target by less.
+    /// </summary>
     public static Vector2d GetPredictPos(
         Vector2d selfPos, Vector2d targetPos, Vector2d targetVel, int minTimeMs, int maxTimeMs, long maxDist, long predictRatio)
     {
         var way = targetPos - selfPos;
         if (predictRatio > 0)
         {
-            // Between the flight to where the target is and that to where the longest flight would find it.
+            // The average of two flight times: to the current position, and to the position after the longest flight.
             var farthest = way + targetVel.FixMul(maxTimeMs * predictRatio / 1000);
             var timeMs = (GetFlightTimeMs(minTimeMs, maxTimeMs, way, maxDist)
                 + GetFlightTimeMs(minTimeMs, maxTimeMs, farthest, maxDist)) / 2;
@@ -21,7 +23,7 @@ public abstract class ComPosBullet : ComBullet
         return selfPos + (way.Magnitude() > maxDist ? way.GetNormalizeTo(maxDist) : way);
     }
 
-    /// <summary>The farther, the longer, up to the range.</summary>
+    /// <summary>Grows with the distance, up to the range.</summary>
     protected static long GetFlightTimeMs(int minTimeMs, int maxTimeMs, Vector2d way, long range) =>
         FixedMath.FixLerp(minTimeMs, maxTimeMs, range == 0 ? FixedMath.One : FixedMath.FixDiv(way.Magnitude(), range));
 }

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>Bounces off whatever blocks it, until it has gone its distance or bounced often enough.</summary>
+/// <summary>Bounces off obstacles until it reaches its range or its maximum number of bounces.</summary>
 [ResMeta(typeof(ResMetaReflectBullet))]
 public class ComReflectBullet : ComDirectionBullet
 {
     private Vector2d _curDir;
     private Vector2d _legStart;
 
-    /// <summary>The way before the present leg.</summary>
+    /// <summary>Distance flown before the current leg.</summary>
     private long _dist;
 
-    /// <summary>Only those off walls count.</summary>
+    /// <summary>Only counts bounces off terrain, not off units.</summary>
     private int _reflCnt;
 
-    private bool IsSpent => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;
+    private bool HasMaxReflections => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;
 
     public override void InitBullet(in BulletDynamicData data)
     {
@@ -43,7 +43,7 @@ public class ComReflectBullet : ComDirectionBullet
             return;
 
         ShowHitBlockEffect(collider);
-        if (IsSpent)
+        if (HasMaxReflections)
         {
             ProcessExplode(null);
             return;
@@ -55,13 +55,13 @@ public class ComReflectBullet : ComDirectionBullet
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (!CheckTarget(touched) || IsSpared(touched) || !CheckFilter(touched))
+        if (!CheckTarget(touched) || IsIgnored(touched) || !CheckFilter(touched))
             return;
 
         ProcessHitUnit(touched.Unit!);
         if (!CheckFlag(BulletFlag.DontDestroyOnHit))
             ProcessExplode(touched);
-        else if (IsSpent)
+        else if (HasMaxReflections)
             ProcessExplode(null);
         else
             DoReflection(touched.Physics2D!.MainCollider, contactPos);
@@ -69,7 +69,7 @@ public class ComReflectBullet : ComDirectionBullet
 
     private void DoReflection(SimCollider collider, Vector2d contactPos)
     {
-        // At corners and round bodies the way outward has any length.
+        // At corners and round shapes this vector is not normalized.
         var normal = collider.Shape!.GetNormalizeDir(contactPos).Normalized;
         _curDir -= normal.FixMul(2 * _curDir.Dot(normal));
         _dist += contactPos.Distance(_legStart);

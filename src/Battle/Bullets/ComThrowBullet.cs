@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Flies over everything to its place, which is marked on the ground, and hits all who stand there.</summary>
+/// <summary>Flies over all obstacles to a marked position, and hits every unit there.</summary>
 [ResMeta(typeof(ResMetaThrowBullet))]
 public class ComThrowBullet : ComPosBullet
 {
-    private Vector2d _from;
+    private Vector2d _startPos;
     private long _startHeight;
     private long _startSpeedY;
     private long _totalTimeMs;
@@ -14,7 +14,7 @@ public class ComThrowBullet : ComPosBullet
     public ResMetaThrowBullet ThrowMeta => (ResMetaThrowBullet)BulletMeta;
     public Vector2d TargetPos { get; private set; }
 
-    /// <summary>The width of the place that the bullet will hit.</summary>
+    /// <summary>Diameter of the area that the bullet will hit.</summary>
     public long TargetSize => FixedMath.FixMul(EffectScale, Entity.Transform2D.RelativeScale);
 
     protected override long EffectScale => 2 * ThrowMeta.TargetEffectRadius;
@@ -22,16 +22,16 @@ public class ComThrowBullet : ComPosBullet
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
-        _from = Entity.Transform2D.Pos;
+        _startPos = Entity.Transform2D.Pos;
         TargetPos = data.TargetDirAxis;
-        var way = TargetPos - _from;
+        var way = TargetPos - _startPos;
         _totalTimeMs = GetFlightTimeMs(ThrowMeta.MinThrowTimeMs, ThrowMeta.MaxThrowTimeMs, way, AtkDistance);
 
-        // The speed upward that has the bullet on the ground at the end.
+        // Initial vertical speed with which the bullet reaches the ground at the end.
         _startHeight = Entity.Transform2D.HeightPos;
         _startSpeedY = _totalTimeMs * ThrowMeta.Gravity / 2000 - FixedMath.Quotient(_startHeight * 1000, _totalTimeMs);
 
-        // The bullet moves by itself; what changes this speed changes the pace of the flight.
+        // The bullet moves itself. Changes of this attribute change the speed of the flight.
         var speed = way.Magnitude() / FixedMath.Max(FrameSynchr.MsPerFrame, _totalTimeMs) * 1000;
         Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, speed);
         Entity.Transform2D.SetDirection(way.Normalized, null);
@@ -49,7 +49,7 @@ public class ComThrowBullet : ComPosBullet
             return;
         }
 
-        var pos = Vector2d.Lerp(_from, TargetPos, FixedMath.FixDiv(_timeMs, _totalTimeMs));
+        var pos = Vector2d.Lerp(_startPos, TargetPos, FixedMath.FixDiv(_timeMs, _totalTimeMs));
         Entity.Transform2D.SetPosition(pos, TransformType.Move, null);
         Entity.Transform2D.HeightPos = _startHeight + _timeMs * (_startSpeedY - _timeMs * ThrowMeta.Gravity / 2000) / 1000;
     }
@@ -63,7 +63,7 @@ public class ComThrowBullet : ComPosBullet
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        _from = TargetPos = Vector2d.Zero;
+        _startPos = TargetPos = Vector2d.Zero;
         _startHeight = _startSpeedY = _totalTimeMs = _timeMs = 0;
     }
 
@@ -74,14 +74,14 @@ public class ComThrowBullet : ComPosBullet
         base.OnUninitialize();
     }
 
-    /// <summary>The first unit counts as the one that was hit.</summary>
+    /// <summary>The first unit that is hit is passed to the explosion as its target.</summary>
     private void Explode()
     {
         Entity? target = null;
         foreach (var touched in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
             if (GameCommon.Check(BulletMeta.TargetCamp, Entity, touched)
-                && GameCommon.Check(BulletMeta.TargetType, touched) && !IsSpared(touched))
+                && GameCommon.Check(BulletMeta.TargetType, touched) && !IsIgnored(touched))
             {
                 ProcessHitUnit(touched.Unit!);
                 target ??= touched;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows its target, faster and faster if the record says so.</summary>
+/// <summary>Follows its target, optionally with increasing speed.</summary>
 [ResMeta(typeof(ResTraceBullet))]
 public class ComTraceBullet : ComHomingBullet
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A bullet that is sent after a unit.</summary>
+/// <summary>A bullet that is fired at a unit.</summary>
 [BulletType(BulletType.Unit)]
 public abstract class ComUnitBullet : ComBullet
 {
@@ -34,13 +34,13 @@ public abstract class ComUnitBullet : ComBullet
         OnHit(touched, isTarget);
     }
 
-    /// <summary>The target ends the bullet in any case.</summary>
+    /// <summary>Hitting the target always ends the bullet.</summary>
     protected virtual void OnHit(Entity hitEnt, bool isTarget)
     {
         if (isTarget || !CheckFlag(BulletFlag.DontDestroyOnHit))
             ProcessExplode(hitEnt);
     }
 
-    /// <summary>The height of the middle of a body.</summary>
+    /// <summary>Height of the center of the entity's body.</summary>
     protected static long GetBodyCenterHeight(ComTransform2D transform) => transform.HeightPos + transform.Height / 2;
 }

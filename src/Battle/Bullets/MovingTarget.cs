@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>A target on the move, as the shooter of a bullet sees it.</summary>
+/// <summary>A moving target relative to the shooter of a bullet.</summary>
 internal readonly struct MovingTarget
 {
-    /// <summary>Below this difference, target and bullet count as equally fast.</summary>
-    private const long SameSpeed = 100;
+    /// <summary>If the speeds differ by less than this, they are treated as equal.</summary>
+    private const long SpeedTolerance = 100;
 
     private readonly Vector2d _offset;
     private readonly Vector2d _velocity;
@@ -17,50 +17,50 @@ internal readonly struct MovingTarget
         _angle = offset.ToAngle();
         Distance = offset.Magnitude();
         SpeedRatio = FixedMath.FixDiv(velocity.Magnitude(), bulletSpeed);
-        Approach = FixedMath.FixCos(velocity.ToAngle() - _angle - FixedMath.Pi);
-        Lag = FixedMath.One - FixedMath.FixSquare(SpeedRatio);
+        ApproachCos = FixedMath.FixCos(velocity.ToAngle() - _angle - FixedMath.Pi);
+        QuadraticFactor = FixedMath.One - FixedMath.FixSquare(SpeedRatio);
     }
 
     public long Distance { get; }
 
-    /// <summary>The target's speed in that of the bullet.</summary>
+    /// <summary>Speed of the target divided by the speed of the bullet.</summary>
     public long SpeedRatio { get; }
 
-    /// <summary>1.0 when the target comes straight at the shooter, -1.0 when it runs straight away.</summary>
-    public long Approach { get; }
+    /// <summary>1.0 if the target moves straight towards the shooter, -1.0 if it moves straight away.</summary>
+    public long ApproachCos { get; }
 
-    /// <summary>How much the target is slower; negative when it is faster.</summary>
-    public long Lag { get; }
+    /// <summary>1 minus the squared <see cref="SpeedRatio"/>. Negative if the target is faster than the bullet.</summary>
+    public long QuadraticFactor { get; }
 
     /// <summary>
-    /// The direction to where the target will be when the bullet gets there. The time of that is a root of a quadratic
-    /// equation with the first factor <see cref="Lag"/>.
+    /// The direction to the point where the bullet meets the target. The time of the meeting is a root of a quadratic equation with
+    /// <see cref="QuadraticFactor"/> as its quadratic coefficient.
     /// </summary>
-    /// <param name="b">Half its second factor.</param>
-    /// <param name="discriminant">Below 0 when the bullet never meets the target.</param>
-    /// <param name="unit">What its roots are measured in.</param>
-    /// <param name="start">The way that the bullet does not have to fly.</param>
-    /// <param name="maxDist">The target's way when nothing else limits it.</param>
-    /// <param name="ratio">How much of the lead is taken.</param>
+    /// <param name="b">Half the linear coefficient.</param>
+    /// <param name="discriminant">Negative if the bullet never meets the target.</param>
+    /// <param name="unit">The unit of the roots.</param>
+    /// <param name="start">Distance from the shooter at which the bullet starts.</param>
+    /// <param name="maxDist">How far the target moves if the equation does not limit it.</param>
+    /// <param name="ratio">The share of the lead that is applied.</param>
     public Vector2d GetLeadDir(long b, long discriminant, long unit, long start, long maxDist, long ratio)
     {
         if (discriminant < 0)
             return AimAt(_velocity, ratio);
 
         long travel;
-        if (FixedMath.Abs(Lag) <= SameSpeed)
-            travel = Approach <= 0 ? maxDist : FixedMath.FixDiv(Distance, Approach + Approach);
+        if (FixedMath.Abs(QuadraticFactor) <= SpeedTolerance)
+            travel = ApproachCos <= 0 ? maxDist : FixedMath.FixDiv(Distance, ApproachCos + ApproachCos);
         else
-            travel = FixedMath.FixMul(FixedMath.FixMul(FirstMeeting(b, discriminant), unit) + start, SpeedRatio);
+            travel = FixedMath.FixMul(FixedMath.FixMul(GetMeetingTime(b, discriminant), unit) + start, SpeedRatio);
 
         return AimAt(_offset + _velocity.Normalized.FixMul(travel), ratio);
     }
 
-    private long FirstMeeting(long b, long discriminant)
+    private long GetMeetingTime(long b, long discriminant)
     {
         var root = FixedMath.FixSqrt(discriminant);
-        var x1 = FixedMath.FixDiv(root - b, Lag);
-        var x2 = FixedMath.FixDiv(-(root + b), Lag);
+        var x1 = FixedMath.FixDiv(root - b, QuadraticFactor);
+        var x2 = FixedMath.FixDiv(-(root + b), QuadraticFactor);
         return x1 < 0 || x2 < 0 ? FixedMath.Max(x1, x2) : FixedMath.Min(x1, x2);
     }
 

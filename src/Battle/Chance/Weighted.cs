@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something in a list from which one is drawn: the larger its weight beside the others', the more often.</summary>
+/// <summary>An entry of a weighted random selection.</summary>
 public abstract class Weighted
 {
     public int Weight = 100;
 
-    /// <summary>Only entries that the filter accepts take part. Nothing when none of them has a weight.</summary>
+    /// <summary>Returns a random entry that the filter accepts. Null if their total weight is 0.</summary>
     protected static T? Draw<T>(T[] items, IRandom rand, Predicate<T>? filter = null)
         where T : Weighted
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Chooses a rune page for a role.</summary>
+/// <summary>Selects a crystal page for a role.</summary>
 [CommandType(Msg.SEQTYPE.SetCrystalPage)]
 public sealed class CommandChangeCrystalPage : PlayerCommand
 {

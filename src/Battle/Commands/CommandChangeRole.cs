@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes another role.</summary>
+/// <summary>Changes the player's role.</summary>
 [CommandType(Msg.SEQTYPE.ChangeRole)]
 public sealed class CommandChangeRole : PlayerCommand
 {
-    /// <summary>0 asks for a random one.</summary>
+    /// <summary>0 for a random role.</summary>
     public uint RoleId;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.ChangeRole;

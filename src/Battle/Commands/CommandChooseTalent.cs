@@ -1,6 +1,5 @@
 namespace Skirmish.Battle;
 
-/// <summary>Chooses a talent.</summary>
 [CommandType(Msg.SEQTYPE.SelectGift)]
 public sealed class CommandChooseTalent : PlayerCommand
 {

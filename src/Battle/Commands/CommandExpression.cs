@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An expression over the character.</summary>
+/// <summary>Shows an expression above the player's character.</summary>
 [CommandType(Msg.SEQTYPE.Emotion)]
 public sealed class CommandExpression : PlayerCommand
 {

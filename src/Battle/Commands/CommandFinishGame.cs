@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The server ends the battle.</summary>
+/// <summary>Sent by the server to end the battle.</summary>
 [CommandType(Msg.SEQTYPE.GametimeMax)]
 public sealed class CommandFinishGame : FrameCommand
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The player is idle: a bot takes over until his next command.</summary>
+/// <summary>Sent when the player is idle. A bot takes over until the player's next command.</summary>
 [CommandType(Msg.SEQTYPE.Hook)]
 public sealed class CommandHook : FrameCommand
 {

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>Starts, turns or stops a walk.</summary>
+/// <summary>Starts, changes or stops the player's movement.</summary>
 [CommandType(Msg.SEQTYPE.Move)]
 public sealed class CommandMove : PlayerCommand
 {
     public const uint AnglePart = 3600;
 
-    // Positions travel in hundredths of a unit.
+    // Positions are sent in hundredths of a unit.
     private const long PosPart = 100;
 
     /// <summary>A unit vector, or zero to stop.</summary>
     public Vector2d Dir;
 
-    /// <summary>Where the sender saw its character, and in which frame; 0 when unknown.</summary>
+    /// <summary>Position of the character on the sender's screen, and the frame of that position. 0 if unknown.</summary>
     public Vector2d Pos;
     public int SendFrame;
 
@@ -40,7 +40,7 @@ public sealed class CommandMove : PlayerCommand
 
     protected override void Exec(BattlePlayer player)
     {
-        // A sender may claim anything, but it cannot come from the future or stand outside the map.
+        // The values come from the network: reject future frames, and positions outside the map.
         if (SendFrame > 0 && SendFrame <= player.Context.FrameSynchr.CurrentFrame)
         {
             var pos = Pos.Clamp(Vector2d.Zero, player.Context.Map.Size);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The player's machine is gone: a bot takes over.</summary>
+/// <summary>Sent when the player has disconnected. A bot takes over.</summary>
 [CommandType(Msg.SEQTYPE.Offline)]
 public sealed class CommandOffline : FrameCommand
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Picks up a skill.</summary>
+/// <summary>Picks up a skill item.</summary>
 [CommandType(Msg.SEQTYPE.PickupSkill)]
 public sealed class CommandPickSkill : PlayerCommand
 {

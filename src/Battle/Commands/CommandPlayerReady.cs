@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The player is there, and says nothing else.</summary>
+/// <summary>Has no effect except that it marks the player as online.</summary>
 [CommandType(Msg.SEQTYPE.Ready)]
 public sealed class CommandPlayerReady : PlayerCommand
 {

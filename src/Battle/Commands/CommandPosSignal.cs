@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>A mark on the map for the team.</summary>
+/// <summary>Marks a position on the map for the team.</summary>
 [CommandType(Msg.SEQTYPE.MiniMapSignal)]
 public sealed class CommandPosSignal : PlayerCommand
 {
-    /// <summary>In whole units of the map.</summary>
+    /// <summary>In whole map units.</summary>
     public int X;
     public int Y;
 
@@ -15,7 +15,7 @@ public sealed class CommandPosSignal : PlayerCommand
 
     protected override void Exec(BattlePlayer player)
     {
-        // Who catches up with a battle is not shown what everybody else saw long ago.
+        // Do not show old signals while the client catches up with a running battle.
         if (!player.Context.FrameSynchr.IsSpeedUpMode)
             BattleHost.View.PosSignal(player, X, Y);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Uses what stands nearest and takes up what lies nearest; with nothing there, uses what is in the pocket.</summary>
+/// <summary>Uses the nearest usable item and picks up the nearest carriable one. If there is neither, uses the carried prop.</summary>
 [CommandType(Msg.SEQTYPE.Prop)]
 public sealed class CommandProp : PlayerCommand
 {

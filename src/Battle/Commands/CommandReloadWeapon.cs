@@ -1,6 +1,5 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reloads the weapon.</summary>
 [CommandType(Msg.SEQTYPE.WeaponReload)]
 public sealed class CommandReloadWeapon : PlayerCommand
 {

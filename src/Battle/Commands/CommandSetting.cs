@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes settings that the battle knows.</summary>
+/// <summary>Changes player settings that affect the battle.</summary>
 [CommandType(Msg.SEQTYPE.Set)]
 public sealed class CommandSetting : PlayerCommand
 {

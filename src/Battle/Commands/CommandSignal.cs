@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A call to the team.</summary>
+/// <summary>Sends a signal to the team.</summary>
 [CommandType(Msg.SEQTYPE.Signal)]
 public sealed class CommandSignal : PlayerCommand
 {

@@ -7,13 +7,13 @@ public sealed class CommandSkillInput : PlayerCommand
     public const uint AnglePart = 36000;
     public const uint AxisPart = 10000;
 
-    // The slot and the kind of input share a number.
+    // The slot and the type of input are packed into one number.
     private const int InputTypes = 4;
 
     public int Index;
     public SkillInputType InputType = SkillInputType.Cancel;
 
-    /// <summary>A packed direction or the id of a target, as the skill wants it.</summary>
+    /// <summary>A packed direction or the id of a target, depending on the skill's cast type.</summary>
     public int Param1;
     public int Param2;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes cover, or leaves it.</summary>
+/// <summary>Toggles whether the player takes cover.</summary>
 [CommandType(Msg.SEQTYPE.WeaponSwitch)]
 public sealed class CommandTakeCover : PlayerCommand
 {

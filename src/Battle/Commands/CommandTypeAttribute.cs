@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>The kind of record that carries a command class.</summary>
+/// <summary>The message type of a command class.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CommandTypeAttribute(Msg.SEQTYPE commandType) : Attribute
 {

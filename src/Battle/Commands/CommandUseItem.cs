@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Uses a prop.</summary>
+/// <summary>Uses a prop that the player brought into the battle.</summary>
 [CommandType(Msg.SEQTYPE.UseProp)]
 public sealed class CommandUseItem : PlayerCommand
 {

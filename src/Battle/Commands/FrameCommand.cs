@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The base of all commands. Deriving a class with <c>[CommandType]</c> is enough to add one.</summary>
+/// <summary>Base class of all commands. To add one, derive a class with <c>[CommandType]</c>.</summary>
 [TypeRegister(typeof(FrameCommand), ignoreThisType: true)]
 public abstract class FrameCommand : IFrameCommand
 {
@@ -8,12 +8,12 @@ public abstract class FrameCommand : IFrameCommand
     public abstract Msg.SEQTYPE SeqType { get; }
     public abstract void Exec(GameContext logic);
 
-    /// <summary>Most commands say everything by their kind.</summary>
+    /// <summary>Commands without parameters do not override this.</summary>
     public virtual void Pack(Msg.SeqData data)
     {
     }
 
-    /// <summary>Others wrote the record: what is missing in it is 0.</summary>
+    /// <summary>The message comes from the network. Missing fields count as 0.</summary>
     public virtual void Unpack(Msg.SeqData msg)
     {
     }

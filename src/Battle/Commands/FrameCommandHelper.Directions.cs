@@ -1,12 +1,11 @@
 namespace Skirmish.Battle;
 
 /// <content>
-/// Directions as single numbers. Every machine, the sender's too, uses only what is unpacked, so both ways are integer
-/// arithmetic.
+/// Packs directions into integers. All clients, including the sender, use the unpacked value, so both conversions use integer arithmetic.
 /// </content>
 public static partial class FrameCommandHelper
 {
-    /// <summary>The step on a full turn, counted from 1; 0 for the zero vector.</summary>
+    /// <summary>The index of the angle step, counted from 1. 0 for the zero vector.</summary>
     public static uint PackDir(Vector2d dir, uint dividePart) => dir.IsZero() ? 0 : AngleStep(dir, dividePart) + 1;
 
     public static uint PackDirNoZero(Vector2d dir, uint dividePart) => AngleStep(dir, dividePart);
@@ -14,7 +13,7 @@ public static partial class FrameCommandHelper
     public static Vector2d UnpackDir(uint packedDir, uint dividePart) =>
         packedDir == 0 ? Vector2d.Zero : DirectionOf(packedDir - 1, dividePart);
 
-    /// <summary>A direction with a length up to 1. The steps are those of the squared length.</summary>
+    /// <summary>Packs a vector with a length of up to 1. The steps of the length are those of its square.</summary>
     public static uint PackDirAxis(Vector2d dirAxis, uint anglePart, uint raidusPart)
     {
         if (dirAxis.IsZero())
@@ -24,7 +23,7 @@ public static partial class FrameCommandHelper
         return AngleStep(dirAxis, anglePart) + anglePart * (uint)(square * (raidusPart - 1) / FixedMath.One);
     }
 
-    /// <summary>A sender may pack what it likes, but nobody aims farther than 1.</summary>
+    /// <summary>Clamps the length to 1, because the value comes from the network.</summary>
     public static Vector2d UnpackDirAxis(uint packedDirAxis, uint anglePart, uint raidusPart)
     {
         if (packedDirAxis == 0)
@@ -35,7 +34,7 @@ public static partial class FrameCommandHelper
         return DirectionOf(packedDirAxis % anglePart, anglePart).FixMul(length);
     }
 
-    /// <summary>The nearest step; just below a full turn it is the number of steps itself.</summary>
+    /// <summary>The nearest angle step. Just below a full turn this is <paramref name="steps"/>.</summary>
     private static uint AngleStep(Vector2d dir, uint steps)
     {
         var turns = FixedMath.Repeat(FixedMath.FixDiv(dir.ToAngle(), FixedMath.TwoPi), FixedMath.One, 0);

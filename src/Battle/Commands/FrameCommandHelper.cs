@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes, sends and reuses commands.</summary>
+/// <summary>Creates, sends and pools commands.</summary>
 public static partial class FrameCommandHelper
 {
     private static readonly Dictionary<Msg.SEQTYPE, Type> FrameCommandTypeTable =
@@ -13,11 +13,11 @@ public static partial class FrameCommandHelper
 
     public static IFrameCommand? Create(Type type) => TypeFactory.CreateInstance(type) as IFrameCommand;
 
-    /// <summary>A command of the local player.</summary>
+    /// <summary>Creates a command of the local player.</summary>
     public static T CreateHostCommand<T>()
         where T : FrameCommand, new() => new() { PlayerID = BattleHost.CreateInfo!.HostPlayerId };
 
-    /// <summary>Sends a command of the local player, completed by <paramref name="fill"/>.</summary>
+    /// <summary>Sends a command of the local player. <paramref name="fill"/> sets its parameters.</summary>
     public static bool SendHostCommand<T>(Action<T>? fill = null)
         where T : FrameCommand, new()
     {
@@ -26,13 +26,13 @@ public static partial class FrameCommandHelper
         return Send(command);
     }
 
-    /// <summary>False when no battle takes the command. The caller keeps no reference to it.</summary>
+    /// <summary>Returns false if no battle accepts the command. The caller must not keep a reference to it.</summary>
     public static bool Send(IFrameCommand? cmd) =>
         cmd != null
         && BattleHost.Context is { CreateInfo.CanCtrl: true, FrameSynchr: { IsStarted: true } synchr }
         && synchr.SendCommand(cmd);
 
-    /// <summary>A used command keeps its values until it is unpacked; none for a kind without a class.</summary>
+    /// <summary>Pooled commands keep their old values until <c>Unpack</c> is called. Null if there is no class for this type.</summary>
     public static IFrameCommand? Alloc(Msg.SEQTYPE seq)
     {
         if (CommandPool.TryGetValue(seq, out var idle) && idle.Count > 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A command that a person gave: whoever sends one is there and not idle.</summary>
+/// <summary>A command given by the player in person. It marks the player as online.</summary>
 public abstract class PlayerCommand : FrameCommand
 {
     public sealed override void Exec(GameContext logic)
@@ -12,7 +12,7 @@ public abstract class PlayerCommand : FrameCommand
         Exec(player);
     }
 
-    /// <summary>A command that makes no sense now does not even show that the player is there.</summary>
+    /// <summary>If this returns false, the command is ignored and does not mark the player as online.</summary>
     protected virtual bool CanExec(BattlePlayer player) => true;
 
     protected abstract void Exec(BattlePlayer player);

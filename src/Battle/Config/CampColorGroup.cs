@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How camps are coloured, seen from the own one.</summary>
+/// <summary>Colours of the camps, relative to the viewer's own camp.</summary>
 public class CampColorGroup
 {
     public Color Self = new(0, 1, 0, 1);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What one point of a clan attribute adds.</summary>
+/// <summary>The value that one point of a clan attribute adds.</summary>
 public class CorpsAttrItem
 {
     public AttrType Attr;

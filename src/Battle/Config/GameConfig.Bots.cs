@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
-/// <content>How strong computer players are.</content>
+/// <content>Strength of bots.</content>
 public partial class GameConfig
 {
     public AIPlayerConfig AIPlayerConfig = new();
 
-    /// <summary>Match rating for each level.</summary>
+    /// <summary>Rating points per bot level.</summary>
     public int MmrToAiLvl = 150;
     public long AiLvlToHpAttr = 500;
     public long AiLvlToAtkAttr = 500;
     public long AiLvlToDefAttr = 500;
     public int AiLvlRefreshItvlMs = 5000;
 
-    /// <summary>Roles that a bot may change to.</summary>
+    /// <summary>Roles that a bot can change to.</summary>
     [ResId(typeof(EntityRes))] public uint[] AiProperRoles = [];
 
-    /// <summary>Items that a wounded bot looks for.</summary>
+    /// <summary>Items that a bot looks for when its health is low.</summary>
     [ResId(typeof(EntityRes))] public uint[] AiHpEntResId = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What battles show and sound; the simulation reads none of it.</content>
+/// <content>Visuals and sounds. The simulation does not use them.</content>
 public partial class GameConfig
 {
     public CampColorGroup CampColor = new();
@@ -13,7 +13,7 @@ public partial class GameConfig
     public Color[] TerrainDefaultColors = [];
     public Color[] TerrainExtraColors = [];
 
-    /// <summary>The speed of the music when time runs out.</summary>
+    /// <summary>Speed of the music shortly before the time limit.</summary>
     public float BgmSpeedUpVal = 1.5f;
 
     /// <summary>{0} is the map's theme.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The settings of each mode. A mode that the file leaves out has the defaults.</content>
+/// <content>Settings of each mode. Modes that are missing in the file use the default values.</content>
 public partial class GameConfig
 {
     public DotaModeConfig DotaMode = new();
@@ -23,7 +23,7 @@ public partial class GameConfig
 
     [Stored] private GameModeConfig _defaultMode = new();
 
-    /// <summary>The common settings for a mode without its own.</summary>
+    /// <summary>Returns the default settings for modes without their own.</summary>
     public GameModeConfig GetModeConfig(GameMode mode) => mode switch
     {
         GameMode.Dota => DotaMode,

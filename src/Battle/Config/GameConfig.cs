@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The settings that all battles share.</summary>
+/// <summary>Settings that all battles share.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/GameConfig.bin")]
 public partial class GameConfig : ResMetaSingleton<GameConfig>
@@ -24,7 +24,7 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public long Gravity = 20_000_000;
     public long BornPointRecoverSpeed = 80_000_000;
 
-    /// <summary>The share of a skill's charge that damage and healing bring when no player is hit.</summary>
+    /// <summary>Skill charge for damage and healing of other units than players, relative to that of players.</summary>
     public long NonPlayerChargeRatio = 200_000;
     public long WeaponAutoAimDist = 5_000_000;
     public bool EnableAutoAttack;
@@ -49,7 +49,7 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public CrystalQualityLvlLimit[] CrystalLimits = [];
     public OtherConfig OtherCfg = new();
 
-    /// <summary>The highest level that counts in the modes with a limit.</summary>
+    /// <summary>The maximum level of crystals in modes that limit it.</summary>
     public uint GetCrystalMaxLvl(Msg.CRYSTALQUALITY quality)
     {
         foreach (var limit in CrystalLimits)

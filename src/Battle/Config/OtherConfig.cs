@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class OtherConfig
 {
-    /// <summary>The agents of bots are used again.</summary>
+    /// <summary>True to pool the agents of bots.</summary>
     public bool AgentPool = true;
 }

@@ -1,5 +1,5 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle on a map without a mode.</summary>
+/// <summary>A battle without a mode.</summary>
 [GameMode(GameMode.Null)]
 public sealed class EmptyGameContext : GameContext;

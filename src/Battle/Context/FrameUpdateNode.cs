@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One callback of the frame list, which is kept in ascending priority.</summary>
+/// <summary>A callback in the list of frame updates, which is sorted by ascending priority.</summary>
 public sealed class FrameUpdateNode
 {
     public FrameUpdateNode? Next;

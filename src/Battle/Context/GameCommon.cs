@@ -7,7 +7,7 @@ public static class GameCommon
 
     private const UnitTypeFlag Mobile = UnitTypeFlag.Monster | UnitTypeFlag.Device;
 
-    /// <summary>By <see cref="UnitSelectionPriorty"/>, the preferred kinds first.</summary>
+    /// <summary>The kinds of units for each <see cref="UnitSelectionPriorty"/>, in order of preference.</summary>
     private static readonly UnitTypeFlag[][] UnitSelectionPriorities2 =
     [
         [UnitTypeFlag.AllUnit],
@@ -18,17 +18,17 @@ public static class GameCommon
         [UnitTypeFlag.Monster, UnitTypeFlag.Device, UnitTypeFlag.Building, UnitTypeFlag.Role],
     ];
 
-    /// <summary>Of the two sides, the one against this one.</summary>
+    /// <summary>The opposing camp, for modes with two camps.</summary>
     public static uint OtherCamp(uint campId) => 3 - campId;
 
-    /// <summary>The camp that has more of something, 0 when both have the same.</summary>
-    public static uint LeaderOf(long camp1, long camp2) => camp1 == camp2 ? 0u : camp1 > camp2 ? 1u : 2u;
+    /// <summary>The camp with the higher value. 0 if both are equal.</summary>
+    public static uint GetLeader(long camp1, long camp2) => camp1 == camp2 ? 0u : camp1 > camp2 ? 1u : 2u;
 
     public static bool IsTeamMode(GameMode mode) => mode != GameMode.Survival;
     public static bool NeedTeamResult(GameMode mode) => mode is not (GameMode.Survival or GameMode.Defense);
     public static int GetMsPerFrame(GameMode mode) => mode == GameMode.Survival ? 50 : 40;
 
-    /// <summary>The rank of a unit kind in a scheme; higher is preferred, 0 matches nothing.</summary>
+    /// <summary>The priority of a kind of unit. Higher values are preferred, 0 means no match.</summary>
     public static int GetSelectionPrioriy(UnitTypeFlag f, UnitSelectionPriorty p)
     {
         var kinds = UnitSelectionPriorities2[(int)p];
@@ -41,7 +41,7 @@ public static class GameCommon
         return 0;
     }
 
-    /// <summary>The target as the source sees it.</summary>
+    /// <summary>The relation of the target to the source.</summary>
     public static CampTypeMask GetCampTypeMask(Entity? srcEnt, Entity? targetEnt)
     {
         if (srcEnt == null || targetEnt == null)
@@ -55,7 +55,7 @@ public static class GameCommon
 
     public static CampCheckType ToCampCheckType(CampTypeMask mask) => (CampCheckType)(((int)mask & 1) | ((int)mask / 2));
 
-    /// <summary>Whether the target belongs to a camp that the filter names. Things of one player count as its own.</summary>
+    /// <summary>True if the filter includes the target's camp. Entities of the same player count as <c>Self</c>.</summary>
     public static bool Check(CampTypeMask filter, Entity? srcEnt, Entity? targetEnt)
     {
         if (filter == CampTypeMask.AllCamp)
@@ -75,7 +75,7 @@ public static class GameCommon
     public static bool Check(UnitTypeFlag filter, Entity? ent) => ent?.Unit is { } unit && Check(filter, unit.UnitFlag);
     public static bool Check(UnitTypeFlag filter, UnitTypeFlag flag) => (filter & flag) != 0;
 
-    /// <summary>The entity that a selection names, seen from the executor and the target.</summary>
+    /// <summary>The entity that a selection refers to.</summary>
     public static Entity? GetEntity(EntitySelection targetType, Entity? executor, Entity? target) => targetType switch
     {
         EntitySelection.Executer => executor,
@@ -87,7 +87,7 @@ public static class GameCommon
         _ => null,
     };
 
-    /// <summary>Whether somebody carries the buff, from anyone or only from whom the selection names.</summary>
+    /// <summary>True if the entity has the buff. If a source is selected, only a buff from that source counts.</summary>
     public static bool HasBuff(Entity carrier, uint buffId, EntitySelection source, Entity? executor, Entity? target)
     {
         if (source == EntitySelection.None)

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Actions that go on for some frames, such as a flight or a push.</content>
+/// <content>Actions that last several frames, such as a flight or a push.</content>
 public partial class GameContext
 {
     private readonly List<GameAction> _actionList = new(Room.Many);
 
-    /// <summary>Starts the action; it is updated each frame until it ends itself.</summary>
+    /// <summary>Starts an action. It is updated every frame until it ends.</summary>
     public void AddAction(GameAction action, GameActionParam ga)
     {
         _actionList.Add(action);
@@ -20,7 +20,7 @@ public partial class GameContext
         AddAction(action, ga);
     }
 
-    /// <summary>Actions that others add meanwhile run in the same frame.</summary>
+    /// <summary>Actions that are added during the loop run in the same frame.</summary>
     protected void UpdateActions()
     {
         for (var i = 0; i < _actionList.Count;)

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <content>How computer players judge the battle. A larger priority wins.</content>
+/// <content>How bots rate targets. Higher priorities win.</content>
 public partial class GameContext
 {
     private const long NearlyDead = FixedMath.One / 10;
 
-    // A skill that is in use or cools down begins to count when it is this near to being ready.
+    // Skills that are in use or cooling down start to count this long before they are ready.
     private const int SoonReadyMs = 3000;
 
     public virtual Type PlayerAiScriptType => typeof(AiPlayerCommon);
 
-    /// <summary>Bots fight whoever comes near, also on their way to what the mode wants.</summary>
+    /// <summary>If true, bots also fight nearby enemies on their way to the target of the mode.</summary>
     public virtual bool WantsFights => false;
 
-    /// <summary>What the mode wants this bot to pursue; false when it wants nothing.</summary>
+    /// <summary>The entity that the bot should pursue in this mode. Returns false if there is none.</summary>
     public virtual bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         targetEnt = null;
@@ -22,13 +22,13 @@ public partial class GameContext
         return false;
     }
 
-    /// <summary>Whoever is nearly dead comes before all others.</summary>
+    /// <summary>Targets that are nearly dead have the highest priority.</summary>
     public virtual int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
         targetEnt == null ? 0
         : IsNearlyDead(targetEnt) ? int.MaxValue
         : RateTarget(srcEnt, targetEnt);
 
-    /// <summary>The nearer the better, and players before others.</summary>
+    /// <summary>Prefers near targets, and players to other units.</summary>
     protected virtual int RateTarget(Entity srcEnt, Entity targetEnt)
     {
         var distance = (int)(GetDistance(srcEnt, targetEnt) / FixedMath.One);
@@ -38,7 +38,7 @@ public partial class GameContext
         return targetEnt.Unit is ComPlayerUnit ? 100 - 5 * distance : 20 - distance;
     }
 
-    /// <summary>Health and skills in one number.</summary>
+    /// <summary>Combines the entity's health and its available skills.</summary>
     public virtual long GetEntityThreat(Entity ent)
     {
         var threat = ent.Attr.GetAttrRatio(AttrType.Hp) * (ent.OwnerPlayer is { IsCtrling: true } ? 24 : 8);
@@ -47,7 +47,7 @@ public partial class GameContext
 
         for (var i = 0; i < skills.Slots.Count; i++)
         {
-            // The last slot is that of the strongest skill.
+            // The last slot contains the strongest skill.
             var weight = i == skills.Slots.Count - 1 ? 3 * FixedMath.One : FixedMath.One;
             if (skills.Slots[i].Skill is { } skill)
                 threat += GetSkillThreat(skill, weight);
@@ -56,18 +56,18 @@ public partial class GameContext
         return threat;
     }
 
-    /// <summary>How badly the entity needs to recover, from 0 to 100.</summary>
+    /// <summary>How urgently the entity needs to recover, from 0 to 100.</summary>
     public virtual int GetRecoverPriority(Entity srcEnt, Entity recoverEnt) =>
         100 - (int)(srcEnt.Attr.GetAttrRatio(AttrType.Hp) * 100 / FixedMath.One);
 
-    /// <summary>100 at the entity's feet, 0 from twice its view distance on.</summary>
+    /// <summary>100 at the entity's position, 0 from twice its view distance.</summary>
     public virtual int GetCollectionPriority(Entity srcEnt, Entity collectionEnt)
     {
         var reach = 2 * srcEnt.Attr.GetAttrValue(AttrType.ViewDistance);
         return (int)Math.Max(0, 100 - FixedMath.Quotient(GetDistance(srcEnt, collectionEnt) * 100, reach));
     }
 
-    /// <summary>The chance of a team compared with the others'.</summary>
+    /// <summary>A team's estimated chance to win, relative to the other teams.</summary>
     public virtual long GetTeamWinPower(BattleTeam team) => 50;
 
     private static bool IsNearlyDead(Entity entity) =>

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>What stands around the players: modules, map and managers.</content>
+/// <content>Modules, map and managers of the battle.</content>
 public partial class GameContext
 {
     private readonly List<GameContextModule> _moduleList = [];
 
-    /// <summary>The first module of the class, or none.</summary>
+    /// <summary>The first module of this type. Null if there is none.</summary>
     public T? QueryModule<T>()
         where T : class
     {
@@ -18,7 +18,7 @@ public partial class GameContext
         return null;
     }
 
-    /// <summary>How roles are chosen where the map does not say it.</summary>
+    /// <summary>The options for maps that do not define their own.</summary>
     public virtual GameOptions GetDefaultOption() => new();
 
     protected virtual void LoadEnvironment()
@@ -33,7 +33,7 @@ public partial class GameContext
         FuncSeqMgr.Initialize(this);
         Statistics.Initialize(this);
 
-        // Before the map: the components of its entities register with the update module.
+        // Must run before the map is initialized, because components of its entities register with the update module.
         LoadModules();
         Map.Initialize(this, CreateInfo);
     }
@@ -48,7 +48,7 @@ public partial class GameContext
         Map.Uninitialize,
         AiMgr.Uninitialize);
 
-    /// <summary>A step that fails keeps none of the later ones from running: the next battle would meet what they leave.</summary>
+    /// <summary>Runs all steps even if one of them fails, so that nothing is left over for the next battle.</summary>
     private static void RunAll(params ReadOnlySpan<Action> steps)
     {
         foreach (var step in steps)
@@ -59,7 +59,7 @@ public partial class GameContext
             }
             catch (Exception e)
             {
-                Log.Exception(e, $"The battle could not be cleared up, {step.Method.DeclaringType?.Name}.{step.Method.Name}");
+                Log.Exception(e, $"Cleaning up the battle failed in {step.Method.DeclaringType?.Name}.{step.Method.Name}");
             }
         }
     }
@@ -82,7 +82,7 @@ public partial class GameContext
         }
     }
 
-    /// <summary>The last one first.</summary>
+    /// <summary>Unloads the modules in reverse order.</summary>
     private void UnloadModules()
     {
         while (_moduleList.Count > 0)
@@ -93,7 +93,7 @@ public partial class GameContext
         }
     }
 
-    private static void EmptyPools()
+    private static void ClearPools()
     {
         ObjectPoolManager.Clear();
         ResMetaManager<SurfaceDefine>.Instance.Reload();

@@ -1,34 +1,34 @@
 namespace Skirmish.Battle;
 
-/// <content>When the battle is over.</content>
+/// <content>The end of the battle.</content>
 public partial class GameContext
 {
-    /// <summary>Raised once, inside the last frame. The context may not be uninitialised from here.</summary>
+    /// <summary>Raised once, during the last frame. Handlers must not uninitialize the context.</summary>
     public Action? FinishCallback;
     public Action<BattlePlayer>? PlayerFinishCallback;
 
     public bool WantFinish { get; private set; }
 
-    /// <summary>The battle finishes at the end of this frame, or of the next one when called between frames.</summary>
+    /// <summary>Ends the battle at the end of the current frame, or of the next one if no frame is running.</summary>
     public void SendFinishSignal() => WantFinish = true;
 
-    /// <summary>One player is out of the battle.</summary>
+    /// <summary>Called when a player is out of the battle.</summary>
     public void SetPlayerFinish(BattlePlayer player)
     {
         ProcessPlayerFinish(player);
         PlayerFinishCallback.Raise(player);
     }
 
-    /// <summary>The winning camp, 0 when there is none.</summary>
+    /// <summary>The winning camp. 0 if there is none.</summary>
     public virtual uint GetWinCamp() => 0;
 
-    /// <summary>The map's limit; there is none below 1.</summary>
+    /// <summary>The time limit of the map. No limit if it is less than 1.</summary>
     protected int GameTimeSec => CreateInfo.MapConfig.GameTimeSec;
 
-    /// <summary>Never without a time limit.</summary>
+    /// <summary>Always false without a time limit.</summary>
     protected bool IsTimeUp => IsLastSeconds(0);
 
-    /// <summary>Fewer than 0 lie beyond the limit.</summary>
+    /// <summary>True if at most this many seconds are left. Negative values stand for seconds after the time limit.</summary>
     protected bool IsLastSeconds(int seconds) =>
         GameTimeSec >= 1 && GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs <= seconds * 1000;
 
@@ -42,7 +42,7 @@ public partial class GameContext
     {
     }
 
-    private void FinishWhenDue()
+    private void FinishIfNeeded()
     {
         if (Finished || !(CheckFinish() || WantFinish))
             return;

@@ -1,19 +1,21 @@
 namespace Skirmish.Battle;
 
-/// <content>One logical frame: all that happens in a battle happens here, in this order.</content>
+/// <content>One logical frame. The order of the updates is part of the simulation.</content>
 public partial class GameContext
 {
     /// <summary>Raised at the end of every logical frame.</summary>
     public Action? FrameActionCallback;
 
-    /// <summary>Runs the frames that are due for the seconds that passed.</summary>
+    /// <summary>Runs the frames that are due after this many seconds.</summary>
     public void UpdateLogic(float deltaTime) => FrameSynchr?.Advance(deltaTime, int.MaxValue);
 
-    /// <summary>First <see cref="UpdateFramePre"/>, then all components and <see cref="UpdateFramePost"/> by their priorities.</summary>
+    /// <summary>
+    /// Runs <see cref="UpdateFramePre"/>, all components and <see cref="UpdateFramePost"/> in the order of their priorities.
+    /// </summary>
     protected virtual void UpdateFrame()
     {
         RunFrameUpdates();
-        FinishWhenDue();
+        FinishIfNeeded();
         FrameActionCallback.Raise();
     }
 
@@ -36,7 +38,7 @@ public partial class GameContext
         CollisionMgr.UpdateFrame();
     }
 
-    /// <summary>The mode's own rules.</summary>
+    /// <summary>Updates the rules of the mode.</summary>
     protected virtual void UpdateGame()
     {
     }

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>What is called in every frame, by priority.</content>
+/// <content>Callbacks that run every frame, sorted by priority.</content>
 public partial class GameContext
 {
     private FrameUpdateNode? _frameUpdateList;
 
-    /// <summary>Callbacks of one priority run in the order in which they were added.</summary>
+    /// <summary>Callbacks with the same priority run in the order in which they were added.</summary>
     public void AddFrameUpdate(FrameUpdatePriority priority, Action callback)
     {
         ref var link = ref _frameUpdateList;
@@ -20,7 +20,7 @@ public partial class GameContext
         link = node;
     }
 
-    /// <summary>Ends the first registration of the callback, also for the rest of a frame that is running.</summary>
+    /// <summary>Removes the first registration of the callback. If a frame is running, the callback is skipped in it.</summary>
     public void RemoveFrameUpdate(Action callback)
     {
         for (var node = _frameUpdateList; node != null; node = node.Next)

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Things that come through the air.</content>
+/// <content>Entities that fly or fall to their position.</content>
 public partial class GameContext
 {
     private const long LandingMargin = FixedMath.One / 10;
 
-    /// <summary>Lets an entity fly to a place so far away.</summary>
+    /// <summary>Makes an entity fly to a position with this offset from its current one.</summary>
     public void Throw(Entity entity, long height, Vector2d offset, Entity? source = null)
     {
         var param = GameActionParam.Alloc<GaHitFlyParam>();
@@ -16,7 +16,7 @@ public partial class GameContext
         AddAction<GaHitFly>(param);
     }
 
-    /// <summary>Something new flies out of its place and lands on ground near it.</summary>
+    /// <summary>Creates an entity that flies away from its position and lands on ground nearby.</summary>
     public void ThrowOut(EntityCreateInfo thing, long height, long radius)
     {
         if (EntityMgr.CreateEntity(thing) is not { } entity)
@@ -26,7 +26,7 @@ public partial class GameContext
         Throw(entity, height, goal - thing.Pos);
     }
 
-    /// <summary>Drops so many of the configured things, all over the map unless told where; false when there are none.</summary>
+    /// <summary>Drops random items from the configured list, at random positions by default. Returns false if the list is empty.</summary>
     protected bool DropProps(int count, Func<Vector2d>? place = null)
     {
         var config = GameConfig.Instance;
@@ -35,7 +35,7 @@ public partial class GameContext
 
         for (var i = 0; i < count; i++)
         {
-            // The thing is drawn before its place.
+            // All clients must draw the item before its position.
             var info = new EntityCreateInfo { ResId = config.DropDownEntResId };
             info.AddMeta(new DynDropDownData { EntResId = config.DropDownList[Random.NextInt(config.DropDownList.Length)].Id });
             info.Pos = place?.Invoke() ?? Map.GetRandomPosOnGround(null);

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>What is shown and reported about a battle.</content>
+/// <content>Collects the results of the battle.</content>
 public partial class GameContext
 {
-    /// <summary>For a player who is done before the battle is.</summary>
+    /// <summary>The result of a player who finishes before the battle ends.</summary>
     public virtual PlayerResultData CollectPlayerResultData(BattlePlayer player)
     {
         CalcScore();
@@ -25,7 +25,7 @@ public partial class GameContext
         return result;
     }
 
-    /// <summary>How many were out before, or the place in the list where nobody is.</summary>
+    /// <summary>The number of players who finished earlier. In modes without early finishes, the player's index in the list.</summary>
     public virtual int GetPlayerFinishIndex(BattlePlayer player) => PlayerMgr.PlayerList.IndexOf(player);
 
     protected virtual void FillResultBaseData(GameResultData result)
@@ -45,7 +45,7 @@ public partial class GameContext
     {
     }
 
-    /// <summary>The titles that the players earned.</summary>
+    /// <summary>Calculates the titles that the players have earned.</summary>
     protected virtual void CollectChenghaoData()
     {
         foreach (var player in PlayerMgr.PlayerList)
@@ -91,7 +91,7 @@ public partial class GameContext
             result.PlayerStat.Add(stat);
         }
 
-        // The field has no sign, but losers may have less than nothing.
+        // The field is unsigned, but scores of losers can be negative.
         InsertionSorter.InsertionSort(result.PlayerStat, (a, b) => ((int)b.Score).CompareTo((int)a.Score));
         return result;
     }
@@ -117,7 +117,7 @@ public partial class GameContext
         to.ToMinionDamage = ToDisplay(from.SoliderDamage);
     }
 
-    /// <summary>What tasks and achievements ask about.</summary>
+    /// <summary>Counters for tasks and achievements.</summary>
     private static void FillConditions(BattlePlayerStat from, Msg.CSDTPvpPlayerStat to)
     {
         foreach (var (condition, value) in from.OtherStat1)
@@ -137,6 +137,6 @@ public partial class GameContext
         }
     }
 
-    /// <summary>Damage and healing as players know the numbers.</summary>
+    /// <summary>Converts damage and healing to the scale that players see.</summary>
     private static uint ToDisplay(long amount) => (uint)(amount * GameCommon.DamageDisplayFactor / FixedMath.One);
 }

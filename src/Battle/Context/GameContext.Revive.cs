@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <content>Who comes back, when and where.</content>
+/// <content>When and where players revive.</content>
 public partial class GameContext
 {
     private const int DefaultUnlockMs = 8000;
 
-    /// <summary>Everyone who waits, once, in the order of their deaths.</summary>
+    /// <summary>The players who are waiting to revive, in the order of their deaths.</summary>
     public readonly List<PlayerReviveInfoInfo> PlayerReviveList = [];
 
-    /// <summary>The chance that a computer player takes another role when it dies.</summary>
+    /// <summary>Probability that a bot changes its role when it dies.</summary>
     public virtual long ComputerChangeRoleProb => 333333;
 
     public virtual Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetBornPos(player.CampId);
 
-    /// <summary>How long a player who has just died waits: longer after each death.</summary>
+    /// <summary>The time until a dead player revives. It increases with each death.</summary>
     public virtual int GetPlayerReviveTimeMs(BattlePlayer player)
     {
         var config = GameConfig.Instance;
@@ -24,7 +24,7 @@ public partial class GameContext
             : timeMs;
     }
 
-    /// <summary>The battle time at which a waiting player revives, 0 when it does not wait.</summary>
+    /// <summary>The battle time at which the player revives. 0 if the player is not waiting.</summary>
     public long GetPlayerReviveTimeMs(uint playerId)
     {
         foreach (var info in PlayerReviveList)
@@ -36,26 +36,26 @@ public partial class GameContext
         return 0;
     }
 
-    /// <summary>A player who waits already keeps its time.</summary>
+    /// <summary>Does nothing if the player is already waiting.</summary>
     public virtual void AddToRevivePlayer(BattlePlayer player, int delayTimeMs)
     {
-        if (FindWaiting(player) >= 0)
+        if (FindReviveIndex(player) >= 0)
             return;
 
         PlayerReviveList.Add(new(player.ID, FrameSynchr.CurrentTimeMs + delayTimeMs));
         if ((ModeOption & GameModeOption.EnableGhost) != 0)
-            GiveGhost(player);
+            CreateGhost(player);
     }
 
     public void RemoveRevivePlayer(BattlePlayer player)
     {
-        if (FindWaiting(player) is >= 0 and var index)
+        if (FindReviveIndex(player) is >= 0 and var index)
             PlayerReviveList.RemoveAt(index);
     }
 
-    public virtual bool IsWaittingRevive(BattlePlayer player) => FindWaiting(player) >= 0;
+    public virtual bool IsWaittingRevive(BattlePlayer player) => FindReviveIndex(player) >= 0;
 
-    /// <summary>True destroys the dead role entity, false keeps it for the revival.</summary>
+    /// <summary>Returns true to destroy the dead role entity, false to keep it for the revival.</summary>
     public virtual bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
     {
         if (unit?.Entity.OwnerPlayer is not { } player)
@@ -79,7 +79,7 @@ public partial class GameContext
     {
     }
 
-    /// <summary>Lets the players in: some at once, the others when their home opens.</summary>
+    /// <summary>Creates the players' entities now, or when their born points unlock, depending on the options.</summary>
     protected virtual void InitPlayerEntities()
     {
         switch (Options.RoleChooseType)
@@ -93,13 +93,13 @@ public partial class GameContext
                 break;
 
             case RoleChooseType.GlobalRandomOnStart:
-                GiveEveryoneOneRole();
-                ReviveEveryone();
+                GiveAllTheSameRole();
+                ReviveAll();
                 break;
 
             case RoleChooseType.RandomOnStart:
             case RoleChooseType.RandomOnDeath:
-                ReviveEveryone();
+                ReviveAll();
                 break;
         }
     }
@@ -121,7 +121,7 @@ public partial class GameContext
         }
     }
 
-    private int FindWaiting(BattlePlayer player)
+    private int FindReviveIndex(BattlePlayer player)
     {
         for (var i = 0; i < PlayerReviveList.Count; i++)
         {
@@ -132,7 +132,7 @@ public partial class GameContext
         return -1;
     }
 
-    private static void GiveGhost(BattlePlayer player)
+    private static void CreateGhost(BattlePlayer player)
     {
         if (player is { TmpCtrlEntity: null, RoleEntity: { Unit: not { IsAlive: true } } role })
             player.CreateTmpEntity(GameConfig.Instance.PlayerGhostResId, role.Transform2D.Pos, player.GhostSkinId, false);
@@ -153,7 +153,7 @@ public partial class GameContext
         }
     }
 
-    /// <summary>People come when their home opens, computer players one by one before that.</summary>
+    /// <summary>People start when their born point unlocks, bots at random times before that.</summary>
     private int GetFirstDelayMs(BattlePlayer player)
     {
         var delayMs = Map.GetBornPoint(player.CampId) is { Info.UnlockSec: > 0 and var seconds } ? seconds * 1000 : DefaultUnlockMs;
@@ -164,14 +164,14 @@ public partial class GameContext
         return Random.NextInt(latest / 4, latest);
     }
 
-    private void ReviveEveryone()
+    private void ReviveAll()
     {
         foreach (var player in PlayerMgr.PlayerList)
             AddToRevivePlayer(player, 0);
         UpdatePlayerRevive();
     }
 
-    private void GiveEveryoneOneRole()
+    private void GiveAllTheSameRole()
     {
         if (PlayerMgr.PlayerList is not [{ ValidRoles: { Count: > 0 } roles }, ..])
             return;

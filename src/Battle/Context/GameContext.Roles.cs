@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>Which roles, skills and scores a battle allows.</content>
+/// <content>Roles, skills and scores that are valid in this battle.</content>
 public partial class GameContext
 {
-    // Remembered, because every skill that lies about is asked for each time somebody comes near it.
+    // Results are cached, because they are needed each time a player is near a skill item.
     public readonly HashSet<uint> ValidSkillSet = [];
     public readonly HashSet<uint> InvalidSkillSet = [];
 
@@ -31,11 +31,11 @@ public partial class GameContext
         return valid;
     }
 
-    /// <summary>Whether the player's mode score counts now.</summary>
+    /// <summary>True if the player can currently score for the mode.</summary>
     public virtual bool CheckModeScoreValid(BattlePlayer player) =>
         player.CtrlEntity is not { } entity || !entity.Abnormity.Check(EntityAbnormityType.ForbidInteraction);
 
-    /// <summary>The id of a role's skill begins with the role; other skills belong to everyone.</summary>
+    /// <summary>Skill ids start with the id of their role. Other skills belong to all roles.</summary>
     private bool BelongsToValidRole(SkillRes res) =>
         res.BaseId is < 100 or > 99999 || CreateInfo.ValidRoles.Count == 0 || CreateInfo.ValidRoles.Contains(res.BaseId / 100);
 }

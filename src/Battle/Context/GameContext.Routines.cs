@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <content>Routines that wait in battle time. The newest steps first.</content>
+/// <content>Coroutines that wait in battle time. The newest one is updated first.</content>
 public partial class GameContext
 {
     private LogicCoroutine? _coroutineList;
 
     /// <summary>
-    /// Each yielded number is the battle milliseconds to wait before the next step. The first step is not taken here, but
-    /// with those of the other routines.
+    /// Each yielded number is the time to wait before the next step, in battle milliseconds. The first step runs in the next update of the
+    /// coroutines.
     /// </summary>
     public LogicCoroutine StartCoroutine(IEnumerator<int> itor)
     {
-        // Never used again: whoever started it may still ask whether it is active.
+        // Not pooled, because the caller may read Active after the coroutine has ended.
         var coroutine = new LogicCoroutine();
         coroutine.Start(itor);
         coroutine.AddToList(ref _coroutineList);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What a mode may decide.</content>
+/// <content>Rules that a mode can override.</content>
 public partial class GameContext
 {
     public virtual bool NeedVoice => true;
@@ -15,7 +15,7 @@ public partial class GameContext
     public virtual GameModeOption ModeOption => 0;
     public virtual RoleStatatisticType RoleStatatisticType => RoleStatatisticType.AllRole;
 
-    /// <summary>Component classes that every player entity gets besides those of its record.</summary>
+    /// <summary>Component classes that every player entity gets in addition to those of its record.</summary>
     public virtual Type[] PlayerEntityExtraComs { get; } = [typeof(ComCarryPackage)];
     public virtual uint[] PlayerExtSkills => [];
     public virtual object[]? PlayerEntityDynMetas => null;

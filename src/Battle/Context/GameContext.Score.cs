@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The players' result scores: fixed-point while they are gathered, whole points in the end.</content>
+/// <content>The players' result scores. They are fixed-point numbers during the calculation, and integers afterwards.</content>
 public partial class GameContext
 {
     protected virtual void CalcScore()
@@ -19,7 +19,7 @@ public partial class GameContext
         MakeScoreUnique();
     }
 
-    /// <summary>Kills and assists for each death.</summary>
+    /// <summary>Score for kills and assists, divided by the deaths.</summary>
     protected virtual void AddKdaScore()
     {
         foreach (var player in PlayerMgr.PlayerList)
@@ -30,7 +30,7 @@ public partial class GameContext
         }
     }
 
-    /// <summary>Damage, hurt and cure.</summary>
+    /// <summary>Score for damage dealt, damage taken and healing.</summary>
     protected virtual void AddDhcScore()
     {
         var config = GameConfig.Instance;
@@ -57,7 +57,7 @@ public partial class GameContext
     {
     }
 
-    /// <summary>Lifts scores until no two are equal. Of equals, the player who was created first stays in front.</summary>
+    /// <summary>Raises scores until all of them differ. Players with equal scores keep the order in which they were created.</summary>
     protected virtual void MakeScoreUnique()
     {
         var ranking = new List<BattlePlayer>(PlayerMgr.PlayerList);

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <content>The living units and the events about them.</content>
+/// <content>The units of the battle, and events about them.</content>
 public partial class GameContext
 {
     public Action<ComGameUnit>? UnitAddCallback;
     public Action<ComGameUnit>? UnitRemoveCallback;
 
-    /// <summary>The dead unit and the entity that caused it; raised by the unit.</summary>
+    /// <summary>Raised by a unit when it dies, with the entity that caused the death.</summary>
     public Action<ComGameUnit, Entity?>? UnitDeathCallback;
 
     public virtual void AddGameUnit(ComGameUnit unit)
@@ -15,7 +15,7 @@ public partial class GameContext
         UnitAddCallback.Raise(unit);
     }
 
-    /// <summary>The last unit takes the free place.</summary>
+    /// <summary>The last unit takes the free index.</summary>
     public virtual void RemoveGameUnit(ComGameUnit unit)
     {
         GameUnitList.FastRemove(unit);

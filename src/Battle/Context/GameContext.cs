@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The root of one battle: owns its entities, players, map and modules, and runs its frames. What happens in them depends on
-/// the creation parameters and the commands alone.
+/// The root of one battle. It owns the entities, players, map and modules, and runs the frames. The simulation is deterministic: it depends
+/// only on the creation parameters and the commands.
 /// </summary>
 [TypeRegister(typeof(GameContext), ignoreThisType: true)]
 public abstract partial class GameContext
@@ -33,17 +33,17 @@ public abstract partial class GameContext
     public uint BattleId { get; set; }
     public GameCreateInfo CreateInfo { get; private set; } = null!;
 
-    /// <summary>Set by <see cref="Initialize"/>; a context without one runs no frames.</summary>
+    /// <summary>Set by <see cref="Initialize"/>. Without it, no frames run.</summary>
     public IFrameSynchr FrameSynchr { get; set; } = null!;
     public UpdateModule UpdateMdl { get; set; } = null!;
 
     public bool Started { get; private set; }
     public bool Finished { get; set; }
 
-    /// <summary>Ids of this battle, never 0.</summary>
+    /// <summary>A new id that is unique in this battle. Never 0.</summary>
     public uint NextFreeId => ++_freeId == 0 ? ++_freeId : _freeId;
 
-    /// <summary>A new context of the class made for the mode, which becomes the running one.</summary>
+    /// <summary>Creates the context for a mode and makes it the current one.</summary>
     public static GameContext Create(GameMode mode)
     {
         var context = TypeFactory.CreateInstance(GameModeAttribute.Find<GameContext>(mode)) as GameContext ?? new EmptyGameContext();
@@ -51,7 +51,7 @@ public abstract partial class GameContext
         return context;
     }
 
-    /// <summary>Collects what the battle will need; called before <see cref="Initialize"/>.</summary>
+    /// <summary>Collects the assets that the battle needs, so that they can be preloaded. Called before <see cref="Initialize"/>.</summary>
     public virtual void Warmup(GameCreateInfo info)
     {
         TargetFilter.Init();
@@ -68,18 +68,18 @@ public abstract partial class GameContext
         }
     }
 
-    /// <summary>Makes the battle as it stands before its first frame.</summary>
-    /// <exception cref="InvalidDataException">A record that the battle needs is wrong.</exception>
+    /// <summary>Sets up the battle in its state before the first frame.</summary>
+    /// <exception cref="InvalidDataException">A record that the battle needs is invalid.</exception>
     public void Initialize(GameCreateInfo info)
     {
-        RecordWalk.Check(info);
+        RecordValidator.Check(info);
         BattleId = info.BattleId;
         CreateInfo = info;
         Random.InitSeed(BattleId);
         _frameUpdateList = null;
         _freeId = 0;
 
-        // The first callbacks of their priorities: nothing else is there yet.
+        // Registered first, so that they run before all other callbacks with the same priority.
         CreateFrameSynchr(info.FrameSynchrType);
         AddFrameUpdate(FrameUpdatePriority.Pre, UpdateFramePre);
         AddFrameUpdate(FrameUpdatePriority.Post, UpdateFramePost);
@@ -88,15 +88,15 @@ public abstract partial class GameContext
         OnInitialize();
         CreatePlayers(info.PlayerDatas);
 
-        // So that the colliders are in place for the first frame.
+        // Updates the colliders, so that the first frame can use them.
         CollisionMgr.UpdateFrame();
     }
 
     public virtual void Uninitialize()
     {
-        // A weapon that is taken away may still hit somebody; no rule of the mode is to judge that any more.
+        // Removing a weapon may still cause a death. The mode must no longer react to it.
         UnitDeathCallback = null;
-        RunAll(EntityMgr.DestroyAllEntities, OnUninitialize, UnloadEnvironment, UnloadModules, DropFrameSynchr, EmptyPools);
+        RunAll(EntityMgr.DestroyAllEntities, OnUninitialize, UnloadEnvironment, UnloadModules, DestroyFrameSynchr, ClearPools);
     }
 
     public virtual void Start()
@@ -110,7 +110,7 @@ public abstract partial class GameContext
         OnStart();
     }
 
-    /// <summary>The battle keeps its state and may go on later.</summary>
+    /// <summary>Pauses the battle. It keeps its state and can be started again.</summary>
     public virtual void Stop()
     {
         if (!Started)
@@ -148,7 +148,7 @@ public abstract partial class GameContext
         BattleHost.Synchr = synchr;
     }
 
-    private void DropFrameSynchr()
+    private void DestroyFrameSynchr()
     {
         if (FrameSynchr is not BaseFrameSynchr synchr)
             return;

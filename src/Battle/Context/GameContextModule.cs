@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A part of the context that is created with every battle. Deriving a class is enough to add one.</summary>
+/// <summary>A part of the context that is created for every battle. To add one, derive a class.</summary>
 [TypeRegister(typeof(GameContextModule), ignoreThisType: true)]
 public abstract class GameContextModule
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The base of what a <see cref="GameEventManager"/> sends.</summary>
+/// <summary>Base class for events of a <see cref="GameEventManager"/>.</summary>
 public abstract class GameEvent;
 
 public enum GameEventType

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Tells whoever registered for the very class of an event; a handler for its base class hears nothing.</summary>
+/// <summary>Calls the handlers for the exact class of an event. Handlers for its base classes are not called.</summary>
 public class GameEventManager
 {
     private readonly Dictionary<Type, IGameEventHandler> _handlerDict = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Updated once in each logical frame.</summary>
+/// <summary>An object that is updated once per logical frame.</summary>
 public interface IFrameUpdator
 {
     void UpdateFrame();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A routine of the battle logic. Each number it yields is a wait in battle milliseconds.</summary>
+/// <summary>A coroutine of the battle logic. Each yielded number is a wait in battle milliseconds.</summary>
 public sealed class LogicCoroutine : LinkNode<LogicCoroutine>
 {
     private int _waitMs;
@@ -16,7 +16,7 @@ public sealed class LogicCoroutine : LinkNode<LogicCoroutine>
 
     public void Stop() => Enumerator = null;
 
-    /// <summary>Time left over when a wait ends is not carried into the next one.</summary>
+    /// <summary>If an update is longer than the rest of the wait, the difference is not carried over to the next wait.</summary>
     public void Update(int deltaMs)
     {
         if (Enumerator is not { } itor)

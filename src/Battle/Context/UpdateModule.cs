@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>What is updated each frame, by priority. Within one priority the newest comes first.</summary>
+/// <summary>Updates registered objects every frame, sorted by priority. Within one priority, the newest one is updated first.</summary>
 public sealed class UpdateModule : GameContextModule
 {
     private readonly UpdatorList[] _lists = new UpdatorList[(int)FrameUpdatePriority.Count];
 
-    /// <summary>Ends with <c>Removed = true</c> on the node that is returned.</summary>
+    /// <summary>To remove the object, set <c>Removed</c> of the returned node.</summary>
     public SafeLinkNode<IFrameUpdator> AddUpdator(FrameUpdatePriority priority, IFrameUpdator updator) =>
         _lists[(int)priority].Add(updator);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a battle knows about one participant beforehand.</summary>
+/// <summary>Data of one player at the start of a battle.</summary>
 public class BattlePlayerData
 {
     private const uint VipPicFrame = 10000;
@@ -10,8 +10,8 @@ public class BattlePlayerData
     public string UserId = "";
     public string UserName = "";
 
-    /// <summary>A computer player who goes by the name of his fighter, once he has one.</summary>
-    public bool IsNameless;
+    /// <summary>A bot that is shown with the name of its role.</summary>
+    public bool UsesRoleName;
     public string CorpsName = "";
     public uint Lvl;
     public uint VipLvl;
@@ -32,10 +32,10 @@ public class BattlePlayerData
     public uint GhostSkin;
     public List<uint> Expressions = [];
 
-    /// <summary>By item slot.</summary>
+    /// <summary>The keys are item slots.</summary>
     public List<KeyValuePair<uint, Msg.CSDTPropItem>> PropList = [];
 
-    /// <summary>The frame that shows the VIP level takes its number from <see cref="VipLvl"/>, which is set before it.</summary>
+    /// <summary>Must be set after <see cref="VipLvl"/>, because the frame for VIPs depends on the level.</summary>
     public uint PicFrameId
     {
         get;

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>One rune page.</summary>
+/// <summary>One page of crystals.</summary>
 public class CrystalPageData
 {
     public uint Id;
     public string Name = "";
 
-    /// <summary>Crystal and level.</summary>
+    /// <summary>Pairs of crystal id and level.</summary>
     public List<KeyValuePair<uint, uint>> Crystals = [];
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns the server's records into those of a battle.</summary>
+/// <summary>Converts the server's records to the data of a battle.</summary>
 public static class Extnesion
 {
-    private const int StrongestAiLvl = 12;
+    private const int MaxAiLvl = 12;
 
     public static BattlePlayerData ToPlayerData(this Msg.PvpPlayerData pvpPlayer, GameCreateInfo info)
     {
@@ -16,7 +16,7 @@ public static class Extnesion
             CorpsName = pvpPlayer.CorpsName,
             CorpsAttrs = [.. pvpPlayer.CorpsAttrList],
             PortraitId = pvpPlayer.HeadPic,
-            AiLvl = (int)Math.Clamp(FixedMath.Quotient(pvpPlayer.MMR, GameConfig.Instance.MmrToAiLvl), 0, StrongestAiLvl),
+            AiLvl = (int)Math.Clamp(FixedMath.Quotient(pvpPlayer.MMR, GameConfig.Instance.MmrToAiLvl), 0, MaxAiLvl),
             IsComputer = pvpPlayer.IsRobot,
             Lvl = pvpPlayer.Lvl,
             VipLvl = pvpPlayer.VipLvl,
@@ -31,7 +31,7 @@ public static class Extnesion
             data.PropList.AddRange(props.Props.OrderBy(prop => prop.Key));
         data.CrystalPages.AddRange(pvpPlayer.CrystalPages.OrderBy(page => page.Key).Select(page => ToPage(page.Key, page.Value)));
         foreach (var expression in pvpPlayer.Expression?.List ?? [])
-            SetLook(data, expression);
+            SetAppearance(data, expression);
 
         if (pvpPlayer.Role is { } roles)
             AddOwnRoles(data, roles, info);
@@ -47,7 +47,7 @@ public static class Extnesion
         Crystals = [.. page.Crystals.Select(crystal => KeyValuePair.Create(crystal.Id, crystal.Lvl))],
     };
 
-    private static void SetLook(BattlePlayerData data, Msg.CSDTPvpExpression expression)
+    private static void SetAppearance(BattlePlayerData data, Msg.CSDTPvpExpression expression)
     {
         switch (expression.Type)
         {
@@ -65,7 +65,7 @@ public static class Extnesion
         }
     }
 
-    /// <summary>And those that everybody may play for a while.</summary>
+    /// <summary>Adds the player's own roles, and those that are free for a limited time.</summary>
     private static void AddOwnRoles(BattlePlayerData data, Msg.CSDTRole roles, GameCreateInfo info)
     {
         data.ValidRoles.AddRange(roles.Roles);
@@ -76,9 +76,7 @@ public static class Extnesion
         }
     }
 
-    /// <summary>
-    /// A computer player plays everything. Its skins follow from the battle's id, so that all clients dress it alike.
-    /// </summary>
+    /// <summary>Bots can play every role. Their skins depend on the battle id, so that all clients choose the same ones.</summary>
     private static void AddAllRoles(BattlePlayerData data, GameCreateInfo info)
     {
         var first = data.ID + info.BattleId;

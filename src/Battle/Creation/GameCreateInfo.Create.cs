@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>Battles of the server and their replays.</content>
+/// <content>Creates online battles and replays.</content>
 public partial class GameCreateInfo
 {
-    /// <summary>Levels around a lone beginner, by how well he plays already.</summary>
+    /// <summary>Levels of the bots in a battle with only one person, a beginner. Indexed by <c>StrengthLevel</c>.</summary>
     public static readonly int[] Round2FriendAiLevel = [12, 12, 12];
     public static readonly int[] Round2EnemyAiLevel = [1, 6, 8];
 
@@ -20,7 +20,7 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>A replay, whose fragments lie in the folder.</summary>
+    /// <summary>Creates a replay from the fragments in the folder.</summary>
     public static GameCreateInfo Create(string dir, string hostPlayerId, Msg.CSDTPvpVideoBase pvpInfo)
     {
         var createTime = pvpInfo.CreateTime + pvpInfo.LocalDistanceToUTC;
@@ -37,16 +37,16 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>Makes the players of the server's records and decides how strong the computer players are.</summary>
+    /// <summary>Creates the players from the server's records and sets the levels of the bots.</summary>
     public static void GeneratePvpRoles(GameCreateInfo info, string hostPlayerId, IReadOnlyList<Msg.PvpPlayerData> pvpPlayerDatas)
     {
         info.PlayerDatas.Clear();
         foreach (var player in pvpPlayerDatas)
         {
             var data = player.ToPlayerData(info);
-            // Neighbours whom the computer plays have names of their own.
+            // Only for bots that fill free places. Players whom the server simulates have names of their own.
             if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
-                (data.UserName, data.IsNameless) = (Texts.Get("Computer"), true);
+                (data.UserName, data.UsesRoleName) = (Texts.Get("Computer"), true);
             if (hostPlayerId != "" && hostPlayerId == player.Id)
                 info.HostPlayerId = player.Index;
             info.PlayerDatas.Add(data);
@@ -69,7 +69,7 @@ public partial class GameCreateInfo
         info.CanChooseSameRole = info.IsCustomMode;
         info.LimitTimeRoles.AddRange(limitTimeRoles);
 
-        // The same date for all clients, whatever their clocks say.
+        // Use the server's time, so that all clients get the same roles.
         Tables.QueryValidRolesAtTime(DateTime.UnixEpoch.AddSeconds(createTimeSec), info.ValidRoles);
         return info;
     }
@@ -105,7 +105,7 @@ public partial class GameCreateInfo
         }
     }
 
-    /// <summary>A computer player is as strong as the player at its place from the end, or as people are on average.</summary>
+    /// <summary>A bot gets the level of the player at the mirrored position in the list, or the average if that is a bot too.</summary>
     private static void SetCounterpartLevels(GameCreateInfo info)
     {
         var players = info.PlayerDatas;

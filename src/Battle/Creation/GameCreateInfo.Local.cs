@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <content>Battles of this machine alone.</content>
+/// <content>Creates offline battles.</content>
 public partial class GameCreateInfo
 {
     private const uint FirstGuideMap = 20001;
     private const uint SecondGuideBattle = 801;
     private const uint SurvivalMap = 1301;
     private const int SurvivalPlayers = 20;
-    private const int SteadyAiLvl = 10;
+    private const int DefaultAiLvl = 10;
 
     /// <summary>
-    /// The local player against computer players. Battle 0 and map 0 stand for any, role 0 for a free choice; the dictionaries
-    /// hold the roles that wear a skin. Make the first player a computer player too for a battle without people.
+    /// Creates a battle of the local player against bots. Battle id 0 and map id 0 select random ones, role id 0 allows any role. The
+    /// dictionaries contain the skins to wear, by role id. For a battle without people, set <c>IsComputer</c> of the first player.
     /// </summary>
     public static GameCreateInfo CreateSinglePlayer(
         uint battleId,
@@ -39,7 +39,7 @@ public partial class GameCreateInfo
 
         foreach (var player in info.PlayerDatas)
         {
-            // Which side is the first player's own changes from battle to battle.
+            // The first player's camp alternates with the battle id.
             player.CampId = GetCampIdByPlayerId(info.Mode, player.ID + (battleId & 1));
             player.AiLvl = agentLvl;
             player.GhostSkin = ghostId;
@@ -49,7 +49,7 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>The first battle of the tutorial: the player alone.</summary>
+    /// <summary>Creates the first battle of the tutorial, in which the player is alone.</summary>
     public static GameCreateInfo CreateGuideMap1()
     {
         var info = CreateLocal(RandomBattleId(), FirstGuideMap);
@@ -61,7 +61,7 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>The second battle of the tutorial: three against three, with the odds on the player's side.</summary>
+    /// <summary>Creates the second battle of the tutorial: three against three, with an advantage for the player.</summary>
     public static GameCreateInfo CreateGuideMap2()
     {
         var guide = GameConfig.Instance.Guide;
@@ -85,7 +85,7 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>Everybody against everybody.</summary>
+    /// <summary>Creates a battle in which every player is an enemy of all others.</summary>
     public static GameCreateInfo CreateSurvivalMap()
     {
         var info = CreateLocal(1, SurvivalMap);
@@ -103,7 +103,7 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>There is no offline battle behind the other match buttons.</summary>
+    /// <summary>Null, because other match types have no offline battle.</summary>
     public static GameCreateInfo? CreateOffline() => null;
 
     public static uint GetCampIdByPlayerId(GameMode mode, uint id) => mode switch
@@ -128,7 +128,7 @@ public partial class GameCreateInfo
 
     private static uint RandomBattleId() => (uint)EngineRandom.Default.NextInt(int.MaxValue);
 
-    /// <summary>0, which no map has, when there are none.</summary>
+    /// <summary>Returns 0 if there are no maps. No map has this id.</summary>
     private static uint PickMap(uint battleId) =>
         Tables.MapInfo.Datas is { Count: > 0 } maps ? maps[(int)(battleId % maps.Count)].Id : 0;
 
@@ -154,7 +154,7 @@ public partial class GameCreateInfo
             ID = id,
             CampId = GetCampIdByPlayerId(info.Mode, id),
             UserName = name,
-            AiLvl = SteadyAiLvl,
+            AiLvl = DefaultAiLvl,
         };
         info.PlayerDatas.Add(player);
         return player;

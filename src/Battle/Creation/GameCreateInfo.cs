@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Everything that a battle is made from.</summary>
+/// <summary>The parameters of a battle.</summary>
 public partial class GameCreateInfo
 {
     /// <summary>Also the seed of the battle's random numbers.</summary>
@@ -13,7 +13,7 @@ public partial class GameCreateInfo
     public List<uint> LimitTimeRoles = [];
     public bool CanChooseSameRole = true;
 
-    /// <summary>Computer players adapt their level during the battle.</summary>
+    /// <summary>Adjusts the levels of bots during the battle.</summary>
     public bool DynamicAiLevel;
 
     public uint HostPlayerId = 1;
@@ -22,14 +22,16 @@ public partial class GameCreateInfo
     public bool CanCtrl = true;
     public bool ShowScenario = true;
 
-    /// <summary>Nobody chooses: all have a role from the first frame on. For pictures, and wherever a battle has to be the same again.</summary>
+    /// <summary>
+    /// Gives every player a role in the first frame instead of letting them choose. For screenshots and reproducible battles.
+    /// </summary>
     public bool RolesAtOnce;
 
-    /// <summary>Milliseconds in one sequence of the server's stream, and how far it was at login.</summary>
+    /// <summary>Milliseconds per sequence of the server's stream, and the number of the current sequence at login.</summary>
     public int SequenceInterval;
     public uint CurrentSeq;
 
-    /// <summary>Real time in seconds at which the wait for others ends.</summary>
+    /// <summary>Real time in seconds at which the client stops waiting for other players.</summary>
     public float ReadyTime;
     public bool AllReady;
     public List<string> ReadyPlayerList = [];
@@ -39,7 +41,7 @@ public partial class GameCreateInfo
     public int ReplayFragCnt;
     public int GameTimeSec;
 
-    /// <summary>None when the map is unknown; such a battle cannot start.</summary>
+    /// <summary>Null if the map is unknown. Such a battle cannot start.</summary>
     public GameMode Mode => MapConfig?.Mode ?? GameMode.Null;
 
     public bool IsCustomMode => PvpMode.IsCustom;

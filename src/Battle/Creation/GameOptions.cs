@@ -1,24 +1,24 @@
 namespace Skirmish.Battle;
 
-/// <summary>How roles are chosen in a battle, and what every role gets.</summary>
+/// <summary>How players get their roles, and which buffs all of them get.</summary>
 public class GameOptions
 {
     public RoleChooseType RoleChooseType;
     public RoleListType RoleListType;
 
-    /// <summary>When it is not empty, only these roles may be played.</summary>
+    /// <summary>If it is not empty, only these roles are allowed.</summary>
     [ResId(typeof(EntityRes))] public List<uint> RoleList = [];
     [ResId(typeof(EntityRes))] public List<uint> ForbidRoleList = [];
 
-    /// <summary>Roles that every player may use, whatever the other lists say.</summary>
+    /// <summary>Roles that every player may use, regardless of the other lists.</summary>
     [ResId(typeof(EntityRes))] public List<uint> FreeRoleList = [];
     public List<RoleReplaceInfo> RoleReplaceList = [];
 
-    /// <summary>Roles without a replacement are played with the record whose id is this much higher than theirs.</summary>
+    /// <summary>Difference between a role's id and the id of its entity record. Ignored for roles with a replacement.</summary>
     public uint RoleVariant;
     [ResId(typeof(BuffRes))] public List<uint> ExtraBuffList = [];
 
-    /// <summary>Takes the values over; no list is shared.</summary>
+    /// <summary>Copies all values, including the lists.</summary>
     public void Set(GameOptions opts)
     {
         RoleChooseType = opts.RoleChooseType;
@@ -31,11 +31,11 @@ public class GameOptions
         ExtraBuffList = [.. opts.ExtraBuffList];
     }
 
-    /// <summary>Whether a player may play the role without its being free.</summary>
+    /// <summary>True if the lists allow the role. Ignores <see cref="FreeRoleList"/>.</summary>
     public bool Allows(uint roleId) =>
         !ForbidRoleList.Contains(roleId) && (RoleList.Count == 0 || RoleList.Contains(roleId));
 
-    /// <summary>The entity record that a role is played with.</summary>
+    /// <summary>The id of the entity record for a role.</summary>
     public uint GetDestRoleEntityId(uint roleId)
     {
         foreach (var replace in RoleReplaceList)
@@ -47,7 +47,7 @@ public class GameOptions
         return roleId + RoleVariant;
     }
 
-    /// <summary>The role that is played with an entity record.</summary>
+    /// <summary>The inverse of <see cref="GetDestRoleEntityId"/>.</summary>
     public uint GetOrgRoleId(uint roleId)
     {
         foreach (var replace in RoleReplaceList)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A prop that a player takes into the battle.</summary>
+/// <summary>A prop that a player brings into the battle.</summary>
 public class PropItemData
 {
     public uint Id;
@@ -10,6 +10,6 @@ public class PropItemData
     public int LastUseFrame;
     public Msg.PropData? PropData;
 
-    /// <summary>What it does; a prop without it cannot be used.</summary>
+    /// <summary>The effect of the prop. Null if it cannot be used.</summary>
     public ResItem? ItemRes;
 }

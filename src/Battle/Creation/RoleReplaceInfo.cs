@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A role that is played with the entity of another one.</summary>
+/// <summary>A role that uses the entity record of another role.</summary>
 public class RoleReplaceInfo
 {
     public uint OrgRoleId;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attributes while something is so.</summary>
-public abstract class ConditionCrystal<TMeta> : ShownCrystal<TMeta>
+/// <summary>Changes attributes while a condition is true.</summary>
+public abstract class ConditionCrystal<TMeta> : CrystalWithEffect<TMeta>
     where TMeta : ConditionCrystalMeta
 {
     private bool _isActive;

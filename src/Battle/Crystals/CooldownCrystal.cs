@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for something, answers it once, and needs its time before it waits again.</summary>
-public abstract class CooldownCrystal<TMeta> : RestingCrystal<TMeta>
+/// <summary>Waits for an event, reacts to it once, and then has a cooldown before it waits again.</summary>
+public abstract class CooldownCrystal<TMeta> : CrystalWithCooldown<TMeta>
     where TMeta : class
 {
     private bool _isWaiting;
@@ -12,7 +12,7 @@ public abstract class CooldownCrystal<TMeta> : RestingCrystal<TMeta>
     {
         if (!_isWaiting)
         {
-            PassCd();
+            UpdateCd();
             SetWaiting(IsReady);
         }
 

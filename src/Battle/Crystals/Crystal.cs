@@ -1,26 +1,25 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A rune of a player at work. To add a kind, derive from <see cref="Crystal{TMeta}"/> and name its record with
-/// <c>[ResMeta]</c>.
+/// An active crystal of a player. To add a kind, derive from <see cref="Crystal{TMeta}"/> and name its record with <c>[ResMeta]</c>.
 /// </summary>
 [TypeRegister(typeof(Crystal), ignoreThisType: true)]
 public abstract class Crystal
 {
-    /// <summary>The crystal fires.</summary>
+    /// <summary>Raised when the effect of the crystal is triggered.</summary>
     public Action? TriggerCallback;
 
     public BattlePlayer Player { get; private set; } = null!;
 
-    /// <summary>None for a member of a group.</summary>
+    /// <summary>Null for a crystal inside a <see cref="CrystalFunctionGroup"/>.</summary>
     public CrystalRes? Res { get; private set; }
     public CrystalLevelRes LvlRes { get; private set; } = null!;
 
-    /// <summary>0 is the first level.</summary>
+    /// <summary>Zero-based.</summary>
     public int Level { get; private set; }
     public GameContext Context => Player.Context;
 
-    /// <summary>The entity it works on, none while it is detached.</summary>
+    /// <summary>The entity that the crystal affects. Null while it is detached.</summary>
     public Entity? Entity
     {
         get;
@@ -38,7 +37,7 @@ public abstract class Crystal
         }
     }
 
-    /// <summary>What its icon shows.</summary>
+    /// <summary>The state that is shown on the crystal's icon.</summary>
     public virtual CrystalState State => CrystalState.Normal;
     public virtual int StateLvl => 0;
     public virtual long CurRatio => 0;
@@ -77,7 +76,7 @@ public abstract class Crystal
 
     public static CrystalRes? GetCrystalRes(uint id) => ResMetaManager<CrystalRes>.Instance.GetRes(id);
 
-    /// <summary>Levels count from 1; above the last one the last one holds.</summary>
+    /// <summary>Levels start at 1 and are clamped to the last one.</summary>
     public static CrystalLevelRes? GetCrystalRes(uint id, uint lvl) =>
         GetCrystalRes(id) is { } res ? res.LvlRes[Math.Min((int)lvl - 1, res.LvlRes.Length - 1)] : null;
 
@@ -87,7 +86,7 @@ public abstract class Crystal
     protected int MsSince(int frame) => Context.FrameSynchr.MsSince(frame);
     protected static string ToSeconds(int ms) => Utility.ToCachedString((ms + 999) / 1000);
 
-    /// <summary>In the crystal's level, for as long as the buff's own record says.</summary>
+    /// <summary>Adds a buff with the level of the crystal and the life time of the buff's record.</summary>
     protected void GiveBuff(uint id, Entity target) => target.Buff.AddBuff(id, Entity!.SkinId, Entity, Level + 1, 0);
 
     protected virtual void OnUninitialize()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to each unit that its player damages.</summary>
+/// <summary>Runs functions on each unit that the player damages.</summary>
 [ResMeta(typeof(CrystalAtkEnemyFunctionMeta))]
 public sealed class CrystalAtkEnemyFunction : FunctionCrystal<CrystalAtkEnemyFunctionMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes hits that its entity deals.</summary>
+/// <summary>Changes attacks by the entity.</summary>
 [ResMeta(typeof(CrystalAttackModifyMeta))]
 public sealed class CrystalAttackModify : HitModifyCrystal<CrystalAttackModifyMeta>
 {
@@ -13,6 +13,6 @@ public sealed class CrystalAttackModify : HitModifyCrystal<CrystalAttackModifyMe
 
 public class CrystalAttackModifyMeta : HitModifyCrystalMeta
 {
-    /// <summary>Added to those of the hit.</summary>
+    /// <summary>Added to the flags of the attack.</summary>
     public AttackFlag AddFlag;
 }

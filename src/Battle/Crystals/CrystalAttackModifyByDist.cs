@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes hits the harder the farther their target is away.</summary>
+/// <summary>Increases the damage of attacks with the distance to the target.</summary>
 [ResMeta(typeof(CrystalAttackModifyByDistMeta))]
 public sealed class CrystalAttackModifyByDist : Crystal<CrystalAttackModifyByDistMeta>
 {
@@ -26,7 +26,7 @@ public class CrystalAttackModifyByDistMeta
     public AttackFlag AtkFlag;
     public long MaxDist = 12_000_000;
 
-    /// <summary>What comes on top from there on.</summary>
+    /// <summary>Additional damage at <see cref="MaxDist"/> and beyond.</summary>
     public long MaxRatio = FixedMath.One;
     public AttackFlag AddFlag;
 }

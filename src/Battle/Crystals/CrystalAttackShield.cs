@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Swallows one hit and needs its time for the next one.</summary>
+/// <summary>Blocks the damage of one attack, and then has a cooldown.</summary>
 [ResMeta(typeof(CrystalAttackShieldMeta))]
 public sealed class CrystalAttackShield : CooldownCrystal<CrystalAttackShieldMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attributes for as long as it is worn.</summary>
+/// <summary>Changes attributes while the crystal is attached.</summary>
 [ResMeta(typeof(CrystalAttrChgMeta))]
 public sealed class CrystalAttrChg : Crystal<CrystalAttrChgMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attributes while another one is low, or high.</summary>
+/// <summary>Changes attributes while another attribute is below or above a value.</summary>
 [ResMeta(typeof(CrystalAttrChgByAttrMeta))]
 public sealed class CrystalAttrChgByAttr : ConditionCrystal<CrystalAttrChgByAttrMeta>
 {
@@ -19,7 +19,7 @@ public class CrystalAttrChgByAttrMeta : ConditionCrystalMeta
 {
     public AttrType CmpAttr = AttrType.Hp;
 
-    /// <summary>Compares the part of the greatest value instead of the value.</summary>
+    /// <summary>Compares the ratio to the maximum instead of the value.</summary>
     public bool Ratio;
     public ComparisonOperator Operator;
     public long CmpVal;

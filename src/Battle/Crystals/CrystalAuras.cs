@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff, and more, to those around its entity.</summary>
+/// <summary>Repeatedly adds a buff to entities near its own, and runs functions on them.</summary>
 [ResMeta(typeof(CrystalAurasMeta))]
 public sealed class CrystalAuras : Crystal<CrystalAurasMeta>, IAuras
 {
@@ -73,7 +73,9 @@ public class CrystalAurasMeta
 {
     public long Radius = FixedMath.One;
 
-    /// <summary>Around the feet, for whoever stands there; otherwise around the middle, for every body that reaches in.</summary>
+    /// <summary>
+    /// Searches for units around the position on the ground. Otherwise searches for bodies around the center of the body.
+    /// </summary>
     public bool Ground = true;
     public string AurasEffect = "";
     public CampCheckType Camp = CampCheckType.All;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to whoever hits its entity.</summary>
+/// <summary>Runs functions on attackers of the entity.</summary>
 [ResMeta(typeof(CrystalBeAtkFunctionMeta))]
 public sealed class CrystalBeAtkFunction : FunctionCrystal<CrystalBeAtkFunctionMeta>
 {
@@ -15,7 +15,7 @@ public sealed class CrystalBeAtkFunction : FunctionCrystal<CrystalBeAtkFunctionM
     }
 }
 
-/// <summary>Both name the hits that do not count.</summary>
+/// <summary>Both fields select attacks that are ignored.</summary>
 public class CrystalBeAtkFunctionMeta : FunctionCrystalMeta
 {
     public DamageTypeMask DmgType;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes hits that its entity takes.</summary>
+/// <summary>Changes attacks on the entity.</summary>
 [ResMeta(typeof(CrystalBeAttackModifyMeta))]
 public sealed class CrystalBeAttackModify : HitModifyCrystal<CrystalBeAttackModifyMeta>
 {
@@ -12,6 +12,6 @@ public sealed class CrystalBeAttackModify : HitModifyCrystal<CrystalBeAttackModi
 
 public class CrystalBeAttackModifyMeta : HitModifyCrystalMeta
 {
-    /// <summary>Added to those of the hit.</summary>
+    /// <summary>Added to the flags of the attack.</summary>
     public AttackFlag Flag;
 }

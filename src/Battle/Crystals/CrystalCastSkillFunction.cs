@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to its entity when that casts a skill, but not too often.</summary>
+/// <summary>Runs functions on the entity when it casts a skill, with an optional cooldown.</summary>
 [ResMeta(typeof(CrystalCastSkillFunctionMeta))]
 public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillFunctionMeta>
 {
-    /// <summary>0 as long as it has never come to it.</summary>
+    /// <summary>0 if the functions have never run.</summary>
     private int _lastFrame;
 
     public override CrystalState State
@@ -14,7 +14,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
             if (Meta.CdTimeMs < 1)
                 return CrystalState.Normal;
 
-            return IsResting ? CrystalState.Cooldown : CrystalState.Active;
+            return IsOnCooldown ? CrystalState.Cooldown : CrystalState.Active;
         }
     }
 
@@ -32,7 +32,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
     public override string? RatioText =>
         Meta.CdTimeMs < 1 || _lastFrame == 0 ? null : ToSeconds(Meta.CdTimeMs - MsSince(_lastFrame));
 
-    private bool IsResting => _lastFrame != 0 && MsSince(_lastFrame) < Meta.CdTimeMs;
+    private bool IsOnCooldown => _lastFrame != 0 && MsSince(_lastFrame) < Meta.CdTimeMs;
 
     protected override void OnInitialize() => _lastFrame = 0;
     protected override void OnAttach() => Entity!.Skill!.SkillCastCallback += OnCastSkill;
@@ -40,7 +40,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
 
     private void OnCastSkill(Skill skill)
     {
-        if (!skill.Res.IsOfType(Meta.St) || IsResting)
+        if (!skill.Res.IsOfType(Meta.St) || IsOnCooldown)
             return;
 
         _lastFrame = Context.FrameSynchr.CurrentFrame;
@@ -53,6 +53,6 @@ public class CrystalCastSkillFunctionMeta : FunctionCrystalMeta
 {
     public SkillTypeMask St = SkillTypeMask.Normal | SkillTypeMask.Ultimate;
 
-    /// <summary>0 lets it act every time.</summary>
+    /// <summary>0 for no cooldown.</summary>
     public int CdTimeMs;
 }

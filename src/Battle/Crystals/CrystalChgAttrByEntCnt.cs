@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute by how many others are near.</summary>
+/// <summary>Changes an attribute depending on the number of nearby entities.</summary>
 [ResMeta(typeof(CrystalChgAttrByEntCntMeta))]
 public sealed class CrystalChgAttrByEntCnt : StackCrystal<CrystalChgAttrByEntCntMeta>
 {

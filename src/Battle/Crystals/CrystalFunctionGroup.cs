@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Several crystals in one. They answer events; time does not pass for them.</summary>
+/// <summary>Combines several crystals. They receive events, but no frame updates.</summary>
 [ResMeta(typeof(CrystalFunctionGroupMeta))]
 public sealed class CrystalFunctionGroup : Crystal<CrystalFunctionGroupMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to those whom its player kills or helps to kill.</summary>
+/// <summary>Runs functions on players whom its player kills or helps to kill.</summary>
 [ResMeta(typeof(CrystalKillAssistFunctionMeta))]
 public sealed class CrystalKillAssistFunction : FunctionCrystal<CrystalKillAssistFunctionMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute more with every kill of its player.</summary>
+/// <summary>Changes an attribute with each kill of the player.</summary>
 [ResMeta(typeof(CrystalKillAttrGrowMeta))]
 public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
 {
@@ -16,7 +16,7 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
 
     protected override void OnInitialize() => Remember(0);
 
-    // Another crystal page takes the change away, not what has been earned.
+    // Detaching the crystal reverts the attribute, but keeps the stacks.
     protected override void OnAttach()
     {
         if (Entity!.OwnerPlayer is { } player)
@@ -85,7 +85,7 @@ public class CrystalKillAttrGrowMeta
     public AttrType AttrType;
     public long ChangeVal;
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>0 for no limit.</summary>
     public int MaxLvl;
     public int KillInc = 2;
     public int AssInc = 1;
@@ -93,7 +93,7 @@ public class CrystalKillAttrGrowMeta
     public string LvlEffect = "";
 }
 
-/// <summary>When all that was earned is lost.</summary>
+/// <summary>When the stacks are reset.</summary>
 public enum AttrResetMode
 {
     None,

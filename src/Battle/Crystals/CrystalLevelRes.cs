@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a crystal is at one level.</summary>
+/// <summary>The record of one level of a crystal.</summary>
 public class CrystalLevelRes : KindRes<Crystal>;

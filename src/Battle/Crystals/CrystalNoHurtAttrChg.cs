@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attributes while nobody has attacked for some time.</summary>
+/// <summary>Changes attributes while the entity has not been attacked for some time.</summary>
 [ResMeta(typeof(CrystalNoHurtAttrChgMeta))]
 public sealed class CrystalNoHurtAttrChg : ConditionCrystal<CrystalNoHurtAttrChgMeta>
 {

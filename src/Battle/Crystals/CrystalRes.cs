@@ -15,7 +15,7 @@ public class CrystalRes
     public string LocalizedName => Texts.Get($"Crystal_{ResId}_Name");
     public string LocalizedDesc => Texts.Get($"Crystal_{ResId}_Desc");
 
-    /// <summary>What it does at a level, counted from 1.</summary>
+    /// <summary>Description of the effect at a level. Levels start at 1.</summary>
     public string GetLocalizedDesc(int lvl) =>
         Texts.Get($"Crystal_{ResId}_Desc2", GetDescValue(0, lvl), GetDescValue(1, lvl), GetDescValue(2, lvl));
 

@@ -1,41 +1,41 @@
 namespace Skirmish.Battle;
 
-/// <summary>Saves its entity from a death, and needs its time for the next one.</summary>
+/// <summary>Revives the entity instead of letting it die, and then has a cooldown.</summary>
 [ResMeta(typeof(ResCrystalRevive))]
-public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGieProcessor
+public sealed class CrystalRevive : CrystalWithCooldown<ResCrystalRevive>, IUnitGieProcessor
 {
-    private int _windowMs;
+    private int _reviveLeftMs;
 
     protected override int CdMs => Meta.CdMs;
     protected override bool IsEffectShown => IsReady;
 
-    /// <summary>Whether the unit may die now.</summary>
+    /// <summary>Returns true if the unit dies, false if the crystal prevents its death.</summary>
     public bool ProcessGoDie(Entity? causer)
     {
-        if (_windowMs > 0)
+        if (_reviveLeftMs > 0)
             return false;
         if (!IsReady)
             return true;
 
         StartCd(Math.Max(1, Meta.CdMs));
-        _windowMs = Math.Max(1, Meta.DelayMs);
+        _reviveLeftMs = Math.Max(1, Meta.DelayMs);
         RefreshEffect();
         Rebirth.Begin(Entity!, Meta.BuffId, Level + 1);
         return false;
     }
 
-    // The rest begins when the unit is up again.
+    // The cooldown starts when the unit has been revived.
     public override void UpdateFrame()
     {
-        if (_windowMs > 0)
+        if (_reviveLeftMs > 0)
         {
-            _windowMs = Math.Max(0, _windowMs - FrameMs);
-            if (_windowMs == 0)
+            _reviveLeftMs = Math.Max(0, _reviveLeftMs - FrameMs);
+            if (_reviveLeftMs == 0)
                 Rebirth.End(Entity!, Meta.BuffId, Meta.HpRatio);
         }
         else if (!IsReady)
         {
-            PassCd();
+            UpdateCd();
             RefreshEffect();
         }
     }
@@ -51,7 +51,7 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        _windowMs = 0;
+        _reviveLeftMs = 0;
     }
 
     protected override void OnAttach()
@@ -63,10 +63,10 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
     protected override void OnDetach()
     {
         base.OnDetach();
-        if (_windowMs > 0)
+        if (_reviveLeftMs > 0)
             Rebirth.End(Entity!, Meta.BuffId, Meta.HpRatio);
 
-        _windowMs = 0;
+        _reviveLeftMs = 0;
         Entity!.Unit!.GoDieProcessor = null;
     }
 }

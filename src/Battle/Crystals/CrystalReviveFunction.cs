@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to its entity when that comes to life, for the first time or again.</summary>
+/// <summary>Runs functions on the entity when it is created or revived.</summary>
 [ResMeta(typeof(CrystalReviveFunctionMeta))]
 public sealed class CrystalReviveFunction : FunctionCrystal<CrystalReviveFunctionMeta>
 {

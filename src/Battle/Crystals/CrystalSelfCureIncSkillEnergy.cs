@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Charges the skills of its entity a little more when that heals itself.</summary>
+/// <summary>Charges the entity's skills when the entity heals itself.</summary>
 [ResMeta(typeof(CrystalSelfCureIncSkillEnergyMeta))]
 public sealed class CrystalSelfCureIncSkillEnergy : Crystal<CrystalSelfCureIncSkillEnergyMeta>
 {

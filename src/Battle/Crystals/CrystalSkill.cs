@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives its entity a skill more for as long as it is worn.</summary>
+/// <summary>Gives the entity an additional skill while the crystal is attached.</summary>
 [ResMeta(typeof(CrystalSkillMeta))]
 public sealed class CrystalSkill : Crystal<CrystalSkillMeta>
 {

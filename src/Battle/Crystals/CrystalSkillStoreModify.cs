@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes the strongest skills charge faster or slower.</summary>
+/// <summary>Changes how fast ultimate skills charge.</summary>
 [ResMeta(typeof(CrystalSkillStoreModifyMeta))]
 public sealed class CrystalSkillStoreModify : Crystal<CrystalSkillStoreModifyMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives its entity a buff while some terrain is near.</summary>
+/// <summary>Gives the entity a buff while it is near certain terrain.</summary>
 [ResMeta(typeof(CrystalTerrainBuffMeta))]
 public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
 {
@@ -25,7 +25,7 @@ public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
     private void SetActive(bool isActive)
     {
         if (isActive)
-            Entity!.Buff.KeepBuff(Meta.BuffId, Entity.SkinId, Entity, Level + 1);
+            Entity!.Buff.EnsureBuff(Meta.BuffId, Entity.SkinId, Entity, Level + 1);
         else if (_isActive)
             Entity!.Buff.RemoveBuff(Meta.BuffId, Entity);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute more and more with time.</summary>
+/// <summary>Changes an attribute more and more over time.</summary>
 [ResMeta(typeof(CrystalTimeAttrGrowMeta))]
 public sealed class CrystalTimeAttrGrow : StackCrystal<CrystalTimeAttrGrowMeta>
 {
@@ -34,6 +34,6 @@ public class CrystalTimeAttrGrowMeta
     public AttrType AttrType;
     public long ChangeVal;
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>0 for no limit.</summary>
     public int MaxLvl;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shortens the rest of one of the first two skills, and needs its time for the next one.</summary>
+/// <summary>Reduces the cooldown of one of the first two skills when it starts, and then has a cooldown itself.</summary>
 [ResMeta(typeof(CrystalTimeReduceSkillCdMeta))]
 public sealed class CrystalTimeReduceSkillCd : CooldownCrystal<CrystalTimeReduceSkillCdMeta>
 {
@@ -26,7 +26,7 @@ public class CrystalTimeReduceSkillCdMeta
 {
     public int CdMs = 10_000;
 
-    /// <summary>The part of the skill's whole time.</summary>
+    /// <summary>Share of the skill's whole cooldown.</summary>
     public long Ratio;
     public string Effect = "";
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something whenever something happens.</summary>
+/// <summary>Runs functions when an event occurs.</summary>
 public abstract class FunctionCrystal<TMeta> : Crystal<TMeta>
     where TMeta : FunctionCrystalMeta
 {

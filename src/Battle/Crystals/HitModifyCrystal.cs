@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes some hits harder or weaker.</summary>
+/// <summary>Changes the damage of attacks.</summary>
 public abstract class HitModifyCrystal<TMeta> : Crystal<TMeta>
     where TMeta : HitModifyCrystalMeta
 {
@@ -15,7 +15,7 @@ public abstract class HitModifyCrystal<TMeta> : Crystal<TMeta>
     }
 }
 
-/// <summary>The first two hold for any hit when they are 0.</summary>
+/// <summary>AtkType and AtkFlag match any attack if they are 0.</summary>
 public abstract class HitModifyCrystalMeta
 {
     public DamageTypeMask AtkType = DamageTypeMask.Normal;

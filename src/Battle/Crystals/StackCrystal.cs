@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute by so much for each stack.</summary>
+/// <summary>Changes an attribute by a fixed amount per stack.</summary>
 public abstract class StackCrystal<TMeta> : Crystal<TMeta>
     where TMeta : class
 {
@@ -10,7 +10,7 @@ public abstract class StackCrystal<TMeta> : Crystal<TMeta>
     protected int Stacks { get; private set; }
     protected abstract (AttrType Type, long PerStack) Change { get; }
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>0 for no limit.</summary>
     protected virtual int MaxStacks => 0;
 
     protected void SetLevel(int lvl)
@@ -26,7 +26,7 @@ public abstract class StackCrystal<TMeta> : Crystal<TMeta>
         OnLevelChange();
     }
 
-    /// <summary>Without any change of the attribute: it has been taken back already, or comes later.</summary>
+    /// <summary>Sets the number of stacks without changing the attribute.</summary>
     protected void Remember(int lvl) => Stacks = lvl;
 
     protected virtual void OnLevelChange()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How an attribute is kept, its value before anyone changes it, and the attribute that limits it.</summary>
+/// <summary>Configures an attribute: how it is computed, its default value, and the attribute that limits it.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AttrConfigAttribute(AttrStrategy strategy, long defaultValue, AttrType rangeType = AttrType.None) : Attribute
 {

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>A number of an entity that many causes change and take back.</summary>
+/// <summary>An attribute of an entity. Each change can be reverted.</summary>
 public abstract class BaseAttr : IAttr
 {
-    /// <summary>The old value, the new value and the causer.</summary>
+    /// <summary>Raised with the old value, the new value and the causer.</summary>
     public Action<long, long, Entity?>? ValueUpdateDelg;
 
     private readonly Action<long, long, Entity?> _onMaxValueChange;
@@ -13,12 +13,12 @@ public abstract class BaseAttr : IAttr
 
     public long Value { get; private set; }
 
-    /// <summary>The value of the range attribute, or the own value without one.</summary>
+    /// <summary>The value of the range attribute. Without one, the attribute's own value.</summary>
     public long MaxValue => _maxValAttr?.Value ?? Value;
     public long ValueRatio => _maxValAttr == null ? FixedMath.One : FixedMath.FixDiv(Value, _maxValAttr.Value);
 
-    /// <summary>What the range attribute allows; anything without one.</summary>
-    protected long Ceiling => _maxValAttr?.Value ?? long.MaxValue;
+    /// <summary>The limit from the range attribute. Unlimited without one.</summary>
+    protected long UpperLimit => _maxValAttr?.Value ?? long.MaxValue;
 
     public virtual void Initialize(long initialValue, BaseAttr? maxValAttr)
     {
@@ -27,7 +27,7 @@ public abstract class BaseAttr : IAttr
         maxValAttr?.ValueUpdateDelg += _onMaxValueChange;
     }
 
-    /// <summary>Other subscribers of <see cref="ValueUpdateDelg"/> have to leave by themselves.</summary>
+    /// <summary>Does not remove other subscribers of <see cref="ValueUpdateDelg"/>.</summary>
     public void Uninitialize()
     {
         _maxValAttr?.ValueUpdateDelg -= _onMaxValueChange;
@@ -37,14 +37,14 @@ public abstract class BaseAttr : IAttr
 
     public abstract void Recycle();
 
-    /// <summary><paramref name="inv"/> takes back an earlier change of the same amount.</summary>
+    /// <summary>If <paramref name="inv"/> is true, reverts an earlier change by the same amount.</summary>
     public abstract void ChangeValue(AttrParam param, long chgVal, Entity? causer, bool inv);
     public abstract void SetBaseValue(long val, Entity? causer);
     public abstract long GetParamValue(AttrParam param);
 
     protected abstract long Bounded(long val);
 
-    /// <summary>Stores the value within its bounds and tells of a change.</summary>
+    /// <summary>Clamps and stores the value, and raises the event if it has changed.</summary>
     protected void RefreshValue(long val, Entity? causer)
     {
         val = Bounded(val);

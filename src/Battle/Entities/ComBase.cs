@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A component of an entity. Deriving a class and naming it in an entity's record is enough to add a kind;
-/// <c>[ResMeta]</c> names its settings, <c>[DynMeta]</c> those of a single entity.
+/// A component of an entity. To add a kind, derive a class and name it in the record of an entity. <c>[ResMeta]</c> names the class for the
+/// settings in the record, <c>[DynMeta]</c> the one for the settings of a single entity.
 /// </summary>
 [TypeRegister(typeof(ComBase), ignoreThisType: true)]
 public abstract class ComBase : PoolObject
 {
-    /// <summary>Raised with the new effective state.</summary>
+    /// <summary>Raised with the new value of <see cref="Enabled"/>.</summary>
     public Action<bool>? StateChangeCallback;
 
     private byte _disableCnt;
@@ -16,7 +16,7 @@ public abstract class ComBase : PoolObject
     public Entity Entity { get; private set; } = null!;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
 
-    /// <summary>The entity is enabled and nobody disabled the component.</summary>
+    /// <summary>True if the entity is enabled and the component is not disabled itself.</summary>
     public bool Enabled { get; private set; }
     public bool SelfEnabled => _disableCnt == 0;
 
@@ -30,13 +30,13 @@ public abstract class ComBase : PoolObject
     {
         _disableCnt = 0;
         StateChangeCallback = null;
-        TakeMeta(resMeta);
+        SetMeta(resMeta);
         OnInitialize(createInfo);
     }
 
     public void Uninitialize() => OnUninitialize();
 
-    /// <summary>Each disable is taken back by one enable of the same cause.</summary>
+    /// <summary>Each call of AddDisable needs a matching call of RemoveDisable.</summary>
     public void AddDisable() => ModifySelfEnable(false);
     public void RemoveDisable() => ModifySelfEnable(true);
 
@@ -70,7 +70,7 @@ public abstract class ComBase : PoolObject
         StateChangeCallback.Raise(enabled);
     }
 
-    /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>
+    /// <summary>Collects the assets that the record needs, for preloading. Called on an object that belongs to no entity.</summary>
     public virtual void Warmup(object? resMeta, uint skinId)
     {
     }
@@ -83,7 +83,7 @@ public abstract class ComBase : PoolObject
     {
     }
 
-    /// <summary>Where a component that takes part in the frames calls <see cref="UpdateAt"/>.</summary>
+    /// <summary>Components that need frame updates call <see cref="UpdateAt"/> here.</summary>
     protected virtual void OnEnable()
     {
     }
@@ -92,11 +92,11 @@ public abstract class ComBase : PoolObject
     {
     }
 
-    /// <summary>Has <see cref="IFrameUpdator.UpdateFrame"/> called in each frame until the component is disabled.</summary>
+    /// <summary>Calls <see cref="IFrameUpdator.UpdateFrame"/> every frame until the component is disabled.</summary>
     protected void UpdateAt(FrameUpdatePriority priority) =>
         _updateNode = Entity.GameContext.UpdateMdl.AddUpdator(priority, (IFrameUpdator)this);
 
-    private protected virtual void TakeMeta(object? resMeta)
+    private protected virtual void SetMeta(object? resMeta)
     {
     }
 
@@ -109,7 +109,7 @@ public abstract class ComBase : PoolObject
         _updateNode = null;
     }
 
-    /// <summary>The first entry of the entity record whose class is <paramref name="comType"/> or derives from it.</summary>
+    /// <summary>The first component in the entity record whose class is <paramref name="comType"/> or derives from it.</summary>
     public static ComResData? GetComRes(uint resId, Type comType)
     {
         var res = resId == 0 ? null : ResMetaManager<EntityRes>.Instance.GetRes(resId);
@@ -122,7 +122,7 @@ public abstract class ComBase : PoolObject
         return null;
     }
 
-    /// <summary>The first component settings of the entity record that are a <typeparamref name="T"/>.</summary>
+    /// <summary>The first component settings in the entity record that have the type <typeparamref name="T"/>.</summary>
     public static T? GetComMeta<T>(EntityRes? res)
         where T : class
     {

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>A component with settings of its own, which <c>[ResMeta]</c> names once more for those who write records.</summary>
+/// <summary>A component with its own settings. The class also needs <c>[ResMeta]</c>, which the record editor reads.</summary>
 public abstract class ComBase<TMeta> : ComBase
     where TMeta : class, new()
 {
-    /// <summary>As the entity's record has them. All entities of a kind share them.</summary>
+    /// <summary>The settings in the entity record. All entities with this record share them.</summary>
     public TMeta Meta { get; private set; } = null!;
 
     public sealed override void Warmup(object? resMeta, uint skinId)
@@ -17,5 +17,5 @@ public abstract class ComBase<TMeta> : ComBase
     {
     }
 
-    private protected sealed override void TakeMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
+    private protected sealed override void SetMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
 }

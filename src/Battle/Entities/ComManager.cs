@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hands out pooled components by class.</summary>
+/// <summary>Pools components by class.</summary>
 public static class ComManager
 {
     private static readonly ClassPool<ComBase> Idle = new();
 
-    /// <summary>None when the class is unknown or no component.</summary>
+    /// <summary>Returns null if the class is unknown or not a component.</summary>
     public static ComBase? AllocCom(Entity ent, Type? t)
     {
         var com = t == null ? null : Idle.Take(t);
@@ -14,7 +14,7 @@ public static class ComManager
         return com;
     }
 
-    /// <summary>Handles notice from here on that the component is gone.</summary>
+    /// <summary>Also invalidates all handles of the component.</summary>
     public static void RecycleCom(ComBase com)
     {
         com.SetEntity(null);
@@ -23,7 +23,7 @@ public static class ComManager
         Idle.Return(com);
     }
 
-    /// <summary>Has at least so many wait.</summary>
+    /// <summary>Fills the pool with at least this many components.</summary>
     public static void Reserve(Type? t, int count)
     {
         if (t != null)

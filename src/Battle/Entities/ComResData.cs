@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One component of an entity record.</summary>
+/// <summary>One component in an entity record.</summary>
 public class ComResData : KindRes<ComBase>
 {
     public bool Enable = true;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Objects of several classes, stored as pairs of class name and JSON text.</summary>
+/// <summary>Serializes objects of different classes as pairs of class name and JSON.</summary>
 internal static class DynMetaList
 {
     public static string?[] Write(object?[] metas)
@@ -18,7 +18,7 @@ internal static class DynMetaList
         return stored;
     }
 
-    /// <summary>An unknown class leaves its place empty.</summary>
+    /// <summary>Objects of unknown classes become null.</summary>
     public static object?[] Read(string?[] stored)
     {
         var metas = new object?[stored.Length / 2];
@@ -31,7 +31,7 @@ internal static class DynMetaList
         return metas;
     }
 
-    /// <summary>One object for each class that the components of the record ask for. Those already there stay.</summary>
+    /// <summary>Creates one object for each class that the components of the record need. Existing objects are kept.</summary>
     public static object?[] Refresh(object?[] metas, EntityRes res)
     {
         var wanted = new List<object?>();

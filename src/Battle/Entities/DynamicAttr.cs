@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changed for good by every cause, such as hit points.</summary>
+/// <summary>An attribute whose changes are permanent, such as health.</summary>
 public sealed class DynamicAttr : BaseAttr
 {
     public override void Recycle() => ObjectPool<DynamicAttr>.DefaultRecycle(this);
@@ -25,9 +25,9 @@ public sealed class DynamicAttr : BaseAttr
     public override void SetBaseValue(long val, Entity? causer) => RefreshValue(val, causer);
     public override long GetParamValue(AttrParam param) => param == AttrParam.Base ? Value : 0;
 
-    protected override long Bounded(long val) => FixedMath.Clamp(val, 0, Ceiling);
+    protected override long Bounded(long val) => FixedMath.Clamp(val, 0, UpperLimit);
 
-    // The value keeps its share of the maximum.
+    // Keeps the ratio of the value to the maximum.
     protected override void OnMaxValueChange(long oldVal, long newVal, Entity? causer)
     {
         var growth = FixedMath.FixDivSafe(FixedMath.FixMul(Value, newVal - oldVal), oldVal);

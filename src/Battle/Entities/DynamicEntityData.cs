@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>An entity and what it is given beside its record.</summary>
+/// <summary>An entity record with additional settings for a single entity.</summary>
 public class DynamicEntityData : EntityDynMeta
 {
     [ResId(typeof(EntityRes))] public uint ResId;
 
-    /// <summary>Makes the objects fit the components of the entity's record.</summary>
+    /// <summary>Adapts the settings to the components of the entity record.</summary>
     public void Refresh()
     {
         var res = ResId == 0 ? null : ResMetaManager<EntityRes>.Instance.GetRes(ResId);

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <content>The components. Each of the named ones sets its own place here while it is initialised.</content>
+/// <content>The components. Each component with a property here sets it when it is initialized.</content>
 public partial class Entity
 {
-    private const int UsualComponents = 8;
+    private const int ComponentCapacity = 8;
 
-    public readonly List<ComBase> Components = new(UsualComponents);
+    public readonly List<ComBase> Components = new(ComponentCapacity);
 
-    /// <summary>Every entity has one, made before all others.</summary>
+    /// <summary>Never null. Created before all other components.</summary>
     public ComTransform2D Transform2D { get; set; } = null!;
     public ComPhysics2D? Physics2D { get; set; }
     public ComMovable? Movable { get; set; }
@@ -19,7 +19,7 @@ public partial class Entity
     public ComTerrainHandler? TerrainHandler { get; set; }
     public ComTalent? Talent { get; set; }
 
-    /// <summary>The first component that is a <typeparamref name="T"/>, or none.</summary>
+    /// <summary>The first component of this type. Null if there is none.</summary>
     public T? GetComponent<T>()
         where T : class
     {
@@ -66,7 +66,7 @@ public partial class Entity
             com.ModifySelfEnable(false);
     }
 
-    /// <summary>The last first: a component may use those before it to the end.</summary>
+    /// <summary>Removes the components in reverse order, because a component may use earlier ones until it is uninitialized.</summary>
     private void RemoveComponents()
     {
         for (var i = Components.Count - 1; i >= 0; i--)

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>One thing of the battle: an id, a camp, an owner and the components of its record. Entities are pooled.</summary>
+/// <summary>An object in the battle, with an id, a camp, an owner and the components of its record. Entities are pooled.</summary>
 public partial class Entity : IPoolObject
 {
-    /// <summary>The entity and its new camp.</summary>
+    /// <summary>Raised with the entity and its new camp.</summary>
     public Action<Entity, uint>? CampChangeCallback;
     public Action<Entity>? DestroyCallback;
 
-    /// <summary>The old and the new direct owner.</summary>
+    /// <summary>Raised with the old and the new direct owner.</summary>
     public Action<Entity?, Entity?>? OwnerChangeCallback;
 
     public readonly EntityAttr Attr;
@@ -25,7 +25,7 @@ public partial class Entity : IPoolObject
 
     public uint PoolVersion { get; set; }
 
-    /// <summary>0 while the entity is not registered.</summary>
+    /// <summary>0 if the entity is not registered.</summary>
     public uint ID { get; set; }
     public EntityRes Res { get; private set; } = null!;
     public uint ResID => Res.ResID;
@@ -37,7 +37,7 @@ public partial class Entity : IPoolObject
     public int CreateFrame { get; private set; }
     public int LifeTimeMs => GameContext.FrameSynchr.MsSince(CreateFrame);
 
-    /// <summary>Made with the object, and kept through all its lives.</summary>
+    /// <summary>Created once for each pooled object and reused.</summary>
     public IEntityView View { get; }
 
     public uint CampId
@@ -70,7 +70,7 @@ public partial class Entity : IPoolObject
         }
     }
 
-    /// <summary>Marked for the destruction step at the end of the frame.</summary>
+    /// <summary>True if the entity will be destroyed at the end of the frame.</summary>
     public bool Destroyed
     {
         get;
@@ -104,7 +104,7 @@ public partial class Entity : IPoolObject
         if (Initialized)
             return;
 
-        // Without callbacks, the values below change unheard. The entity is disabled since its last life.
+        // Remove the callbacks first, so that the assignments below raise no events. The entity is still disabled from its previous use.
         DestroyCallback = null;
         OwnerChangeCallback = null;
         CampChangeCallback = null;
@@ -140,7 +140,7 @@ public partial class Entity : IPoolObject
         View.PostUninitialize();
     }
 
-    /// <summary>Disables the entity and lets the end of the frame destroy it.</summary>
+    /// <summary>Disables the entity immediately and destroys it at the end of the frame.</summary>
     public void DestroySelf()
     {
         Enabled = false;

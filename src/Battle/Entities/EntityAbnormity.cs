@@ -1,9 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>States of an entity, each counted: it lasts until everyone who added it removed it.</summary>
+/// <summary>
+/// The abnormal states of an entity. They are reference-counted: a state ends when each Add has been matched by a Remove.
+/// </summary>
 public class EntityAbnormity
 {
-    /// <summary>The state and whether it is on now.</summary>
+    /// <summary>Raised with the state, and true if it starts or false if it ends.</summary>
     public Action<EntityAbnormityType, bool>? AbnormityChangeDelg;
 
     private readonly sbyte[] _refCounts = new sbyte[(int)EntityAbnormityType.Count];
@@ -18,7 +20,7 @@ public class EntityAbnormity
         AbnormityChangeDelg.Raise(type, true);
     }
 
-    // Without an earlier Add the count goes below 0, and the next Add only makes up for that.
+    // Without a preceding Add, the count becomes negative and the next Add only resets it to 0.
     public void Remove(EntityAbnormityType type)
     {
         if (_refCounts[(int)type]-- != 1)

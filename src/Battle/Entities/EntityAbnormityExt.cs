@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What an entity may do in its present states. The Self forms ask for its own will, the others for any cause.</summary>
+/// <summary>What an entity can do in its current states. The CheckSelf methods are for its own actions, the others for any cause.</summary>
 public static class EntityAbnormityExt
 {
     public static bool CheckCanMove(this EntityAbnormity a) => Allows(a, EntityAbnormityType.ForbidMove);

@@ -2,24 +2,24 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>The attributes of one entity, created when they are first changed.</summary>
+/// <summary>The attributes of one entity. They are created when they are first changed.</summary>
 public class EntityAttr(Entity owner)
 {
-    /// <summary>By type; none where a number names no attribute.</summary>
+    /// <summary>Indexed by attribute type. Null if the number is not an attribute.</summary>
     private static readonly AttrConfigAttribute?[] AttrConfigs = ReadConfigs();
 
     private readonly BaseAttr?[] _attrs = new BaseAttr?[(int)AttrType.Max];
 
     public Entity Owner { get; } = owner;
 
-    /// <summary>Never none when <paramref name="create"/> is set and the type is one.</summary>
+    /// <summary>Never null if <paramref name="create"/> is true and the type is not <c>None</c>.</summary>
     public BaseAttr? GetAttr(AttrType t, bool create)
     {
         var attr = _attrs[(int)t];
         return attr == null && create && t != AttrType.None ? Create(t, GetAttrDefaultValue(t)) : attr;
     }
 
-    /// <summary>Sets the base value and answers the attribute.</summary>
+    /// <summary>Sets the base value and returns the attribute.</summary>
     public BaseAttr InitAttrAttr(AttrType t, long baseValue)
     {
         if (_attrs[(int)t] is not { } attr)
@@ -29,7 +29,7 @@ public class EntityAttr(Entity owner)
         return attr;
     }
 
-    /// <summary>The configured default for an attribute that was never changed.</summary>
+    /// <summary>Returns the default value if the attribute was never changed.</summary>
     public long GetAttrValue(AttrType t) => _attrs[(int)t] is { } attr ? attr.Value : GetAttrDefaultValue(t);
 
     public long GetAttrParamValue(AttrType t, AttrParam param)
@@ -40,14 +40,14 @@ public class EntityAttr(Entity owner)
         return param == AttrParam.Base ? GetAttrDefaultValue(t) : 0;
     }
 
-    /// <summary>The value as a multiple of its base.</summary>
+    /// <summary>The value divided by its base value.</summary>
     public long GetAttrRelativeValue(AttrType t)
     {
         var baseValue = _attrs[(int)t]?.GetParamValue(AttrParam.Base) ?? 0;
         return baseValue == 0 ? FixedMath.One : FixedMath.FixDiv(GetAttrValue(t), baseValue);
     }
 
-    /// <summary>The value as a share of its range attribute; 0 where that has none.</summary>
+    /// <summary>The value divided by that of the range attribute. 0 if the type is not an attribute.</summary>
     public long GetAttrRatio(AttrType t)
     {
         if (_attrs[(int)t] is { } attr)

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>What an entity is created from, filled by whoever wants it.</summary>
-/// <param name="metas">The room for settings.</param>
+/// <summary>The parameters for creating an entity.</summary>
+/// <param name="metas">Initial capacity for <see cref="DynamicMetas"/>.</param>
 public class EntityCreateInfo(int metas = 0)
 {
     public BattlePlayer? OwnerPlayer;
@@ -15,13 +15,13 @@ public class EntityCreateInfo(int metas = 0)
     public long Angle;
     public bool Enabled = true;
 
-    /// <summary>Settings of this one entity, found by its components with <see cref="GetMeta{T}"/>.</summary>
+    /// <summary>Settings for this entity only. Its components read them with <see cref="GetMeta{T}"/>.</summary>
     public readonly List<object?> DynamicMetas = new(metas);
 
-    /// <summary>Component classes created after those of the record.</summary>
+    /// <summary>Component classes that are added after those of the record.</summary>
     public readonly List<Type> DynamicComs = [];
 
-    /// <summary>As new, for the next entity: it is read only while one is created.</summary>
+    /// <summary>Resets all values, so that the object can be reused for the next entity.</summary>
     public void Reset()
     {
         OwnerPlayer = null;

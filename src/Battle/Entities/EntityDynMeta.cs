@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>What the map gives one entity beside its record: an object for each component that asks for one.</summary>
+/// <summary>Settings for a single entity on the map: one object for each component that needs one.</summary>
 public class EntityDynMeta : IRecordHooks
 {
     [NotStored, Authored] public object?[] Metas = [];
     [Stored] private string?[] _s = [];
 
-    /// <summary>Makes the objects fit the components of the record.</summary>
+    /// <summary>Adapts the settings to the components of the record.</summary>
     public void Refresh(EntityRes? res)
     {
         if (res != null)

@@ -1,49 +1,49 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entities of a battle. List order changes when an entity leaves: the last one takes its place.</summary>
+/// <summary>The entities of a battle. Removing an entity moves the last one to its index.</summary>
 public class EntityManager
 {
     public Action<Entity>? EntityCreateCallback;
     public Action<Entity>? EntityDestroyCallback;
 
-    private const int UsualCount = 512;
+    private const int InitialCapacity = 512;
 
     private readonly IdGenerator _idGenerator = new();
 
-    // Ids are small and used again, so an array serves better than a dictionary.
-    private Entity?[] _entityById = new Entity?[UsualCount];
-    private ObjectPool<Entity> _free = null!;
+    // Ids are small and reused, so an array is faster than a dictionary.
+    private Entity?[] _entityById = new Entity?[InitialCapacity];
+    private ObjectPool<Entity> _pool = null!;
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
 
     public GameContext GameContext { get; private set; } = null!;
 
-    /// <summary>Entities marked for destruction are still in it.</summary>
-    public FastList<Entity> EntityList { get; } = new(UsualCount);
+    /// <summary>Includes entities that are marked for destruction.</summary>
+    public FastList<Entity> EntityList { get; } = new(InitialCapacity);
 
     public void Initialize(GameContext context)
     {
         GameContext = context;
-        _free = BattleHost.Entities;
+        _pool = BattleHost.Entities;
         _needDestroyEnt = _isDestroyingAll = false;
     }
 
     public void Uninitialize() => DestroyAllEntities();
 
-    /// <summary>None when the record is unknown, and while all entities go: their last deeds bring no new ones.</summary>
+    /// <summary>Returns null if the record is unknown, or while all entities are being destroyed.</summary>
     public Entity? CreateEntity(EntityCreateInfo createInfo)
     {
         if (_isDestroyingAll || ResMetaManager<EntityRes>.Instance.GetRes(createInfo.ResId) is not { } res)
             return null;
 
-        var entity = _free.Alloc();
+        var entity = _pool.Alloc();
         Register(entity);
         entity.Initialize(GameContext, res, createInfo);
         EntityCreateCallback.Raise(entity);
         return entity;
     }
 
-    /// <summary>Marks the entity for the end of the frame; until then it keeps its id and components.</summary>
+    /// <summary>Marks the entity for destruction at the end of the frame. Until then it keeps its id and its components.</summary>
     public void DestroyEntity(Entity? entity)
     {
         if (entity == null || entity.Destroyed)
@@ -64,14 +64,14 @@ public class EntityManager
         _isDestroyingAll = false;
     }
 
-    /// <summary>Destroys what was marked during the frame.</summary>
+    /// <summary>Destroys the entities that were marked during the frame.</summary>
     public void PostUpdateFrame()
     {
         if (_needDestroyEnt)
             DestroyMarkedEntities();
     }
 
-    /// <summary>Finds marked entities too.</summary>
+    /// <summary>Also finds entities that are marked for destruction.</summary>
     public Entity? GetEntity(uint id) => id < (uint)_entityById.Length ? _entityById[id] : null;
 
     public Entity? GetEntityByResId(uint resId)
@@ -85,8 +85,8 @@ public class EntityManager
     public EntityQuery QueryEntityByResId(uint resId) => new(EntityList, resId);
 
     /// <summary>
-    /// The nearest entity closer than the radius, of any record for 0. The filter is asked only about one that is nearer
-    /// than all before it.
+    /// The nearest entity within the radius. 0 for any record. The filter is only called for entities that are nearer than the best one so
+    /// far.
     /// </summary>
     public Entity? FindNearestEntity(Vector2d pos, long maxRadius, uint resId, Func<Entity, bool>? filter)
     {
@@ -106,7 +106,7 @@ public class EntityManager
         return nearest;
     }
 
-    /// <summary>Visits entities that the action itself creates, but none that is marked.</summary>
+    /// <summary>Includes entities that the action creates. Skips those that are marked for destruction.</summary>
     public void ForeachEntity(Action<Entity> action)
     {
         for (var i = 0; i < EntityList.Count; i++)
@@ -126,7 +126,7 @@ public class EntityManager
         EntityList.Add(entity);
     }
 
-    // The order in which ids come back decides who gets them next.
+    // The order in which ids are returned is part of the simulation, because it determines the next ids.
     private void DestroyMarkedEntities()
     {
         _needDestroyEnt = false;
@@ -144,7 +144,7 @@ public class EntityManager
             _idGenerator.Return(entity.ID);
             _entityById[entity.ID] = null;
             entity.ID = 0;
-            _free.Recycle(entity);
+            _pool.Recycle(entity);
         }
     }
 }

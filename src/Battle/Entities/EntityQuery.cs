@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entities of one record in list order, for a <c>foreach</c> that allocates nothing.</summary>
+/// <summary>Enumerates the entities with one record in list order, without allocations.</summary>
 public struct EntityQuery(FastList<Entity> entities, uint resId)
 {
     private readonly int _count = entities.Count;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What an entity is made from: its look and its components, in the order in which they are created.</summary>
+/// <summary>The record of an entity: its appearance, and its components in order of creation.</summary>
 [Resource("Metas/EntityRes", ".json", false, ResStorageType.Resources)]
 public class EntityRes : ICheckedRecord
 {
@@ -15,8 +15,8 @@ public class EntityRes : ICheckedRecord
     public string LocalizedName => Texts.Get($"Entity_{ResID}_Name");
 
     /// <summary>
-    /// A component reads those created before it. A unit moreover forgets its listeners when it is initialised, so whoever
-    /// listens to it comes later.
+    /// Components access earlier ones during their initialization. A unit also clears its event subscribers when it is initialized, so
+    /// components that subscribe to its events must come later.
     /// </summary>
     public IEnumerable<string> FindProblems()
     {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Skirmish.Battle;
 
-/// <summary>Questions about entities and components that may be gone.</summary>
+/// <summary>Extension methods for entities and components that may no longer exist.</summary>
 public static partial class Extension
 {
     public static bool IsValidEntity([NotNullWhen(true)] this Entity? entity) => entity != null;
@@ -19,7 +19,7 @@ public static partial class Extension
     public static bool IsActiveCom<T>(this PoolObjectHandle<T> handle)
         where T : ComBase => handle.Value.IsActiveCom();
 
-    /// <summary>The end of the owner chain: the entity itself when nobody owns it.</summary>
+    /// <summary>The last entity in the chain of owners. The entity itself if it has no owner.</summary>
     [return: NotNullIfNotNull(nameof(entity))]
     public static Entity? GetOwnerEntity(this Entity? entity)
     {
@@ -29,11 +29,11 @@ public static partial class Extension
         return entity;
     }
 
-    /// <summary>The direct owner, or the entity itself when nobody owns it.</summary>
+    /// <summary>The direct owner. The entity itself if it has no owner.</summary>
     [return: NotNullIfNotNull(nameof(entity))]
     public static Entity? GetDirectOwnerEntity(this Entity? entity) => entity?.DirectOwner ?? entity;
 
-    /// <summary>Whether the owner stands somewhere up the owner chain.</summary>
+    /// <summary>True if the owner is anywhere in the entity's chain of owners.</summary>
     public static bool IsOwnedBy(this Entity? entity, Entity owner)
     {
         var next = entity?.DirectOwner;
@@ -43,7 +43,7 @@ public static partial class Extension
         return next != null;
     }
 
-    /// <summary>The first unit on the way up the owner chain.</summary>
+    /// <summary>The first unit in the chain of owners, starting with the entity itself.</summary>
     public static ComGameUnit? GetOwnerUnit(this Entity? entity)
     {
         for (; entity != null; entity = entity.DirectOwner)
@@ -55,7 +55,7 @@ public static partial class Extension
         return null;
     }
 
-    /// <summary>The last unit on the way up the owner chain.</summary>
+    /// <summary>The last unit in the chain of owners, starting with the entity itself.</summary>
     public static ComGameUnit? GetRootOwnerUnit(this Entity? entity)
     {
         ComGameUnit? unit = null;
@@ -65,7 +65,7 @@ public static partial class Extension
         return unit;
     }
 
-    /// <summary>Whether the source may choose the target.</summary>
+    /// <summary>True if the source can select the target.</summary>
     public static bool CheckSelection(this Entity source, Entity target)
     {
         if (source.Unit != null)

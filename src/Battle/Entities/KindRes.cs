@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A place in a record for any kind of <typeparamref name="T"/>, with the settings of the class that the kind names with
+/// A part of a record that can be any kind of <typeparamref name="T"/>. Its settings have the class that the kind names with
 /// <c>[ResMeta]</c>.
 /// </summary>
 public abstract class KindRes<T> : SerializableMeta
@@ -22,7 +22,7 @@ public abstract class KindRes<T> : SerializableMeta
         OnKindSet();
     }
 
-    /// <summary>The place to keep what belongs to the kind.</summary>
+    /// <summary>Called when the kind has changed, to update data that depends on it.</summary>
     protected virtual void OnKindSet()
     {
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Computed from a base value, ratios, additions, multipliers and bounds.</summary>
+/// <summary>An attribute that is computed from a base value, ratios, additions, multipliers and limits.</summary>
 public sealed class NormalAttr : BaseAttr
 {
     public const long LogRangeMin = -9_007_199_254_740_992;
@@ -10,7 +10,7 @@ public sealed class NormalAttr : BaseAttr
     private long _addRatio1;
     private long _add1;
 
-    // The logarithm of all multipliers: a sum can be taken back exactly, in any order.
+    // The sum of the logarithms of all multipliers. Unlike a product, it can be reverted exactly and in any order.
     private long _mul1;
     private List<long>? _overlappedMin;
     private List<long>? _overlappedMax;
@@ -93,7 +93,7 @@ public sealed class NormalAttr : BaseAttr
     {
         get
         {
-            var bound = Ceiling;
+            var bound = UpperLimit;
             for (var i = 0; i < _overlappedMax?.Count; i++)
                 bound = Math.Min(bound, _overlappedMax[i]);
 
@@ -111,7 +111,7 @@ public sealed class NormalAttr : BaseAttr
             (bounds ??= []).Add(val);
     }
 
-    // A negative multiplier divides.
+    // A negative multiplier stands for a division.
     private static long Logarithm(long multiplier)
     {
         var log = FixedMath.Clamp(FixedMath.FixLog(FixedMath.Abs(multiplier)), LogRangeMin, LogRangeMax);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What stands in for something else: the highest priority counts, the newest of equals.</summary>
+/// <summary>A list of replacements. The one with the highest priority is active, and the newest of those with equal priority.</summary>
 public sealed class ReplaceStack<T>
     where T : class
 {
@@ -9,12 +9,12 @@ public sealed class ReplaceStack<T>
     public int Count => _entries.Count;
     public bool IsEmpty => _entries.Count == 0;
 
-    /// <summary>May be none also while the stack is not empty: then nothing at all is shown.</summary>
+    /// <summary>Can be null even if the stack is not empty. The active replacement is then empty.</summary>
     public T? Top => IsEmpty ? null : _entries[0].Item;
 
     public (T? Item, int Priority) this[int index] => _entries[index];
 
-    /// <summary>Answers whether the entry came to lie on top.</summary>
+    /// <summary>Returns true if the new entry is on top.</summary>
     public bool Push(T? item, int priority)
     {
         var place = 0;
@@ -25,7 +25,7 @@ public sealed class ReplaceStack<T>
         return place == 0;
     }
 
-    /// <summary>Takes the topmost entry of this item and priority away.</summary>
+    /// <summary>Removes the topmost entry with this item and priority.</summary>
     public bool Remove(T? item, int priority) => _entries.Remove((item, priority));
 
     public void RemoveAll(T item)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Components that an entity's record must list before this one.</summary>
+/// <summary>Component types that must precede this one in the record of an entity.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class RequireComAttribute(params Type[] requireTypes) : Attribute
 {

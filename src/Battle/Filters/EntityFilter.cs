@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A filter on one entity. It fails while that entity is missing.</summary>
+/// <summary>A filter for one entity. Fails if the entity is missing.</summary>
 public abstract class EntityFilter<T> : TargetFilter<T>
     where T : EntityFilterMeta
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts what is near an entity, as records describe it.</summary>
+/// <summary>Counts the entities near another one.</summary>
 public class NearbyCount
 {
     public long Radius = FixedMath.One;
@@ -8,7 +8,7 @@ public class NearbyCount
     public PhysicsLayer Mask = PhysicsLayer.Unit;
     public TargetFilterRes[] Filter = [];
 
-    /// <summary>Each one counts; otherwise the level is 1 while the number fits the comparison.</summary>
+    /// <summary>If true, the level is the number of entities. Otherwise it is 1 if the comparison is true, and 0 if not.</summary>
     public bool AddUp = true;
     public ComparisonOperator Operator = ComparisonOperator.Equal;
     public int CmpVal;

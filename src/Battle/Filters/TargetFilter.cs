@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A condition on a target. To add a kind, derive from <see cref="TargetFilter{T}"/> and name its record with
-/// <c>[ResMeta]</c>. One object serves all battles, so a kind keeps no state.
+/// A condition for a target. To add a kind, derive from <see cref="TargetFilter{T}"/> and name its record with <c>[ResMeta]</c>. All
+/// battles share one instance, so it must be stateless.
 /// </summary>
 [TypeRegister(typeof(TargetFilter), ignoreThisType: true)]
 public abstract class TargetFilter
@@ -14,13 +14,13 @@ public abstract class TargetFilter
 
     public abstract bool Check(TargetFilterRes res, GameContext context, Entity? source, Entity? target);
 
-    /// <summary>Makes sure that the kinds are known.</summary>
+    /// <summary>Registers all kinds of filters.</summary>
     public static void Init() => RuntimeHelpers.RunClassConstructor(typeof(TargetFilter).TypeHandle);
 
     public static TargetFilter? GetFilter(Type? filterType) =>
         filterType == null ? null : FilterTable.GetValueOrDefault(filterType);
 
-    /// <summary>Every entry passes; an empty list passes.</summary>
+    /// <summary>True if all filters pass, or if there are none.</summary>
     public static bool Check(TargetFilterRes[]? list, GameContext context, Entity? source, Entity? target)
     {
         foreach (var res in list ?? [])
@@ -32,7 +32,7 @@ public abstract class TargetFilter
         return true;
     }
 
-    /// <summary>At least one entry passes; an empty list fails.</summary>
+    /// <summary>True if at least one filter passes. False if there are none.</summary>
     public static bool CheckAny(TargetFilterRes[]? list, GameContext context, Entity? source, Entity? target)
     {
         foreach (var res in list ?? [])
@@ -44,7 +44,7 @@ public abstract class TargetFilter
         return false;
     }
 
-    // An entry of an unknown kind never passes.
+    // Filters of an unknown kind never pass.
     private static bool Passes(TargetFilterRes res, GameContext context, Entity? source, Entity? target) =>
         res.FilterInstance?.Check(res, context, source, target) ?? false;
 }
@@ -53,7 +53,7 @@ public abstract class TargetFilter
 public abstract class TargetFilter<T> : TargetFilter
     where T : class
 {
-    /// <summary>Fails without a fitting record, whatever <see cref="TargetFilterRes.True"/> says.</summary>
+    /// <summary>Fails if the record is missing or has the wrong type, regardless of <see cref="TargetFilterRes.True"/>.</summary>
     public sealed override bool Check(TargetFilterRes res, GameContext context, Entity? source, Entity? target) =>
         res.Meta is T meta && Check(meta, context, source, target) == res.True;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity is in this state.</summary>
+/// <summary>The entity has this abnormity.</summary>
 [ResMeta(typeof(TfAbnormityMeta))]
 public sealed class TfAbnormity : EntityFilter<TfAbnormityMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>All conditions of the list hold.</summary>
+/// <summary>All filters of the list pass.</summary>
 [ResMeta(typeof(TfAllMeta))]
 public sealed class TfAll : TargetFilter<TfAllMeta>
 {

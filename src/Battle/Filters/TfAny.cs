@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>At least one condition of the list holds.</summary>
+/// <summary>At least one filter of the list passes.</summary>
 [ResMeta(typeof(TfAnyMeta))]
 public sealed class TfAny : TargetFilter<TfAnyMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity remembers somebody from its last fights.</summary>
+/// <summary>The entity has a recorded attacker.</summary>
 [ResMeta(typeof(TfAttackRecorderMeta))]
 public sealed class TfAttackRecorder : EntityFilter<TfAttackRecorderMeta>
 {

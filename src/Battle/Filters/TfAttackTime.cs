@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity's weapon has been attacking for so long.</summary>
+/// <summary>The entity's weapon has been attacking for at least this time.</summary>
 [ResMeta(typeof(TfAttackTimeMeta))]
 public sealed class TfAttackTime : EntityFilter<TfAttackTimeMeta>
 {

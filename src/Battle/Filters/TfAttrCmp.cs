@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An attribute of one entity compares like this with that of another, or with a number.</summary>
+/// <summary>Compares an attribute of one entity with that of another entity, or with a number.</summary>
 [ResMeta(typeof(TfAttrCmpMeta))]
 public sealed class TfAttrCmp : TargetFilter<TfAttrCmpMeta>
 {
@@ -26,12 +26,12 @@ public class TfAttrCmpMeta
 {
     public AttrType Attr;
 
-    /// <summary>Compares how full the attribute is.</summary>
+    /// <summary>Compares the ratio to the maximum instead of the value.</summary>
     public bool Ratio;
     public EntitySelection Target = EntitySelection.Target;
     public ComparisonOperator Co;
     public EntitySelection CmpEnt;
 
-    /// <summary>Stands in when there is nobody to compare with.</summary>
+    /// <summary>Used if <see cref="CmpEnt"/> is <c>None</c>.</summary>
     public long Val;
 }

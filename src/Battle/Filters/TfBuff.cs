@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity carries this buff, from anyone or from one source.</summary>
+/// <summary>The entity has this buff, optionally only from one source.</summary>
 [ResMeta(typeof(TfBuffMeta))]
 public sealed class TfBuff : TargetFilter<TfBuffMeta>
 {

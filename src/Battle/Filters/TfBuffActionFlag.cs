@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity carries a buff with a running action of these categories.</summary>
+/// <summary>The entity has a buff with a running action that has one of these flags.</summary>
 [ResMeta(typeof(TfBuffActionFlagMeta))]
 public sealed class TfBuffActionFlag : EntityFilter<TfBuffActionFlagMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity is a bullet whose attacks are of one of these kinds.</summary>
+/// <summary>The entity is a bullet whose attacks have one of these flags.</summary>
 [ResMeta(typeof(TfBulletAttackFlagMeta))]
 public sealed class TfBulletAttackFlag : EntityFilter<TfBulletAttackFlagMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How many units a bullet has hit; 0 for what is no bullet.</summary>
+/// <summary>Compares the number of units that a bullet has hit. 0 if the entity is not a bullet.</summary>
 [ResMeta(typeof(TfBulletHitUnitCntMeta))]
 public sealed class TfBulletHitUnitCnt : TargetFilter<TfBulletHitUnitCntMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How far a bullet is from where it began; 0 for what is no bullet.</summary>
+/// <summary>Compares the distance between a bullet and its start. 0 if the entity is not a bullet.</summary>
 [ResMeta(typeof(TfBulletMoveDistMeta))]
 public sealed class TfBulletMoveDist : TargetFilter<TfBulletMoveDistMeta>
 {

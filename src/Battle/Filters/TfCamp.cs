@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The target is a friend, an enemy or one of the own, as the source sees it.</summary>
+/// <summary>The target has this relation to the source: enemy, friend or self.</summary>
 [ResMeta(typeof(TfCampMeta))]
 public sealed class TfCamp : TargetFilter<TfCampMeta>
 {

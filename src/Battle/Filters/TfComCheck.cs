@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The target has such a component, and it is at work.</summary>
+/// <summary>The target has a component of this type.</summary>
 [ResMeta(typeof(TfComCheckMeta))]
 public sealed class TfComCheck : TargetFilter<TfComCheckMeta>
 {
@@ -12,6 +12,6 @@ public class TfComCheckMeta
 {
     [TypeSelector(typeof(ComBase))] public string ComType = nameof(ComPhysics2D);
 
-    /// <summary>A disabled component does not count.</summary>
+    /// <summary>Ignores disabled components.</summary>
     public bool CheckState = true;
 }

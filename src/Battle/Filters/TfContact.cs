@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The bodies of two entities touch.</summary>
+/// <summary>The bodies of both entities touch.</summary>
 [ResMeta(typeof(TfContactMeta))]
 public sealed class TfContact : TargetFilter<TfContactMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How far two entities are apart.</summary>
+/// <summary>Compares the distance between two entities.</summary>
 [ResMeta(typeof(TfDistanceMeta))]
 public sealed class TfDistance : TargetFilter<TfDistanceMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Source and target are the same; two missing ones are, too.</summary>
+/// <summary>Source and target are the same entity, or both are missing.</summary>
 public sealed class TfEntityEqual : TargetFilterNoParam
 {
     protected override bool Check(GameContext context, Entity? source, Entity? target) => source == target;

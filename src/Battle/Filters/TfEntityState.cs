@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity is there, alive or at work.</summary>
+/// <summary>The entity exists, is alive or is enabled, depending on the type.</summary>
 [ResMeta(typeof(TfEntityStateMeta))]
 public sealed class TfEntityState : EntityFilter<TfEntityStateMeta>
 {

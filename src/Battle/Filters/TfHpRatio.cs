@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How full the entity's hit points are; 0 for a missing one.</summary>
+/// <summary>Compares the ratio of the entity's health to its maximum. 0 if the entity is missing.</summary>
 [ResMeta(typeof(TfHpRatioMeta))]
 public sealed class TfHpRatio : TargetFilter<TfHpRatioMeta>
 {

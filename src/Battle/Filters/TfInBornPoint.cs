@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The target stands in a born point, or in that of its own camp.</summary>
+/// <summary>The target is in a born point, optionally only in that of its own camp.</summary>
 [ResMeta(typeof(TfInBornPointMeta))]
 public sealed class TfInBornPoint : TargetFilter<TfInBornPointMeta>
 {

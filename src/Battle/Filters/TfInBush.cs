@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity stands in a bush.</summary>
+/// <summary>The entity is in a bush.</summary>
 [ResMeta(typeof(TfInBushMeta))]
 public sealed class TfInBush : EntityFilter<TfInBushMeta>
 {

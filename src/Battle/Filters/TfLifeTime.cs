@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How long the entity has lived; 0 for a missing one.</summary>
+/// <summary>Compares the time since the entity was created. 0 if the entity is missing.</summary>
 [ResMeta(typeof(TfLifeTimeMeta))]
 public sealed class TfLifeTime : TargetFilter<TfLifeTimeMeta>
 {

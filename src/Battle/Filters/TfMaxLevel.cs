@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The target cannot rise any higher, also because it has no levels.</summary>
+/// <summary>The target has reached its maximum level, or has no levels.</summary>
 public sealed class TfMaxLevel : TargetFilterNoParam
 {
     protected override bool Check(GameContext context, Entity? source, Entity? target) =>

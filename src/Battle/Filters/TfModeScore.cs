@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The score of the entity's player in the mode.</summary>
+/// <summary>Compares the mode score of the player who owns the entity.</summary>
 [ResMeta(typeof(TfModeScoreMeta))]
 public sealed class TfModeScore : EntityFilter<TfModeScoreMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity's states let it move.</summary>
+/// <summary>The entity's abnormities allow it to move by itself.</summary>
 [ResMeta(typeof(TfMovableMeta))]
 public sealed class TfMovable : EntityFilter<TfMovableMeta>
 {

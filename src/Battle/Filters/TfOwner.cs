@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The parent owns the child, also through others.</summary>
+/// <summary>The parent owns the child, directly or through other entities.</summary>
 [ResMeta(typeof(TfOwnerMeta))]
 public sealed class TfOwner : TargetFilter<TfOwnerMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The target was made from one of these records.</summary>
+/// <summary>The target has one of these entity records.</summary>
 [ResMeta(typeof(TfResIdMeta))]
 public sealed class TfResId : TargetFilter<TfResIdMeta>
 {

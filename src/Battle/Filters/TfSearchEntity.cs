@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Somebody around the entity fits the list.</summary>
+/// <summary>At least one entity near the given one passes the filters.</summary>
 [ResMeta(typeof(TfSearchEntityMeta))]
 public sealed class TfSearchEntity : TargetFilter<TfSearchEntityMeta>
 {
@@ -27,7 +27,7 @@ public class TfSearchEntityMeta
     public EntitySelection Pos = EntitySelection.Executer;
     public long Radius = 1_000_000;
 
-    /// <summary>Whose scale widens the circle.</summary>
+    /// <summary>The entity whose scale multiplies the radius.</summary>
     public EntitySelection Scale;
     public CampCheckType Cct = CampCheckType.EnemyCamp;
     public PhysicsLayer Mask = PhysicsLayer.All;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The source may choose the target.</summary>
+/// <summary>The source can select the target.</summary>
 public sealed class TfSelection : TargetFilterNoParam
 {
     protected override bool Check(GameContext context, Entity? source, Entity? target) =>

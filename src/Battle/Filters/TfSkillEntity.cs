@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something that the source's skills created is there and fits the list.</summary>
+/// <summary>An entity that was created by the source's skills exists and passes the filters.</summary>
 [ResMeta(typeof(TfSkillEntityMeta))]
 public sealed class TfSkillEntity : TargetFilter<TfSkillEntityMeta>
 {
@@ -32,10 +32,10 @@ public sealed class TfSkillEntity : TargetFilter<TfSkillEntityMeta>
 
 public class TfSkillEntityMeta
 {
-    /// <summary>0 asks for what the unit's skills share.</summary>
+    /// <summary>0 for the group that all skills of the unit share.</summary>
     [ResId(typeof(SkillRes))] public uint SkillId;
 
-    /// <summary>Without an id: leaves out what belongs to one skill.</summary>
+    /// <summary>If there is no <see cref="SkillId"/>, ignores entities in the own groups of skills.</summary>
     public bool OnlyDefault = true;
     public TargetFilterRes[] Filter = [];
 }

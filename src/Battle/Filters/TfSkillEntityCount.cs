@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How many living entities the source's skills have created.</summary>
+/// <summary>Compares the number of living entities that the source's skills have created.</summary>
 [ResMeta(typeof(TfSkillEntityCountMeta))]
 public sealed class TfSkillEntityCount : TargetFilter<TfSkillEntityCountMeta>
 {
@@ -25,10 +25,10 @@ public sealed class TfSkillEntityCount : TargetFilter<TfSkillEntityCountMeta>
 
 public class TfSkillEntityCountMeta
 {
-    /// <summary>Leaves out what belongs to one skill.</summary>
+    /// <summary>Ignores entities in the own groups of skills.</summary>
     public bool OnlyDefault = true;
 
-    /// <summary>The records that count, all without any.</summary>
+    /// <summary>Only entities with these records. Empty for all.</summary>
     [ResId(typeof(EntityRes))] public uint[] Ids = [];
     public ComparisonOperator Co;
     public int Val;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entity chose this option at a talent level.</summary>
+/// <summary>The entity has chosen this option at this talent level.</summary>
 [ResMeta(typeof(TfTalentOptionMeta))]
 public sealed class TfTalentOption : EntityFilter<TfTalentOptionMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute for good.</summary>
+/// <summary>Permanently changes an attribute.</summary>
 [ResMeta(typeof(FnChangeAttrMeta))]
 public sealed class FnChangeAttr : Function<FnChangeAttrMeta>
 {

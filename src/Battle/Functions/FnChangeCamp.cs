@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes an entity over to the camp of another one.</summary>
+/// <summary>Moves an entity to the camp of another one.</summary>
 [ResMeta(typeof(FnChangeCampMeta))]
 public sealed class FnChangeCamp : Function<FnChangeCampMeta>
 {

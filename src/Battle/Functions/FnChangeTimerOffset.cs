@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves the clock of an entity's timer.</summary>
+/// <summary>Adds an offset to the time of an entity's timer.</summary>
 [ResMeta(typeof(FnChangeTimerOffsetMeta))]
 public sealed class FnChangeTimerOffset : Function<FnChangeTimerOffsetMeta>
 {

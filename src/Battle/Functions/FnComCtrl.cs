@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches a component of an entity on or off.</summary>
+/// <summary>Enables or disables a component of an entity.</summary>
 [ResMeta(typeof(FnComCtrlMeta))]
 public sealed class FnComCtrl : Function<FnComCtrlMeta>
 {
@@ -22,6 +22,6 @@ public class FnComCtrlMeta
     [TypeSelector(typeof(ComBase))] public string ComType = "";
     public bool State;
 
-    /// <summary>Does not count a switch that changes nothing; otherwise each "off" needs its own "on".</summary>
+    /// <summary>Does nothing if the component already has this state. Otherwise each "off" needs a matching "on".</summary>
     public bool NoOverlap;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Starts a sequence with up to four entities.</summary>
+/// <summary>Starts a sequence with up to four entities as parameters.</summary>
 [ResMeta(typeof(FnFunctionSeqMeta))]
 public sealed class FnFunctionSeq : Function<FnFunctionSeqMeta>
 {

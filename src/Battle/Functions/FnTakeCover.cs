@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an entity hold its fire until it is found.</summary>
+/// <summary>Makes an entity take cover: it does not shoot until it is discovered.</summary>
 [ResMeta(typeof(FnTakeCoverMeta))]
 public sealed class FnTakeCover : Function<FnTakeCoverMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts a trigger into another state.</summary>
+/// <summary>Changes the state of a trigger.</summary>
 [ResMeta(typeof(FnTriggerMeta))]
 public sealed class FnTrigger : Function<FnTriggerMeta>
 {
@@ -18,7 +18,7 @@ public class FnTriggerMeta
 {
     public EntitySelection Target = EntitySelection.Target;
 
-    /// <summary>Who triggers it.</summary>
+    /// <summary>The entity that activates the trigger.</summary>
     public EntitySelection Source = EntitySelection.Executer;
     public int Idx = 1;
 }

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a sequence tells the functions that it runs.</summary>
+/// <summary>Information about the sequence that runs a function.</summary>
 public sealed class FuncExtInfo
 {
     public uint SkinId;
 
-    /// <summary>None once its owner has lost it.</summary>
+    /// <summary>Null if the skill's owner no longer has it.</summary>
     public Skill? Skill { get => field is { IsGone: false } ? field : null; set; }
 }

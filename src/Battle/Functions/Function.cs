@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// An effect that happens at once. To add a kind, derive from <see cref="Function{T}"/> and name its record with
-/// <c>[ResMeta]</c>. One object serves all battles, so a kind keeps no state.
+/// An effect without duration. To add a kind, derive from <see cref="Function{T}"/> and name its record with <c>[ResMeta]</c>. All battles
+/// share one instance, so it must be stateless.
 /// </summary>
 [TypeRegister(typeof(Function), ignoreThisType: true)]
 public abstract class Function

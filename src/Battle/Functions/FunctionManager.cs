@@ -8,20 +8,20 @@ public static class FunctionManager
     private static readonly Dictionary<Type, Function> FunctionTable =
         TypeFactory.GetTypes(typeof(Function)).ToDictionary(t => t, t => (Function)TypeFactory.CreateInstance(t)!);
 
-    /// <summary>Who runs the present list; none outside a sequence.</summary>
+    /// <summary>Information about the sequence that runs the current functions. Null outside of sequences.</summary>
     public static FuncExtInfo? ExtInfo { get; private set; }
 
-    /// <summary>Makes sure that the kinds are known.</summary>
+    /// <summary>Registers all kinds of functions.</summary>
     public static void Init() => RuntimeHelpers.RunClassConstructor(typeof(FunctionManager).TypeHandle);
     public static void Reset() => ExtInfo = null;
 
     public static Function? GetFunction(Type? funcType) =>
         funcType == null ? null : FunctionTable.GetValueOrDefault(funcType);
 
-    /// <summary>Runs every function of the list and answers true, whatever they answer.</summary>
+    /// <summary>Runs all functions and returns true, regardless of their results.</summary>
     public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target)
     {
-        using var nesting = new EffectNesting();
+        using var nesting = new RecursionGuard();
         if (functionReses == null || nesting.TooDeep)
             return true;
 
@@ -31,7 +31,7 @@ public static class FunctionManager
         return true;
     }
 
-    /// <summary>The same for a sequence, which the functions can ask about through <see cref="ExtInfo"/>.</summary>
+    /// <summary>Runs functions for a sequence. They can access its data through <see cref="ExtInfo"/>.</summary>
     public static bool ExecFunctionExt(
         FunctionRes[]? functionReses, FuncExtInfo ext, GameContext context, Entity? executor, Entity? target)
     {

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>One function of a list in a record.</summary>
+/// <summary>One function in a record.</summary>
 public class FunctionRes : KindRes<Function>
 {
-    /// <summary>The shared object of the kind, none for an unknown kind.</summary>
+    /// <summary>The shared instance. Null if the kind is unknown.</summary>
     public Function? FnInstance { get; private set; }
 
     protected override void OnKindSet() => FnInstance = FunctionManager.GetFunction(Type);

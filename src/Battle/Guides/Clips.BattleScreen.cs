@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Skirmish.Battle;
 
-// Steps that take the battle's screen apart and put it together again, and explain on it.
+// Steps that hide, show and explain parts of the battle screen.
 
 public class GcBattleUIHideMeta : GuideClipMeta;
 
 public class GcBattleUIShowMeta : GuideClipMeta;
 
-/// <summary>Only what the fighter needs stays.</summary>
+/// <summary>Hides everything except what is needed to fight.</summary>
 public class GcBattleUIItemsHideMeta : GuideClipMeta;
 
 public class GcSkillBtnHideMeta : GuideClipMeta { public int[] Btns = []; }
 
 public class GcSkillBtnShowMeta : GuideClipMeta { public int[] Btns = []; }
 
-/// <summary>The panel that says how the battle stands.</summary>
+/// <summary>Shows or hides the panel with the state of the mode.</summary>
 public class GcModeUICtrlMeta : GuideClipMeta { public bool Visable; }
 
 public class GcBubbleTextShowMeta : GuideClipMeta
@@ -27,7 +27,7 @@ public class GcBubbleTextShowMeta : GuideClipMeta
 
 public class GcBubbleTextHideMeta : GuideClipMeta { public uint MapEntId; }
 
-/// <summary>The way from the player to a place.</summary>
+/// <summary>Shows a path from the player to a position.</summary>
 public class GcPathShowMeta : GuideClipMeta
 {
     public uint Id = 1;
@@ -59,10 +59,10 @@ public class GcUIBlinkMeta : GuideClipMeta
     public float Duration = 1;
 }
 
-/// <summary>Whether anything on the screens can be touched.</summary>
+/// <summary>Enables or disables all touch input on the screens.</summary>
 public class GcUIInputCtrlMeta : GuideClipMeta { public bool Enable; }
 
-/// <summary>The battle stands still until the player has used this skill.</summary>
+/// <summary>Pauses the battle until the player has used this skill.</summary>
 public class GcWaitSkillBtnClickMeta : GuideClipMeta
 {
     public const string Effect = "AbRes/Guide/skill_button";
@@ -72,5 +72,5 @@ public class GcWaitSkillBtnClickMeta : GuideClipMeta
     public override void Warmup() => Warmupper.WarmupArtRes(Effect, 0, 1);
 }
 
-/// <summary>Two fighters show how it is done, while the battle stands still.</summary>
+/// <summary>Pauses the battle and shows an animation of two fighters that explains how to attack.</summary>
 public class GcAttackGuideDialogMeta : GuideClipMeta;

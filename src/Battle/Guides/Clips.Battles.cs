@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-// Steps that lead into a battle and out of it, and say who plays there.
+// Steps that start and end battles, and set up their players.
 
 public class GcLoadBattleMeta : GuideClipMeta
 {
-    /// <summary>20001: the player alone. 20002: three against three.</summary>
+    /// <summary>20001 for the battle of the player alone, 20002 for three against three.</summary>
     [ResId(typeof(MapConfig))] public uint Id;
     public bool Pause;
 }
@@ -37,7 +37,7 @@ public class GcRoleChooseMeta : GuideClipMeta
     public override void Warmup() => Warmupper.WarmupEntity(RoleId, 0);
 }
 
-/// <summary>Whether the player may choose his fighter.</summary>
+/// <summary>Enables or disables the choice of a role.</summary>
 public class GcRoleChooseCtrlMeta : GuideClipMeta { public bool Enable = true; }
 
 public class GcSetBornPointGroupMeta : GuideClipMeta { public uint GroupId = 1; }
@@ -58,5 +58,5 @@ public class GcGamePauseMeta : GuideClipMeta;
 
 public class GcGameResumeMeta : GuideClipMeta;
 
-/// <summary>For the statistics of whoever publishes the game.</summary>
+/// <summary>Reports an event to the publisher's statistics.</summary>
 public class GcReportEventMeta : GuideClipMeta { public uint EventId; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Skirmish.Battle;
 
-// Steps that change what stands on the map, and where the camera looks. 0 is whom the player steers.
+// Steps that change entities on the map, and control the camera. Entity id 0 is the entity that the player controls.
 
 public class GcCreateEntityMeta : GuideClipMeta
 {
@@ -11,13 +11,13 @@ public class GcCreateEntityMeta : GuideClipMeta
     public Vector2d Pos;
     [FixedRad] public long Angle;
 
-    /// <summary>The id by which later steps find it.</summary>
+    /// <summary>The id by which later steps refer to the entity.</summary>
     public uint MapEntId;
 
     public override void Warmup() => Warmupper.WarmupEntity(ResId, 0);
 }
 
-/// <summary>Several, somewhere on the edge of an area.</summary>
+/// <summary>Creates several entities at random positions in an area or on its edge.</summary>
 public class GcRandomCreateEntityMeta : GcCreateEntityMeta, ICheckedRecord
 {
     public Vector2d AreaSize;
@@ -28,7 +28,7 @@ public class GcRandomCreateEntityMeta : GcCreateEntityMeta, ICheckedRecord
     public IEnumerable<string> FindProblems()
     {
         if (AreaSize.x < 0 || AreaSize.y < 0 || AreaSize.IsZero())
-            yield return "AreaSize has no edge";
+            yield return "AreaSize must not be zero or negative";
     }
 }
 
@@ -39,10 +39,10 @@ public class GcEntityMoveMeta : GuideClipMeta
     public uint MapEntId;
     public MoveMode Mode;
 
-    /// <summary>A direction or a place.</summary>
+    /// <summary>A direction or a position, depending on <see cref="Mode"/>.</summary>
     public Vector2d VecParam;
 
-    /// <summary>Whom to follow.</summary>
+    /// <summary>The id of the entity to follow.</summary>
     public uint UParam;
     public bool WaitFinish;
 }
@@ -54,7 +54,7 @@ public class GcEntityBlinkMeta : GuideClipMeta
     public float Duration = 1;
 }
 
-/// <summary>Switches one of its abilities, such as <c>ComMovement</c>.</summary>
+/// <summary>Enables or disables a component, for example <c>ComMovement</c>.</summary>
 public class GcEntityComCtrlMeta : GuideClipMeta
 {
     public uint MapEntId;
@@ -76,7 +76,7 @@ public class GcBuffRemoveMeta : GuideClipMeta
     [ResId(typeof(BuffRes))] public uint BuffId;
 }
 
-/// <summary>The first of them that can casts a skill.</summary>
+/// <summary>Casts a skill of the first entity with this id that can cast it.</summary>
 public class GcCastSkillMeta : GuideClipMeta
 {
     public uint MapEntId;
@@ -84,7 +84,7 @@ public class GcCastSkillMeta : GuideClipMeta
     public uint TargetEntId;
 }
 
-/// <summary>How often a skill can be cast at once, and how far the next charge is.</summary>
+/// <summary>Sets the number of stored charges, and the progress of the next one.</summary>
 public class GcSetSkillStateMeta : GuideClipMeta
 {
     public uint MapEntId;
@@ -113,7 +113,7 @@ public class GcCameraMoveMeta : GuideClipMeta
 
 public class GcCameraUnlockMeta : GuideClipMeta;
 
-/// <summary>The picture stays inside, or may go everywhere again.</summary>
+/// <summary>Limits the camera to a rectangle, or removes the limit.</summary>
 public class GcSetCameraRectMeta : GuideClipMeta
 {
     public bool Valid;

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-// Steps that hold others, and the ends of a guide.
+// Steps that contain other steps, and steps that end a guide.
 
-/// <summary>One after the other.</summary>
+/// <summary>Runs the steps in order.</summary>
 public class GcSeqMeta : GuideClipMeta
 {
     public GuideClipRes[] Clips = [];
@@ -10,22 +10,22 @@ public class GcSeqMeta : GuideClipMeta
     public override GuideClipRes[][] Branches => [Clips];
 }
 
-/// <summary>All at once, until the last one is over.</summary>
+/// <summary>Runs the steps at the same time and waits for all of them.</summary>
 public class GcParallelMeta : GcSeqMeta;
 
-/// <summary>One after the other, again and again as long as the condition holds.</summary>
+/// <summary>Repeats the steps in order while the condition is true.</summary>
 public class GcLoopMeta : GcSeqMeta { public ConditionRes Cond = new(); }
 
-/// <summary>One after the other, beside everything that follows.</summary>
+/// <summary>Runs the steps in order, in parallel to the steps that follow this one.</summary>
 public class GcAsyncSeqMeta : GcSeqMeta { public uint Id; }
 
-/// <summary>Ends what was started beside the others under this id.</summary>
+/// <summary>Stops the <see cref="GcAsyncSeqMeta"/> with this id.</summary>
 public class GcStopClipMeta : GuideClipMeta { public uint Id; }
 
-/// <summary>Breaks the guide off; it may begin again.</summary>
+/// <summary>Aborts the guide. It can start again.</summary>
 public class GcStopMeta : GuideClipMeta;
 
-/// <summary>Tells the server that the player has done it, until the server has heard.</summary>
+/// <summary>Reports to the server that the guide is completed, and retries until the server confirms it.</summary>
 public class GcFinishGuideMeta : GuideClipMeta;
 
 public class GcCheckConditionMeta : GuideClipMeta

@@ -2,19 +2,19 @@ namespace Skirmish.Battle;
 
 // Steps between two battles.
 
-/// <summary>To the hall, or a place in it.</summary>
+/// <summary>Goes to the hall, or to one of its pages.</summary>
 public class GcEnterHallMeta : GuideClipMeta
 {
     public string StateName = "";
 
-    /// <summary>Nothing opens by itself there.</summary>
+    /// <summary>Prevents popups from opening automatically.</summary>
     public bool ClosePopup;
 }
 
-/// <summary>Until the player is in the hall and has a name.</summary>
+/// <summary>Waits until the player is in the hall and has a name.</summary>
 public class GcWaitEnterHallMeta : GuideClipMeta { public bool EnterEmptyState; }
 
 public class GcWaitLeaveHallMeta : GuideClipMeta;
 
-/// <summary>Until the player has a charm.</summary>
+/// <summary>Waits until the player has a crystal.</summary>
 public class GcWaitCrystalCanCarryMeta : GuideClipMeta;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Skirmish.Battle;
 
-// Steps that explain: they point, speak, light something up, and wait for the player's hand. A node is named by the number that
-// its template gives it for this guide, or by its path.
+// Steps that point at something, show texts or highlights, and wait for input. A node is identified by the number that its template assigns
+// to it for this guide, or by its path.
 
-/// <summary>Says something in a bubble, or lets somebody say it.</summary>
+/// <summary>Shows a text in a speech bubble, optionally with a portrait.</summary>
 public class GcTipsShowMeta : GuideClipMeta
 {
     public TipsMode Mode = TipsMode.Portrait;
     public bool ShowContinue;
 
-    /// <summary>Beside it; empty for a place on the screen.</summary>
+    /// <summary>The node next to which the text appears. Empty for a position on the screen.</summary>
     [NodePath] public string NodePath = "";
     public Pivot Pivot = Pivot.Center;
     public Vector2 Offset;
@@ -22,7 +22,7 @@ public enum TipsMode { Normal, Portrait }
 
 public class GcTipsHideMeta : GuideClipMeta;
 
-/// <summary>Somebody speaks, and the battle waits until the player has read it.</summary>
+/// <summary>Shows a character who says the text, and pauses the battle until the player has read it.</summary>
 public class GcPortraitDialogMeta : GuideClipMeta
 {
     [TextKey("Guide_")] public string Content = "";
@@ -50,7 +50,7 @@ public class GcIconTipsShowMeta : GuideClipMeta
 
 public class GcIconTipsHideMeta : GuideClipMeta;
 
-/// <summary>Darkens the screen around some things, and lets only one of them be touched.</summary>
+/// <summary>Darkens the screen except for some nodes, and allows input for only one of them.</summary>
 public class GcUIHighlightAreaCtrlMeta : GuideClipMeta
 {
     public bool Visable;
@@ -65,17 +65,17 @@ public class GcWaitBtnClickMeta : GuideClipMeta
     [NodePath] public string GoPath = "";
     public bool HighLight;
 
-    /// <summary>What is lit in place of the button.</summary>
+    /// <summary>The nodes to highlight instead of the button.</summary>
     [NodePath] public string[] HlGoPath = [];
 
-    /// <summary>Nothing else can be pressed.</summary>
+    /// <summary>Blocks all other input.</summary>
     public bool LimitInput;
 }
 
-/// <summary>Until the player presses anywhere.</summary>
+/// <summary>Waits until the player presses anywhere.</summary>
 public class GcWaitScreenClickMeta : GuideClipMeta;
 
-/// <summary>Until something can be seen, or no longer.</summary>
+/// <summary>Waits until a node is visible, or no longer visible.</summary>
 public class GcWaitNodeMeta : GuideClipMeta
 {
     public bool Visable = true;
@@ -87,7 +87,7 @@ public class GcWaitCondtionMeta : GuideClipMeta { public ConditionRes Cond = new
 
 public class GcWaitTimeMeta : GuideClipMeta { public float Time = 1; }
 
-/// <summary>Puts a picture beside something on a screen.</summary>
+/// <summary>Adds an image next to a node.</summary>
 public class GcUIResAddMeta : GuideClipMeta
 {
     public uint Id;
@@ -96,11 +96,11 @@ public class GcUIResAddMeta : GuideClipMeta
     public string Path = "";
     public Vector3 Offset;
 
-    /// <summary>So many steps above the node it is hung up.</summary>
+    /// <summary>Number of levels above the node at which the image is attached.</summary>
     public int ParentDepth;
 }
 
-/// <summary>Puts a thing on the map that only the player sees.</summary>
+/// <summary>Adds an object to the map that exists only in the player's view.</summary>
 public class GcArtResAddMeta : GuideClipMeta
 {
     public uint Id;
@@ -120,7 +120,7 @@ public class GcInvokeMethodParam
     public string Val = "";
 }
 
-/// <summary>Does what a button of a screen would do.</summary>
+/// <summary>Calls a method of a screen, like one of its buttons would.</summary>
 public class GcInvokeMethodMeta : GuideClipMeta
 {
     [NodePath] public string NodePath = "";
@@ -130,5 +130,5 @@ public class GcInvokeMethodMeta : GuideClipMeta
     public GcInvokeMethodParam[] Params = [];
 }
 
-/// <summary>Shows a fighter as one that the player has just got.</summary>
+/// <summary>Shows a role as if the player had just received it.</summary>
 public class GcShowGotRoleMeta : GuideClipMeta { public uint RoleId; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-// Steps that wait for something in a battle, or choose by it. 0 is whom the player steers.
+// Steps that wait for an event in a battle, or choose steps by its state. Entity id 0 is the entity that the player controls.
 
 public class GcCheckHpMeta : GuideClipMeta
 {
@@ -19,10 +19,10 @@ public class GcCheckBattleResultMeta : GuideClipMeta
     public override GuideClipRes[][] Branches => [Win, Lose];
 }
 
-/// <summary>Again and again until the battle is won.</summary>
+/// <summary>Repeats the steps until the battle is won.</summary>
 public class GcLoopWaitBattleWinMeta : GcSeqMeta;
 
-/// <summary>Again and again until somebody's life is below or above.</summary>
+/// <summary>Repeats the steps until an entity's health is below or above the ratio.</summary>
 public class GcLoopWaitHpMeta : GcSeqMeta
 {
     public uint EntId;
@@ -60,7 +60,7 @@ public class GcWaitPlayerToPosMeta : GuideClipMeta
     public long Radius = FixedMath.Half;
 }
 
-/// <summary>Until the player has crossed a line.</summary>
+/// <summary>Waits until the player has crossed a horizontal or vertical line.</summary>
 public class GcWaitPlayerToPos2Meta : GuideClipMeta
 {
     public bool Horizontal = true;
@@ -70,7 +70,7 @@ public class GcWaitPlayerToPos2Meta : GuideClipMeta
 
 public class GcWaitSkillValidMeta : GuideClipMeta { public int BtnIdx; }
 
-/// <summary>Until the battle is over and its end was shown. Then the guide says where to go.</summary>
+/// <summary>Waits until the battle is over and its end was shown. The guide then decides where the player goes.</summary>
 public class GcWaitBattleEndMeta : GuideClipMeta;
 
 public class GcWaitEnterBattleMeta : GuideClipMeta;

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something that may be so or not. Without a kind it always is.</summary>
+/// <summary>A condition in a guide. Always true if it has no kind.</summary>
 public class ConditionRes : GuideKindRes<ConditionMeta>
 {
-    /// <summary>Off: it must not be so.</summary>
+    /// <summary>False to negate the condition.</summary>
     public bool True = true;
 
-    /// <summary>The kind is newer than this game, which cannot tell whether it is so.</summary>
+    /// <summary>The kind does not exist in this version of the game, so the condition cannot be evaluated.</summary>
     [NotStored] public bool IsUnknown;
 
     public override bool MayBeEmpty => true;

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A place in a guide for one of many kinds. Only their settings are known here, <c>GcWaitTimeMeta</c> for the kind "GcWaitTime":
-/// what a kind does is up to the client.
+/// A part of a guide that can be of different kinds. Only the settings of a kind are defined here, for example <c>GcWaitTimeMeta</c> for
+/// the kind "GcWaitTime". The client implements the kinds.
 /// </summary>
 public abstract class GuideKindRes<T> : SerializableMeta where T : class
 {
     private const string Ending = "Meta";
 
-    /// <summary>The class that does it; empty without a kind.</summary>
+    /// <summary>The name of the class that implements the kind. Empty without a kind.</summary>
     public string Kind => Type == null ? "" : NameOf(Type);
 
     public T? Settings => Meta as T;

@@ -1,31 +1,31 @@
 namespace Skirmish.Battle;
 
-/// <summary>One lesson of the tutorial: when it may begin, and its steps.</summary>
+/// <summary>One lesson of the tutorial: its conditions and its steps.</summary>
 [Resource("Metas/GuideRes", ".bin", true, ResStorageType.StreamingAssets)]
 public class GuideRes : ICheckedRecord
 {
     public uint ResId;
 
-    /// <summary>The lesson that has to be over before; 0 for none.</summary>
+    /// <summary>The lesson that must be completed before. 0 for none.</summary>
     [ResId(typeof(GuideRes))] public uint PreGuideId;
 
-    /// <summary>It waits for its node 0 to appear on a screen.</summary>
+    /// <summary>Starts when node 0 of this guide appears on a screen.</summary>
     [GuideMark] public bool Trigger;
     public ConditionRes LoadCond = new();
 
-    /// <summary>A word in passing. It stays no longer than its condition holds, and the player does what he likes meanwhile.</summary>
+    /// <summary>A hint disappears when its condition is no longer true, and does not block any input.</summary>
     public bool IsHint;
 
-    /// <summary>For those who write lessons.</summary>
+    /// <summary>Only for authors of lessons.</summary>
     public string Name = "";
     public string Desc = "";
     public GuideClipRes Clip = new();
 
-    /// <summary>A lesson that never tells of its end begins anew for ever.</summary>
+    /// <summary>Without a <c>GcFinishGuide</c>, the server never marks the lesson as completed and it would start again forever.</summary>
     public IEnumerable<string> FindProblems()
     {
         if (!Reports([Clip]))
-            yield return "not every way through the guide comes to a GcFinishGuide";
+            yield return "not every path through the guide reaches a GcFinishGuide";
     }
 
     private static bool Reports(GuideClipRes[] clips) => Array.Exists(clips, static clip => clip.Settings is GcFinishGuideMeta

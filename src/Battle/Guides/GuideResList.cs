@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The lessons there are; the first that may begin does.</summary>
+/// <summary>All lessons. The first one whose conditions are true starts.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("Metas/GuideRes/list.bin")]
 public sealed class GuideResList : ResMetaSingleton<GuideResList>

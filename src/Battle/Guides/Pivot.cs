@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The point of a shape that lies at its node: three from left to right, row after row from below.</summary>
+/// <summary>The point of an element that is aligned with its node. Ordered from left to right, and from bottom to top.</summary>
 public enum Pivot
 {
     LeftBottom,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Decorations that are scattered together.</summary>
+/// <summary>A group of decorations that are placed at random.</summary>
 [Resource("Metas/ArtResGroup", ".json", false, ResStorageType.Resources)]
 public class ArtResGroup
 {

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>A terrain that is only looked at.</summary>
+/// <summary>A terrain that is only visible and does not affect the simulation.</summary>
 public sealed record Decoration(TerrainConfig Config, TerrainDefine Def);

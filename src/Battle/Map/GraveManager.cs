@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Places a grave where a player dies.</summary>
+/// <summary>Creates a grave where a player dies.</summary>
 public class GraveManager : GameContextModule
 {
     private readonly PoolObjectHandleList<Entity> _graves = [];
@@ -18,7 +18,7 @@ public class GraveManager : GameContextModule
         _graves.Add(Context.EntityMgr.CreateEntity(_creation));
     }
 
-    /// <summary>The first grave within the radius, or none.</summary>
+    /// <summary>The first grave within the radius. Null if there is none.</summary>
     public virtual Entity? QueryGrave(Vector2d center, long radius)
     {
         _graves.Trim();

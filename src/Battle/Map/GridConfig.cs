@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What covers one cell of the map; surface 0 is nothing.</summary>
+/// <summary>The surface of one cell. SId is 0 for no surface.</summary>
 public struct GridConfig
 {
     [ResId(typeof(SurfaceDefine))] public uint SId;

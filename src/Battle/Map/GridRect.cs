@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The cells from one corner up to but without the other, column by column.</summary>
+/// <summary>The cells between two corners, column by column. The end coordinates are exclusive.</summary>
 public readonly struct GridRect(Map map, int startX, int startY, int endX, int endY)
 {
     private readonly Map _map = map;

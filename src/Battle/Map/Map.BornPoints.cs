@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <content>Born points. An id is a camp, and only the points of the current group count.</content>
+/// <content>Born points. Their ids are those of the camps. Only the points of the current group are used.</content>
 public partial class Map
 {
     private readonly Dictionary<uint, BornPointGroup> _bornPointGroups = [];
 
     public BornPointGroup? CurrentBornPointGroup { get; private set; }
 
-    /// <summary>0 without a group. A change disables the old group and enables the new one.</summary>
+    /// <summary>0 if there is no current group. Setting it disables the old group and enables the new one.</summary>
     public uint CurrentBornPointGroupId
     {
         get => CurrentBornPointGroup?.GroupId ?? 0;
@@ -22,7 +22,7 @@ public partial class Map
         }
     }
 
-    /// <summary>Made when there is none yet.</summary>
+    /// <summary>Creates the group if it does not exist.</summary>
     public BornPointGroup GetBornPointGroup(uint groupId)
     {
         if (_bornPointGroups.TryGetValue(groupId, out var group))
@@ -38,7 +38,7 @@ public partial class Map
     public BornPoint? GetBornPoint(uint id) => CurrentBornPointGroup?.GetBornPoint(id);
     public Vector2d GetBornPointCenter(uint id) => GetBornPoint(id)?.Info.Pos ?? Vector2d.Zero;
 
-    /// <summary>A place to appear at, anywhere safe when the camp has none.</summary>
+    /// <summary>A random position in the camp's born point. Any safe ground if the camp has none.</summary>
     public Vector2d GetBornPos(uint id) => GetBornPoint(id)?.GetRandomPos() ?? GetRandomPosOnGroundNoDanger();
     public Vector2d GetBornPos(uint groupId, uint id) =>
         GetBornPointGroup(groupId).GetBornPoint(id)?.GetRandomPos() ?? GetRandomPosOnGroundNoDanger();

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <content>Questions about cells. The forms without Safe want a cell inside the map.</content>
+/// <content>Queries for cells. The variants without Safe require a cell inside the map.</content>
 public partial class Map
 {
-    /// <summary>Row by row: x + y × <see cref="Width"/>.</summary>
+    /// <summary>Stored row by row, with the index x + y × <see cref="Width"/>.</summary>
     public MapGrid[] Grids { get; private set; } = [];
 
     public bool IsInside(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
 
-    /// <summary><see cref="ErrorGrid"/> outside the map.</summary>
+    /// <summary>Returns <see cref="ErrorGrid"/> if the cell is outside the map.</summary>
     public MapGrid GetGrid(int x, int y) => IsInside(x, y) ? Grids[x + y * Width] : ErrorGrid;
     public PhysicsLayer GetTerrainMask(int x, int y) => IsInside(x, y) ? Grids[x + y * Width].Mask : Config.EdgeMask;
     public PhysicsLayer GetTerrainMask(Vector2d pos)
@@ -27,15 +27,15 @@ public partial class Map
     public bool CheckGridNoHole(int x, int y) => (Grids[x + y * Width].Mask & PhysicsLayer.Hole) == 0;
     public bool CheckGridNoHoleSafe(int x, int y) => IsInside(x, y) && CheckGridNoHole(x, y);
 
-    // The tests for searches, as delegates that are made once.
+    // Cached delegates that are used as tests in searches.
     public Func<int, int, bool> HasGround { get; }
     public Func<int, int, bool> NoBlock { get; }
     public Func<int, int, bool> NoHole { get; }
 
-    /// <summary>Whether the camp sees into the cell's hiding region.</summary>
+    /// <summary>True if the camp can see into the hidden layer of the cell.</summary>
     public bool IsGridVisable(MapGrid? grid, uint camp) => grid?.HiddenLayer?.CheckCamp(camp) ?? true;
 
-    /// <summary>Marks the cells from (sx, sy) up to but without (ex, ey).</summary>
+    /// <summary>Marks the cells from (sx, sy) to (ex, ey). The end is exclusive.</summary>
     public void AddGridMark(int sx, int sy, int ex, int ey, GridMarkType mt)
     {
         foreach (var grid in GetRect(sx, sy, ex, ey))
@@ -48,7 +48,7 @@ public partial class Map
             grid.RemoveMark(mt);
     }
 
-    /// <summary>The cells of a rectangle, as far as they lie inside the map; rows within columns.</summary>
+    /// <summary>The cells of a rectangle, column by column. Cells outside the map are skipped.</summary>
     public GridRect GetRect(int sx, int sy, int ex, int ey) =>
         new(this, Math.Max(0, sx), Math.Max(0, sy), Math.Min(Width, ex), Math.Min(Height, ey));
 
@@ -62,7 +62,7 @@ public partial class Map
             LinkNeighbours(grid);
 
         _dirtyPathGrids.Clear();
-        CloseBorder();
+        MarkBorderInvalid();
     }
 
     private void LinkNeighbours(MapGrid grid)
@@ -74,8 +74,8 @@ public partial class Map
         }
     }
 
-    // Nobody walks on the outermost cells. Corners are closed twice.
-    private void CloseBorder()
+    // The outermost cells cannot be walked on. Corner cells are marked twice.
+    private void MarkBorderInvalid()
     {
         for (var x = 0; x < Width; x++)
         {

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <content>The nearest place whose cell passes a test.</content>
+/// <content>Searches for the nearest position whose cell passes a test.</content>
 public partial class Map
 {
-    // Distances are estimated: along one axis in full, along the other with this share.
+    // Distances are estimated: the full distance along one axis plus this share of the distance along the other.
     private const long Diagonal = 414_200;
     private const long MaxMargin = 499_999;
     private const int MaxRings = 20;
 
-    /// <summary>False when no cell within the rings passes; then the place is where the search began.</summary>
+    /// <summary>Returns false if no cell within the given number of rings passes. The result is then the start of the search.</summary>
     public bool FindNearestPos(Vector2d pos, Func<int, int, bool> checker, out Vector2d destPos, int maxCircle)
     {
         pos = Vector2d.Clamp(pos, Vector2d.Zero, Size - new Vector2d(1, 1));
@@ -36,7 +36,7 @@ public partial class Map
         return false;
     }
 
-    /// <summary>The same with a distance kept from cells that do not pass; the position itself when there is none.</summary>
+    /// <summary>Also keeps a distance to cells that do not pass. Returns the position itself if no cell passes.</summary>
     public Vector2d FindNearestPos(Vector2d pos, Func<int, int, bool> checker, long radius)
     {
         if (!FindNearestPos(pos, checker, out var dest, MaxRings))
@@ -49,7 +49,7 @@ public partial class Map
         if (dest != pos)
             return dest + new Vector2d(Math.Sign(dest.x - pos.x) * radius, Math.Sign(dest.y - pos.y) * radius);
 
-        // Only the nearer edge on each axis counts, and only with a closed cell behind it.
+        // Only the nearer edge on each axis matters, and only if the cell behind it does not pass.
         var (cx, cy) = ((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));
         var (fx, fy) = (pos.x % FixedMath.One, pos.y % FixedMath.One);
         var (nextX, nextY) = (cx + NearerSide(fx), cy + NearerSide(fy));
@@ -64,11 +64,11 @@ public partial class Map
 
     private static int NearerSide(long inCell) => inCell <= FixedMath.Half ? -1 : 1;
 
-    /// <summary>How far to move away from the nearer edge of a cell.</summary>
+    /// <summary>The offset that is needed to keep the distance to the nearer edge of a cell.</summary>
     private static long GetMargin(long inCell, long radius) =>
         inCell <= FixedMath.Half ? Math.Max(0, radius - inCell) : Math.Min(0, FixedMath.One - inCell - radius);
 
-    /// <summary>One side of a ring after the other. Among equal estimates the first one counts.</summary>
+    /// <summary>Searches one side of a ring at a time. The first one of equal estimates is used.</summary>
     private ref struct RingSearch(Map map, Func<int, int, bool> checker, Vector2d start, int cx, int cy)
     {
         private readonly Vector2d _pos = start;
@@ -76,8 +76,8 @@ public partial class Map
         public long Best { get; private set; } = long.MaxValue;
         public Vector2d Place { get; private set; } = start;
 
-        private readonly long Kx => _pos.x % FixedMath.One * 4142 / 10_000;
-        private readonly long Ky => _pos.y % FixedMath.One * 4142 / 10_000;
+        private readonly long DiagonalOffsetX => _pos.x % FixedMath.One * 4142 / 10_000;
+        private readonly long DiagonalOffsetY => _pos.y % FixedMath.One * 4142 / 10_000;
 
         public void Row(int y, int n, long distance, int side)
         {
@@ -90,20 +90,20 @@ public partial class Map
 
             for (var x = cx - 1; x >= Math.Max(cx - n, 0); x--)
             {
-                var estimate = distance + Kx + (cx - 1 - x) * Diagonal;
+                var estimate = distance + DiagonalOffsetX + (cx - 1 - x) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, placeY)))
                     break;
             }
 
             for (var x = cx + 1; x <= Math.Min(cx + n, map.Width - 1); x++)
             {
-                var estimate = distance - Kx + (x - cx) * Diagonal;
+                var estimate = distance - DiagonalOffsetX + (x - cx) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d(x * FixedMath.One, placeY)))
                     break;
             }
         }
 
-        // The rows have the corners already.
+        // The corners are already included in the rows.
         public void Column(int x, int n, long distance, int side)
         {
             if ((uint)x >= (uint)map.Width || distance >= Best)
@@ -115,14 +115,14 @@ public partial class Map
 
             for (var y = cy - 1; y >= Math.Max(cy - n + 1, 0); y--)
             {
-                var estimate = distance + Ky + (cy - 1 - y) * Diagonal;
+                var estimate = distance + DiagonalOffsetY + (cy - 1 - y) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, (y + 1) * FixedMath.One - 1)))
                     break;
             }
 
             for (var y = cy + 1; y <= Math.Min(cy + n - 1, map.Height - 1); y++)
             {
-                var estimate = distance - Ky + (y - cy) * Diagonal;
+                var estimate = distance - DiagonalOffsetY + (y - cy) * Diagonal;
                 if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, y * FixedMath.One)))
                     break;
             }

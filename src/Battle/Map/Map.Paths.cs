@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <content>Which cell leads to which. Changes wait in a queue and are worked off over the frames.</content>
+/// <content>Connections between neighbouring cells. Updates are queued and processed over several frames.</content>
 public partial class Map
 {
     private const int PathsPerFrame = 30;
-    private const int LongQueue = 300;
+    private const int LongQueueLength = 300;
 
     private readonly Queue<MapGrid> _dirtyPathGrids = new(128);
 
-    /// <summary>The cell's ways are computed again at the end of the frame.</summary>
+    /// <summary>Queues the cell, so that its connections are updated at the end of one of the next frames.</summary>
     public void AddDirtyPathGrid(MapGrid grid) => _dirtyPathGrids.Enqueue(grid);
 
     private void RefreshAllPaths()
@@ -22,7 +22,7 @@ public partial class Map
     private void RefreshDirtyPaths()
     {
         var count = _dirtyPathGrids.Count;
-        count = count >= LongQueue ? count / 10 : Math.Min(PathsPerFrame, count);
+        count = count >= LongQueueLength ? count / 10 : Math.Min(PathsPerFrame, count);
         for (var i = 0; i < count; i++)
             _dirtyPathGrids.Dequeue().RefreshPathData();
     }

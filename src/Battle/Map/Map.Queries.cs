@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <content>Finding places. A filter gets a cell; the random forms draw x before y.</content>
+/// <content>Searches for positions. Filters receive the coordinates of a cell. Random searches draw x before y.</content>
 public partial class Map
 {
     private const int ProbeCnt = 100;
 
-    // Steps that share no factor with the sides, so that they lead through every column and row once.
+    // Step sizes that are coprime to the width and height, so that each column and row is visited exactly once.
     private int _stepX;
     private int _stepY;
 
-    // Shuffled by each draw and never put in order again: all clients draw alike.
+    // Stays shuffled after each draw. All clients shuffle it in the same way.
     private int[] _shuffled = [];
 
     public Vector2d GetCenterPos() => Size / 2;
@@ -25,12 +25,12 @@ public partial class Map
         grid => grid.CanPath && Passes(grid, filter)
             && (grid.Mask & (PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush)) == 0);
 
-    /// <summary>The Stable forms choose evenly among all cells that fit.</summary>
+    /// <summary>The Stable variants choose all matching cells with equal probability.</summary>
     public Vector2d GetRandomPosOnGroundStable(Func<int, int, bool>? filter) => Draw(grid => grid.HasGround && Passes(grid, filter));
     public Vector2d GetRandomPosOnNormalGroundStable(Func<int, int, bool>? filter) =>
         Draw(grid => grid.HasNormalGround && Passes(grid, filter));
 
-    /// <summary>The position pulled back into the map along the direction.</summary>
+    /// <summary>Moves the position back into the map along the direction.</summary>
     public Vector2d CastPos(Vector2d dir, Vector2d pos, long raidus)
     {
         var x = Math.Clamp(pos.x, raidus, Math.Max(raidus, Size.x - raidus - 1));
@@ -49,7 +49,7 @@ public partial class Map
     public ShortVec2 CastPos(ShortVec2 pos) =>
         new((short)Math.Clamp(pos.x, 0, Width - 1), (short)Math.Clamp(pos.y, 0, Height - 1));
 
-    /// <summary>Where a way from one cell to another turns first.</summary>
+    /// <summary>The first corner of the path from one cell to another.</summary>
     public ShortVec2 GetNextConor(ShortVec2 start, ShortVec2 end)
     {
         start = CastPos(start);
@@ -81,8 +81,8 @@ public partial class Map
     private static bool Passes(MapGrid grid, Func<int, int, bool>? filter) => filter == null || filter(grid.X, grid.Y);
 
     /// <summary>
-    /// A random cell, or the next one in steps that fits. Without any the first one after all. In the upper half of the map the
-    /// steps lead the other way: where that half is the lower one turned round, neither camp gets more than the other.
+    /// Draws a random cell, and continues in fixed steps until a cell matches. Returns the first cell if none does. In the upper half of
+    /// the map, the steps go in the opposite direction. This gives no camp an advantage on maps with rotational symmetry.
     /// </summary>
     private Vector2d Scan(Predicate<MapGrid> test)
     {
@@ -107,7 +107,7 @@ public partial class Map
         return first.Center;
     }
 
-    // The first draws only shuffle.
+    // The first ProbeCnt draws only shuffle the cells.
     private Vector2d Draw(Predicate<MapGrid> test)
     {
         for (var i = 0; i < GridCnt; i++)

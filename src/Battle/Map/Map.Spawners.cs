@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What the map's record sets out, once and again.</content>
+/// <content>Creates the entities of the map's record, once or repeatedly.</content>
 public partial class Map
 {
     private readonly List<RandomSpawner> _randomSpawners = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Terrain: what the record sets out, and what comes and goes.</content>
+/// <content>Terrain from the map's record, and terrain that is added or removed during the battle.</content>
 public partial class Map
 {
     private readonly List<Terrain> _terrains = [];
@@ -21,7 +21,7 @@ public partial class Map
 
     public bool CheckFillTerrain(TerrainDefine def, int x, int y) => Terrain.CheckFill(def, x, y, Grids, Width, Height, false);
 
-    /// <summary>A region that somebody hides in for a while.</summary>
+    /// <summary>Adds a temporary hidden layer.</summary>
     public void AddDynamicHiddenLayer(HiddenLayer hl)
     {
         hl.IsDynamic = true;
@@ -39,7 +39,7 @@ public partial class Map
         PlaceSurfaces();
         CreateBushes();
         CreateColliders();
-        NumberLands();
+        AssignLandIds();
         foreach (var terrain in _terrains)
             terrain.InitPerformer();
     }
@@ -77,7 +77,7 @@ public partial class Map
             if (grid.Sd is { IsGround: true })
                 continue;
 
-            // Without ground the cell is a hole, unless a terrain bridges it.
+            // A cell without ground is a hole, unless a terrain provides ground.
             if (grid.Terrain == null)
                 grid.TerrainCnt++;
 
@@ -92,7 +92,7 @@ public partial class Map
         return id == 0 ? null : ResMetaManager<SurfaceDefine>.Instance.GetRes(id);
     }
 
-    /// <summary>Bushes that touch and are of one kind hide together.</summary>
+    /// <summary>Adjacent bushes of the same kind share one hidden layer.</summary>
     private void CreateBushes()
     {
         var last = 0u;
@@ -106,12 +106,11 @@ public partial class Map
         });
     }
 
-    /// <summary>Ground that hangs together gets one number.</summary>
-    private void NumberLands() => VisitRegions(grid => grid.HasGround ? 1u : 0, (grid, number) => grid.LandId = number);
+    /// <summary>Gives all cells of connected ground the same number.</summary>
+    private void AssignLandIds() => VisitRegions(grid => grid.HasGround ? 1u : 0, (grid, number) => grid.LandId = number);
 
     /// <summary>
-    /// Regions are cells of one kind that touch at their sides. Cells of kind 0 belong to none, but each that touches no region
-    /// before it uses up a number.
+    /// Visits regions of cells that have the same kind and share sides. Cells of kind 0 belong to no region, but may still use up a number.
     /// </summary>
     private void VisitRegions(Func<MapGrid, uint> kindOf, Action<MapGrid, uint> visit)
     {
@@ -147,7 +146,10 @@ public partial class Map
 
     private int IndexOf(MapGrid grid) => grid.X + grid.Y * Width;
 
-    /// <summary>One collider for each rectangle of equal cells: runs within the rows, then rows of equal runs.</summary>
+    /// <summary>
+    /// Creates one collider for each rectangle of cells with the same mask. Combines cells within rows first, then equal runs of adjacent
+    /// rows.
+    /// </summary>
     private void CreateColliders()
     {
         var runs = new int[GridCnt];

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>The map of a battle: cells of one unit, what stands on them, where players are born, and who sees what.</summary>
+/// <summary>The map of a battle: its cells with a side of one unit, its terrain, the born points, and what each camp can see.</summary>
 public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUpdator
 {
-    /// <summary>The cell of every place outside the map: no ground, no way.</summary>
+    /// <summary>Stands for all cells outside the map. It has no ground and cannot be walked on.</summary>
     public readonly MapGrid ErrorGrid = new() { HasGround = false, CanPath = false };
 
     private readonly List<CampViewField> _viewFields = [];
@@ -11,7 +11,7 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
 
     public Map() => (HasGround, NoBlock, NoHole) = (CheckGridHasGround, CheckGridNoBlock, CheckGridNoHole);
 
-    /// <summary>The extent in fixed-point units.</summary>
+    /// <summary>The width and height in fixed-point units.</summary>
     public Vector2d Size { get; private set; }
     public int Width { get; private set; }
     public int Height { get; private set; }
@@ -21,7 +21,7 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     public MapConfig Config { get; private set; } = null!;
     public Weather? Weather { get; private set; }
 
-    /// <summary>Finds ways over the cells.</summary>
+    /// <summary>Finds paths between cells.</summary>
     public DetourGridPathFinder Gpf { get; } = new();
 
     public virtual void Initialize(GameContext data, GameCreateInfo info)
@@ -78,7 +78,9 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
         RefreshDirtyPaths();
     }
 
-    /// <summary>Puts an entity under an id by which modes, components and sequences find it; 0 does nothing.</summary>
+    /// <summary>
+    /// Registers an entity under an id, so that modes, components and sequences can find it. Does nothing if the id is 0.
+    /// </summary>
     public void AddMapEntity(uint mapEntId, Entity? ent)
     {
         if (mapEntId == 0 || ent == null)
@@ -90,7 +92,7 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
         list.Add(ent);
     }
 
-    /// <summary>The living entities in the order they were added; none for an unknown id.</summary>
+    /// <summary>The existing entities with this id, in the order in which they were added. Null if the id is unknown.</summary>
     public PoolObjectHandleList<Entity>? GetMapEntityList(uint mapEntId)
     {
         if (_mapEntities.TryGetValue(mapEntId, out var list))
@@ -111,7 +113,7 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
         return _viewFields[(int)camp];
     }
 
-    /// <summary>None for 0 and for an unknown id.</summary>
+    /// <summary>Null if the id is 0 or unknown.</summary>
     public GridPathInfo? GetGridPath(uint id)
     {
         foreach (var path in Config.GridPaths)

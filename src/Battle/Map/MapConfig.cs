@@ -19,7 +19,7 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public int UndergroundLength = 1;
     public int GameTimeSec = 240;
 
-    /// <summary>Authors draw the cells; the record stores them one by one.</summary>
+    /// <summary>The cells as drawn by the author. Converted to <see cref="GridCfgs"/> when the record is saved.</summary>
     [NotStored, Authored] public MapPicture? Picture;
     public GridConfig[] GridCfgs = [];
     public TerrainConfig[] TerrainCfgs = [];
@@ -52,12 +52,12 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
         base.OnBeforeSerialize();
     }
 
-    /// <summary>The cells of <see cref="GridCfgs"/>, which reach beyond the map's edges.</summary>
+    /// <summary>The number of cells in <see cref="GridCfgs"/>, including those around the map.</summary>
     public int GridCfgCnt => (ExtL + Width + ExtR) * (ExtB + Height + ExtT);
 
     public int GetGridCfgIndex(int x, int y) => ExtL + x + (ExtB + y) * (ExtL + Width + ExtR);
 
-    /// <summary>Whether a place lies on the map, or on the ground that is to be seen around it.</summary>
+    /// <summary>True if the position is on the map, or optionally on the visible ground around it.</summary>
     public bool Holds(Vector2d place, bool around = false)
     {
         var (left, right, top, bottom) = around ? (ExtL, ExtR, ExtT, ExtB) : default;

@@ -3,17 +3,17 @@ namespace Skirmish.Battle;
 /// <summary>One cell of the map.</summary>
 public partial class MapGrid
 {
-    /// <summary>From the lower left corner round against the clock; odd ones are the sides.</summary>
+    /// <summary>Offsets to the neighbours, counter-clockwise from the lower left corner. Odd indices share a side with the cell.</summary>
     public static readonly (int X, int Y)[] Directions = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
 
-    /// <summary>The old and the new entity.</summary>
+    /// <summary>Raised with the old and the new entity.</summary>
     public Action<Entity?, Entity?>? TerrainEntityChgCallback;
     public Action<Entity>? EntityEnterGridCallback;
 
-    // The ground, and what stands on it.
-    private const int UsualMasks = 2;
+    // One for the ground and one for an object on it.
+    private const int MaskCapacity = 2;
 
-    private readonly List<PhysicsLayer> _masks = new(UsualMasks);
+    private readonly List<PhysicsLayer> _masks = new(MaskCapacity);
     private PoolObjectHandle<Entity> _terrainEntity;
 
     public Map Map = null!;
@@ -21,11 +21,11 @@ public partial class MapGrid
     public int Y;
     public SurfaceDefine? Sd;
 
-    /// <summary>The connected ground it belongs to, 0 without ground.</summary>
+    /// <summary>The number of the connected ground that contains the cell. 0 without ground.</summary>
     public uint LandId;
     public HiddenLayer? HiddenLayer;
 
-    /// <summary>Everything that stands on the cell.</summary>
+    /// <summary>The combined layers of everything on the cell.</summary>
     public PhysicsLayer Mask;
     public short TerrainCnt;
     public short DangerousCnt;
@@ -35,14 +35,14 @@ public partial class MapGrid
     public bool CanHide;
     public bool PathDirty;
 
-    /// <summary>The last terrain that filled the cell.</summary>
+    /// <summary>The last terrain that was placed on the cell.</summary>
     public Terrain? Terrain;
 
-    /// <summary>By the index of their direction. The second holds only those that a step leads to.</summary>
+    /// <summary>Indexed by direction. <see cref="PathNbs"/> only has the neighbours that can be reached in one step.</summary>
     public readonly MapGrid?[] Neighbours = new MapGrid?[8];
     public readonly MapGrid?[] PathNbs = new MapGrid?[8];
 
-    /// <summary>An entity that stands for terrain.</summary>
+    /// <summary>An entity that acts as terrain.</summary>
     public Entity? TerrainEntity
     {
         get => _terrainEntity.Value;
@@ -61,7 +61,7 @@ public partial class MapGrid
     public uint TerrainId => Terrain?.Def.ResId ?? 0;
     public bool HasNormalGround => Mask.HasGround();
 
-    /// <summary>Empty ground, known to nobody.</summary>
+    /// <summary>Resets the cell to empty ground without listeners.</summary>
     public void Reset()
     {
         _masks.Clear();
@@ -93,7 +93,7 @@ public partial class MapGrid
         foreach (var mask in _masks)
             Mask |= mask;
 
-        // Ground bridges a hole, and nothing stands where something blocks.
+        // Ground covers a hole. Blocked cells have no ground.
         HasGround = !Has(PhysicsLayer.Block) && (Has(PhysicsLayer.Ground) || !Has(PhysicsLayer.Hole));
         CanHide = Has(PhysicsLayer.Bush);
         SetCanPath(HasGround && ForbidPath <= 0);
@@ -167,7 +167,9 @@ public partial class MapGrid
 
     public bool CanPathAtDir(int dx, int dy) => CanPath && (Terrain?.CanPathAtDir(dx, dy) ?? true);
 
-    /// <summary>Tells the neighbours whether a step leads from them to this cell. A corner wants both sides beside it free.</summary>
+    /// <summary>
+    /// Updates whether this cell can be reached from each neighbour. Diagonal steps require both cells beside them to be open.
+    /// </summary>
     public void RefreshPathData()
     {
         PathDirty = false;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Questions about cells and their layers.</summary>
+/// <summary>Extension methods for cells and their layers.</summary>
 public static class MapGridExt
 {
     public static bool IsVisable(this MapGrid? grid, uint viewCamp) => grid?.HiddenLayer?.CheckCamp(viewCamp) ?? true;

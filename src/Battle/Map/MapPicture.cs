@@ -1,44 +1,44 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A map as authors draw it: a sign for each cell, the top row first. The legend says what each sign stands for. Terrain has its
-/// sign on every cell that it covers.
+/// A map that is drawn with one character per cell, starting with the top row. The legend defines the characters. A terrain needs its
+/// character on every cell that it covers.
 /// </summary>
 public class MapPicture : ICheckedRecord
 {
-    // Enough for any surface: each has a few looks, which follow one another again and again.
+    // Upper limit for the random variant of a surface. Surfaces with fewer variants repeat them.
     private const int Looks = 60;
 
     public MapSign[] Legend = [];
     public string[] Rows = [];
 
-    /// <summary>The rows are the upper half; the lower half is the same, turned by half a circle.</summary>
+    /// <summary>If true, the rows are the upper half of the map. The lower half is the same, rotated by 180 degrees.</summary>
     public bool HalfTurn;
 
-    /// <summary>The row between two such halves: with it the middle of the map is the middle of a cell.</summary>
+    /// <summary>A row between the two halves, for maps with an odd height.</summary>
     public string Middle = "";
 
-    /// <summary>The surface of the cells beyond the edges, 0 for none.</summary>
+    /// <summary>The surface of the cells around the map. 0 for none.</summary>
     [ResId(typeof(SurfaceDefine))] public uint Around;
 
     public IEnumerable<string> FindProblems()
     {
         if (Rows.Length == 0 || Array.Exists(Rows, row => row.Length != Rows[0].Length))
-            yield return "a picture has rows, all of one length";
+            yield return "a picture needs rows of equal length";
         else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
-            yield return "the middle row lies between halves, is as long as the others and reads the same from both ends";
-        // The last one: of two halves, the upper one is drawn.
-        else if (FindTerrains(RowsUpward()).LastOrDefault(terrain => !terrain.IsWhole) is { Config: { } torn })
-            yield return $"the terrain {torn.Id} at {torn.X}, {torn.Y} needs its sign on all cells that it covers, and each for itself";
+            yield return "the middle row needs HalfTurn, the length of the other rows, and the same characters in reverse order";
+        // Report the last one, because it is in the upper half, which the author has drawn.
+        else if (FindTerrains(GetRowsFromBottom()).LastOrDefault(terrain => !terrain.IsComplete) is { Config: { } broken })
+            yield return $"the terrain {broken.Id} at {broken.X}, {broken.Y} needs its sign on all cells that it covers, without overlaps";
 
-        foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => GetMeaning(sign) == null))
+        foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => FindSign(sign) == null))
             yield return $"the legend has no '{sign}'";
     }
 
-    /// <summary>Gives the map its size and its surfaces, and adds the terrain.</summary>
+    /// <summary>Sets the size and the surfaces of the map, and adds the terrain.</summary>
     public void Apply(MapConfig map)
     {
-        var rows = RowsUpward();
+        var rows = GetRowsFromBottom();
         map.Width = rows[0].Length;
         map.Height = rows.Length;
         var look = new FastRandom();
@@ -49,33 +49,33 @@ public class MapPicture : ICheckedRecord
         for (var y = 0; y < map.Height; y++)
         {
             for (var x = 0; x < map.Width; x++)
-                map.GridCfgs[map.GetGridCfgIndex(x, y)].SId = GetMeaning(rows[y][x])!.Surface;
+                map.GridCfgs[map.GetGridCfgIndex(x, y)].SId = FindSign(rows[y][x])!.Surface;
         }
 
         map.TerrainCfgs = [.. map.TerrainCfgs, .. FindTerrains(rows).Select(terrain => terrain.Config)];
     }
 
     /// <summary>
-    /// Upward and to the right, the next cell that nothing covers yet is the corner of the next terrain. So there is one way only
-    /// to take a picture apart, and it is the same for a turned one.
+    /// Searches upwards and to the right. The next cell that is not covered yet is the corner of the next terrain. The result is therefore
+    /// unambiguous, also for the rotated half.
     /// </summary>
-    private IEnumerable<(TerrainConfig Config, bool IsWhole)> FindTerrains(string[] rows)
+    private IEnumerable<(TerrainConfig Config, bool IsComplete)> FindTerrains(string[] rows)
     {
         var isCovered = new bool[rows[0].Length, rows.Length];
         for (var y = 0; y < rows.Length; y++)
         {
             for (var x = 0; x < rows[y].Length; x++)
             {
-                if (!isCovered[x, y] && GetMeaning(rows[y][x]) is { Terrain: not 0 and var id })
+                if (!isCovered[x, y] && FindSign(rows[y][x]) is { Terrain: not 0 and var id })
                     yield return (new() { X = x, Y = y, Id = id }, Cover(rows, isCovered, x, y, ResMetaManager<TerrainDefine>.Instance.GetRes(id)));
             }
         }
     }
 
-    /// <summary>False when some of its cells belong to something else.</summary>
+    /// <summary>Returns false if the terrain does not have its character on all of its cells.</summary>
     private static bool Cover(string[] rows, bool[,] isCovered, int left, int bottom, TerrainDefine? terrain)
     {
-        var isWhole = true;
+        var isComplete = true;
         for (var y = bottom; y < bottom + (terrain?.GridY ?? 1); y++)
         {
             for (var x = left; x < left + (terrain?.GridX ?? 1); x++)
@@ -83,14 +83,14 @@ public class MapPicture : ICheckedRecord
                 var isFree = y < rows.Length && x < rows[y].Length && rows[y][x] == rows[bottom][left] && !isCovered[x, y];
                 if (isFree)
                     isCovered[x, y] = true;
-                isWhole &= isFree;
+                isComplete &= isFree;
             }
         }
-        return isWhole;
+        return isComplete;
     }
 
-    /// <summary>The whole map, the bottom row first as its cells are counted.</summary>
-    private string[] RowsUpward()
+    /// <summary>All rows of the map, starting with the bottom row, like the cells.</summary>
+    private string[] GetRowsFromBottom()
     {
         string[] middle = Middle == "" ? [] : [Middle];
         return HalfTurn ? [.. Rows.Select(Turn), .. middle, .. Rows.Reverse()] : [.. Rows.Reverse()];
@@ -98,10 +98,10 @@ public class MapPicture : ICheckedRecord
 
     private static string Turn(string row) => new([.. row.Reverse()]);
 
-    private MapSign? GetMeaning(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
+    private MapSign? FindSign(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
 }
 
-/// <summary>What lies on the cells with a sign; 0 is nothing.</summary>
+/// <summary>The surface and the terrain of the cells with a character. 0 for none.</summary>
 public class MapSign
 {
     public string Sign = "";

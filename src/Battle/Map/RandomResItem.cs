@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One of several looks, drawn by weight.</summary>
+/// <summary>A visual variant that is chosen by weight.</summary>
 public class RandomResItem
 {
     public string Path = "";
@@ -8,10 +8,10 @@ public class RandomResItem
 
     public static int GetSumWeight(RandomResItem[] ary) => ary.Sum(item => item.Weight);
 
-    /// <summary>For looks only: never with the battle's own random numbers.</summary>
+    /// <summary>Only for visuals. Must not use the random numbers of the simulation.</summary>
     public static string? GetPath(RandomResItem[] ary, IRandom random) => GetPath(ary, random.NextInt(GetSumWeight(ary)));
 
-    /// <summary>None for a number that is not below the sum of the weights.</summary>
+    /// <summary>Null if <paramref name="w"/> is not less than the sum of the weights.</summary>
     public static string? GetPath(RandomResItem[] ary, int w)
     {
         foreach (var item in ary)

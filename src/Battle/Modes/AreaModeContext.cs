@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle around one thing. Kills near it count more.</summary>
+/// <summary>A mode in which the camps fight for a target. Kills near the target give additional score.</summary>
 public abstract class AreaModeContext<TCfg> : GameContext<TCfg>
     where TCfg : GameModeConfig
 {
@@ -12,7 +12,7 @@ public abstract class AreaModeContext<TCfg> : GameContext<TCfg>
     protected int DistanceTo(Entity entity, Entity target) =>
         (int)(entity.Transform2D.Pos.Distance(target.Transform2D.Pos) / FixedMath.One);
 
-    /// <summary>What the players earn near the target: by the second of fighting, and for each kill.</summary>
+    /// <summary>Adds score for the time that the players fought near the target, and for their kills there.</summary>
     protected void AddFightScore(long secondScore, long killScore)
     {
         foreach (var player in PlayerMgr.PlayerList)

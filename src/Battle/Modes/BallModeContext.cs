@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>A ball game: one ball, which belongs into the other camp's goal.</summary>
+/// <summary>A mode in which each camp has to bring a ball into the goal of the other camp.</summary>
 public abstract class BallModeContext<TCfg> : GoalModeContext<TCfg>
     where TCfg : BallModeConfig
 {
     private const float ScoreEffectTime = 2;
 
-    /// <summary>Who is credited with a goal, and the goal.</summary>
+    /// <summary>Raised with the player who scored, and the goal.</summary>
     public Action<BattlePlayer, Entity>? PlayerGoalInCallback;
 
     private readonly PoolObjectHandle<Entity>[] _goalAry = new PoolObjectHandle<Entity>[2];
@@ -76,6 +76,6 @@ public abstract class BallModeContext<TCfg> : GoalModeContext<TCfg>
         _nextCreateBallLeftTime = DelayAfterGoalMs;
     }
 
-    /// <summary>Counts the goal for the player whose it is.</summary>
+    /// <summary>Counts the goal for the player who scored it.</summary>
     protected abstract void Credit(Entity ball, Entity goal);
 }

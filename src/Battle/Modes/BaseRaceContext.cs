@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two camps that bring down each other's towers and base. When the time is up, the healthier base wins.</summary>
+/// <summary>A mode in which two camps destroy each other's towers and base. When the time is up, the base with more health wins.</summary>
 public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonitor
     where TCfg : GameModeConfig
 {
@@ -8,7 +8,7 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
     private const int TowerPriority = 10;
     private const int BasePriority = 5;
 
-    /// <summary>Of both camps.</summary>
+    /// <summary>The bases of both camps.</summary>
     public PoolObjectHandleList<Entity> BaseList { get; } = [];
     public PoolObjectHandleList<Entity> TowerList { get; } = [];
 
@@ -24,9 +24,9 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
         return null;
     }
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(GetBaseHealth(1), GetBaseHealth(2));
+    public override uint GetWinCamp() => GameCommon.GetLeader(GetBaseHealth(1), GetBaseHealth(2));
 
-    /// <summary>The enemy's nearest tower, and the base when there is none left.</summary>
+    /// <summary>The nearest enemy tower. The enemy base if no tower is left.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         targetEnt = null;
@@ -52,7 +52,7 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
         return targetEnt != null;
     }
 
-    /// <summary>The health of everything that the camp has; the base counts more.</summary>
+    /// <summary>The total health of the camp's units. The base has a higher weight.</summary>
     public override long GetTeamWinPower(BattleTeam team)
     {
         var power = 0L;
@@ -83,6 +83,6 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
             result.CampValues[(int)camp - 1] = (uint)((GetCampBaseEntity(camp)?.Attr.GetAttrRatio(AttrType.Hp) ?? 0) * 100 / FixedMath.One);
     }
 
-    // A base that is gone has none.
+    // A base that no longer exists has no health.
     private long GetBaseHealth(uint camp) => GetCampBaseEntity(camp)?.Attr.GetAttrValue(AttrType.Hp) ?? 0;
 }

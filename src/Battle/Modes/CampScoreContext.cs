@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle in which the two camps have scores of their own.</summary>
+/// <summary>A mode in which each of the two camps has a score.</summary>
 public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     where TCfg : GameModeConfig
 {
     private readonly int[] _scoreAry = new int[2];
 
-    /// <summary>The time is up, but nobody leads.</summary>
+    /// <summary>True if the time is up, but both camps have the same score.</summary>
     public bool IsOverTime => IsDraw && IsTimeUp;
 
     protected bool IsDraw => _scoreAry[0] == _scoreAry[1];
@@ -14,9 +14,9 @@ public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     public int GetCampScore(uint campId) => ScoreOf(campId);
     public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(_scoreAry[0], _scoreAry[1]);
+    public override uint GetWinCamp() => GameCommon.GetLeader(_scoreAry[0], _scoreAry[1]);
 
-    /// <summary>A draw goes on for some more seconds.</summary>
+    /// <summary>True if the time is up. In a draw, the battle lasts longer by the extra time.</summary>
     protected bool IsTimeUpWith(int extraTimeSec) => IsLastSeconds(IsDraw ? -extraTimeSec : 0);
 
     protected static int SlotOf(uint campId) => campId % 2 == 1 ? 0 : 1;

@@ -1,7 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Two camps that gather crystals. Whoever dies spills its own; whoever leads with enough of them for long enough wins.
+/// A mode in which two camps collect crystals. Players who die drop theirs. A camp wins if it leads with enough crystals until a countdown
+/// ends.
 /// </summary>
 public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     where TCfg : CrystalRaceConfig
@@ -9,13 +10,13 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     private const long SearchRadius = 100 * FixedMath.One;
     private const long TargetRadius = 6 * FixedMath.One;
     private const int CrystalPriority = 20;
-    private const int SpillRadii = 6;
+    private const int DropRadii = 6;
 
-    /// <summary>The camp that is about to win, 0 for none, and how long it has to keep its lead.</summary>
+    /// <summary>The camp whose countdown is running, 0 for none, and the remaining time.</summary>
     public uint CountDownCamp { get; private set; }
     public int CountDownTimeMs { get; private set; }
 
-    /// <summary>The nearest crystal, unless some player holds enough of them to be worth a fight or a guard.</summary>
+    /// <summary>A player with enough crystals to be worth attacking or guarding. Otherwise the nearest crystal.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
@@ -42,7 +43,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         Warmupper.WarmupEntity(ModeCfg.ScoreResId, 0);
     }
 
-    /// <summary>What somebody holds is what he is worth; but whoever hit the bot last comes before all gathering.</summary>
+    /// <summary>Players are rated by their crystals. The last attacker of the bot is more important than collecting.</summary>
     protected sealed override int RateTarget(Entity srcEnt, Entity targetEnt)
     {
         if (targetEnt is not { Unit: ComPlayerUnit, OwnerPlayer: { } player })
@@ -54,8 +55,8 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
 
     protected abstract int GetAttackPriority(BattlePlayer player);
 
-    /// <summary>From where the crystals of the fallen burst out.</summary>
-    protected virtual long SpillHeight(Entity fallen) => fallen.Transform2D.Height;
+    /// <summary>The height from which the crystals of a dead player fly away.</summary>
+    protected virtual long GetDropHeight(Entity fallen) => fallen.Transform2D.Height;
 
     protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
     protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
@@ -96,6 +97,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     {
         var crystal = new EntityCreateInfo { ResId = ModeCfg.ScoreResId, Pos = entity.Transform2D.Pos };
         for (var i = 0; i < count; i++)
-            ThrowOut(crystal, SpillHeight(entity), SpillRadii * entity.Physics2D!.Radius);
+            ThrowOut(crystal, GetDropHeight(entity), DropRadii * entity.Physics2D!.Radius);
     }
 }

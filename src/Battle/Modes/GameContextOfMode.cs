@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle whose mode has its own settings.</summary>
+/// <summary>Base class for modes with their own settings.</summary>
 public abstract class GameContext<TCfg> : GameContext
     where TCfg : GameModeConfig
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>Names the mode that a class is made for: its rules, its panel, its first and last scene.</summary>
+/// <summary>The mode to which a class belongs. Used for rules, panels, and first and last scenes.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class GameModeAttribute(GameMode mode) : Attribute
 {
@@ -10,6 +10,6 @@ public sealed class GameModeAttribute(GameMode mode) : Attribute
 
     public static GameMode Get(Type type) => type.GetCustomAttribute<GameModeAttribute>()?.Mode ?? GameMode.Max;
 
-    /// <summary>Of the classes registered under the key, the one that is made for the mode; null if it has none.</summary>
+    /// <summary>Finds the class for the mode among those that are registered under the key. Null if there is none.</summary>
     public static Type? Find<TKey>(GameMode mode) => Array.Find(TypeFactory.GetTypes(typeof(TKey)), type => Get(type) == mode);
 }

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>What all battles for goals share: their last minute and the time after it.</summary>
+/// <summary>Settings that all modes with goals share.</summary>
 public abstract class GoalModeConfig : GameModeConfig
 {
-    /// <summary>How long before the end every player gets <see cref="KeyTimeBuffId"/>.</summary>
+    /// <summary>When this much time is left, every player gets <see cref="KeyTimeBuffId"/>.</summary>
     public int KeyTimeSec = 60;
     [ResId(typeof(BuffRes))] public uint KeyTimeBuffId;
 
-    /// <summary>How long a draw may go on.</summary>
+    /// <summary>The maximum extra time in a draw.</summary>
     public int ExtraTimeSec = 60;
     public long Ai_KaPow = 200_000;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two camps that need three goals, or the lead when the time is up.</summary>
+/// <summary>A mode in which two camps score goals. The first one with three goals wins, or the leading one when the time is up.</summary>
 public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
     where TCfg : GoalModeConfig
 {
@@ -23,7 +23,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
 
     protected override void UpdateGame()
     {
-        // A battle without a time limit is in it from the start.
+        // Without a time limit, the key time starts immediately.
         if (_inKeyTime || GameTimeSec >= 1 && !IsLastSeconds(ModeCfg.KeyTimeSec))
             return;
 
@@ -38,10 +38,10 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
         || GetCampScore(2) >= WinningScore
         || IsTimeUpWith(ModeCfg.ExtraTimeSec);
 
-    /// <summary>Computer players forget who was better when a goal makes a draw.</summary>
-    protected virtual bool DrawsLevelTheBots => true;
+    /// <summary>If true, the levels of the bots are balanced when a goal leads to a draw.</summary>
+    protected virtual bool BalancesBotsOnDraw => true;
 
-    /// <summary>One of a camp goes for what the game is about, and leaves the fights on the way to the others.</summary>
+    /// <summary>True if no living team mate is nearer to the target. Only this player pursues it, the others fight.</summary>
     protected bool IsNearestOfCamp(Entity entity, Entity target)
     {
         var distance = DistanceTo(target, entity);
@@ -56,7 +56,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
     protected void AddGoal(uint campId)
     {
         ScoreOf(campId)++;
-        if (IsDraw && DrawsLevelTheBots)
+        if (IsDraw && BalancesBotsOnDraw)
             AiMgr.BalanceAiLevel();
     }
 

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle in which each camp has a base.</summary>
+/// <summary>A mode in which each camp has a base.</summary>
 public interface IBaseInfoMonitor
 {
-    /// <summary>None once it is gone.</summary>
+    /// <summary>Null if the base no longer exists.</summary>
     Entity? GetCampBaseEntity(uint campId);
 }

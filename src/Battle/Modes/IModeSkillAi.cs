@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A mode with a skill of its own that bots use.</summary>
+/// <summary>A mode with a special skill that bots can use.</summary>
 public interface IModeSkillAi
 {
-    /// <summary>True when the skill was cast.</summary>
+    /// <summary>Returns true if the skill was cast.</summary>
     bool UserModeSkill(Entity entity);
 }

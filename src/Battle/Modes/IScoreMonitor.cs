@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A mode whose camps have scores.</summary>
+/// <summary>A mode in which camps have scores.</summary>
 public interface IScoreMonitor
 {
     int GetCampScore(uint campId);

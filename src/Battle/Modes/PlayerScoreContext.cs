@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle in which a camp has what its players hold.</summary>
+/// <summary>A mode in which a camp's score is the sum of its players' scores.</summary>
 public abstract class PlayerScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     where TCfg : GameModeConfig
 {
     public virtual int GetCampScore(uint campId) => SumOf(campId);
 
-    /// <summary>There is nothing that belongs to a camp itself.</summary>
+    /// <summary>Does nothing, because camps have no score of their own.</summary>
     public void ChangeCampScore(int score, Entity ent)
     {
     }
 
     public override uint GetWinCamp() => FindLeader(0, out _);
 
-    /// <summary>The camp that has most, if it has so much at least; nobody leads in a draw.</summary>
+    /// <summary>The camp with the highest score, if it is at least <paramref name="least"/>. 0 in a draw.</summary>
     protected uint FindLeader(int least, out int best)
     {
         var leader = 0u;

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>The players around a thing that both camps want. The time they spend there is counted for their results.</summary>
+/// <summary>Tracks the players near an entity that both camps want, and counts the time that they spend there.</summary>
 public sealed class PlayersAround
 {
     public const uint BothCamps = uint.MaxValue;
 
     private static readonly Predicate<Entity> IsPlayer = CheckIsPlayerEntity;
 
-    /// <summary>Everyone who is there, came or went.</summary>
+    /// <summary>The players who are in the area, have entered it or have left it.</summary>
     public List<EntityContactInfo> Contacts { get; } = [];
 
-    /// <summary>Players of camp 1 and of camp 2.</summary>
+    /// <summary>The number of players of camp 1 and camp 2.</summary>
     public int[] Counts { get; } = new int[2];
 
-    /// <summary>The camp that is there alone, 0 for none; all bits are set when both are.</summary>
+    /// <summary>The only camp that has players in the area. 0 for none, <see cref="BothCamps"/> for both.</summary>
     public uint Camp => (Counts[0] > 0, Counts[1] > 0) switch
     {
         (true, true) => BothCamps,
@@ -30,28 +30,28 @@ public sealed class PlayersAround
         Counts[0] = Counts[1] = 0;
     }
 
-    /// <summary>Once a frame. Whoever touches the circle around the thing is there.</summary>
-    public void Update(Entity thing, long radius) => Update(thing, thing.GameContext.CollisionMgr.GetObjectsIncircle(
-        thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
+    /// <summary>Must be called once per frame. Finds players whose body touches the circle around the entity.</summary>
+    public void Update(Entity target, long radius) => Update(target, target.GameContext.CollisionMgr.GetObjectsIncircle(
+        target.Transform2D.Pos, radius, (int)target.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
 
-    /// <summary>The same for those whose middle lies in the circle.</summary>
-    public void UpdateCenters(Entity thing, long radius) => Update(thing, thing.GameContext.CollisionMgr.GetObjectsPosIncircle(
-        thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
+    /// <summary>Like <see cref="Update(Entity, long)"/>, but finds players whose center is inside the circle.</summary>
+    public void UpdateCenters(Entity target, long radius) => Update(target, target.GameContext.CollisionMgr.GetObjectsPosIncircle(
+        target.Transform2D.Pos, radius, (int)target.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
 
-    /// <summary>Whether a unit touches the circle, a player or not.</summary>
-    public static bool IsNear(Entity thing, long radius, Entity? unit)
+    /// <summary>True if the unit touches the circle. The unit does not have to be a player.</summary>
+    public static bool IsNear(Entity target, long radius, Entity? unit)
     {
         if (unit == null)
             return false;
 
-        var found = thing.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
-            thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var found = target.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+            target.Transform2D.Pos, radius, (int)target.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
         var isNear = found.Contains(unit);
         found.RecycleToObjectPool();
         return isNear;
     }
 
-    private void Update(Entity thing, List<Entity> players)
+    private void Update(Entity target, List<Entity> players)
     {
         EntityContactInfo.UpdateContactList(Contacts, players);
         players.RecycleToObjectPool();
@@ -62,12 +62,12 @@ public sealed class PlayersAround
             if (contact.IsContact && contact.Entity.Value is { CampId: 1 or 2 } entity)
                 Counts[entity.CampId - 1]++;
         }
-        CountTime(thing);
+        CountTime(target);
     }
 
-    private void CountTime(Entity thing)
+    private void CountTime(Entity target)
     {
-        var timeMs = thing.GameContext.FrameSynchr.MsPerFrame;
+        var timeMs = target.GameContext.FrameSynchr.MsPerFrame;
         var contested = Camp == BothCamps;
         foreach (var contact in Contacts)
         {
@@ -77,7 +77,7 @@ public sealed class PlayersAround
             stat.ModeStat.Area_StayTimeMs += timeMs;
             if (contested)
                 stat.ModeStat.Area_FightTimeMs += timeMs;
-            stat.EnsureMaxStat(Msg.CONDTYPE.AreaOccupy, (int)thing.GameContext.Mode, stat.ModeStat.Area_StayTimeMs / 1000);
+            stat.EnsureMaxStat(Msg.CONDTYPE.AreaOccupy, (int)target.GameContext.Mode, stat.ModeStat.Area_StayTimeMs / 1000);
         }
     }
 }

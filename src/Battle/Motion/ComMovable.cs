@@ -53,5 +53,5 @@ public abstract class ComMovable<TMeta> : ComMovable
 {
     protected TMeta Meta { get; private set; } = null!;
 
-    private protected sealed override void TakeMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
+    private protected sealed override void SetMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
 }

@@ -6,7 +6,7 @@ public partial class BattlePlayer : IUnitDieEndProcessor
     public const int MaxAiLvl = 10;
 
     private readonly string _userName;
-    private readonly bool _isNameless;
+    private readonly bool _usesRoleName;
 
     public BattlePlayer(GameContext ctx, BattleTeam team, BattlePlayerData data)
     {
@@ -16,7 +16,7 @@ public partial class BattlePlayer : IUnitDieEndProcessor
         CampId = data.CampId;
         UserId = data.UserId;
         _userName = data.UserName;
-        _isNameless = data.IsNameless;
+        _usesRoleName = data.UsesRoleName;
         CorpsName = data.CorpsName;
         Lvl = data.Lvl;
         VipLvl = data.VipLvl;
@@ -49,7 +49,7 @@ public partial class BattlePlayer : IUnitDieEndProcessor
     public uint ID { get; }
     public uint CampId { get; }
     public string UserId { get; }
-    public string UserName => _isNameless && RoleId != 0 && ResMetaManager<EntityRes>.Instance.GetRes(RoleId) is { } fighter
+    public string UserName => _usesRoleName && RoleId != 0 && ResMetaManager<EntityRes>.Instance.GetRes(RoleId) is { } fighter
         ? fighter.LocalizedName
         : _userName;
     public string CorpsName { get; }

@@ -40,7 +40,7 @@ public partial class FunctionSeq
     /// <summary>Lets every clip of the group that acts once do so now, whatever its state.</summary>
     public void TriggerClip(int groupId)
     {
-        using var nesting = new EffectNesting();
+        using var nesting = new RecursionGuard();
         if (nesting.TooDeep)
             return;
 

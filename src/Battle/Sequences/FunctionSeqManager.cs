@@ -41,7 +41,7 @@ public class FunctionSeqManager
     /// </summary>
     public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId)
     {
-        using var nesting = new EffectNesting();
+        using var nesting = new RecursionGuard();
         if (_isEnding || nesting.TooDeep || _idle.Take(resId) is not { } sequence)
         {
             param.Recycle();

@@ -5,6 +5,9 @@ public partial class ComGameUnit
 {
     private const int ChaseIntervalMs = 2000;
 
+    /// <summary>Whoever thinks again with each step that a corner holds up turns to and fro there for ever.</summary>
+    private const int ChaseDynIntervalMs = 500;
+
     /// <summary>How close a unit walks to its goal, and how far off its path it looks for the way again.</summary>
     protected const long PathStopDist = 100_000;
     protected const long PathRepathDist = 2_000_000;
@@ -107,11 +110,17 @@ public partial class ComGameUnit
     }
 
     protected bool CanShoot(Weapon weapon, Entity target) =>
-        CheckSelection(target) && IsWithin(target, weapon.CastDistance) && weapon.CanAttakTargetAtCurrentPos(target);
+        CheckSelection(target)
+        && IsWithin(target, FixedMath.Max(weapon.CastDistance, DistanceAtSide(target)))
+        && weapon.CanAttakTargetAtCurrentPos(target);
+
+    /// <summary>How near one comes to the middle of the target. Some are so wide that it is farther than a weapon reaches.</summary>
+    private long DistanceAtSide(Entity target) =>
+        (Entity.Physics2D?.Radius ?? 0) + (target.Physics2D?.Radius ?? 0) + PathStopDist;
 
     protected bool IsWithin(Entity target, long distance) =>
         target.Transform2D.Pos.SqrDistance(Entity.Transform2D.Pos) <= FixedMath.FixSquare(FixedMath.Max(0, distance));
 
-    protected void Chase(Entity target, long stopDist, int dynIntervalMs = 0) =>
-        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, dynIntervalMs, false);
+    protected void Chase(Entity target, long stopDist) =>
+        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, ChaseDynIntervalMs, false);
 }

@@ -3,6 +3,8 @@ namespace Skirmish.Battle;
 /// <content>What a monster does until it has someone to fight.</content>
 public partial class ComMonsterUnit
 {
+    private const int HomeIntervalMs = 500;
+
     private LogicCoroutine? _idleCoroutine;
 
     protected override void AiEnterIdle()
@@ -107,9 +109,9 @@ public partial class ComMonsterUnit
             if (CheckFlag(MonsterAiFlag.MoveAroundBornPos))
             {
                 if (Entity.Transform2D.Pos.Distance(BornPos) > PathStopDist)
-                    move.MoveToPosition(BornPos);
+                    move.PathFindingToTarget(BornPos, PathStopDist, HomeIntervalMs, false);
 
-                yield return 500;
+                yield return HomeIntervalMs;
             }
             else if (CheckFlag(MonsterAiFlag.RandomMove))
             {

@@ -7,7 +7,6 @@ public class ComSlaveUnit : ComGameUnit
 {
     private const int IdleBeforeFollowMs = 1500;
     private const int FollowIntervalMs = 300;
-    private const int ChaseDynIntervalMs = 500;
 
     private int _idleStartFrame;
     private int _lastFollowFrame;
@@ -87,7 +86,7 @@ public class ComSlaveUnit : ComGameUnit
 
         if (!CanShoot(weapon, target))
         {
-            Chase(target, PathStopDist, ChaseDynIntervalMs);
+            Chase(target, PathStopDist);
             return;
         }
 
@@ -118,7 +117,7 @@ public class ComSlaveUnit : ComGameUnit
 
         if (!IsWithin(target, skill.CastDistance))
         {
-            Chase(target, skill.CastDistance * 9 / 10, ChaseDynIntervalMs);
+            Chase(target, skill.CastDistance * 9 / 10);
             return false;
         }
 

@@ -131,7 +131,7 @@ public class MapTerrainTests
     public void A_picture_names_its_mistakes()
     {
         var picture = new MapPicture { Legend = [new() { Sign = "." }], Rows = ["..", ".?."] };
-        Assert.Equal(["a picture has rows, all of one length", "the legend has no '?'"], picture.FindProblems());
+        Assert.Equal(["a picture needs rows of equal length", "the legend has no '?'"], picture.FindProblems());
     }
 
     [Fact]

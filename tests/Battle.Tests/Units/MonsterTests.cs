@@ -85,6 +85,37 @@ public sealed class MonsterTests : BattleFixture
         Assert.Equal((2u, UnitState.Alive, tower.HpAttr.MaxValue), (tower.Entity.CampId, tower.UnitState, tower.HpAttr.Value));
     }
 
+    /// <summary>The peg's pin is shorter than half the house.</summary>
+    [Fact]
+    public void A_peg_gets_at_a_house_however_wide_that_is()
+    {
+        const uint peg = 553, house = 202;
+        var home = Create(house, 10 * One, 5 * One, camp: 2).Unit!;
+        Create(peg, 7 * One, 5 * One);
+        Run(150);
+        Assert.True(home.HpAttr.Value < home.HpAttr.MaxValue);
+    }
+
+    [Fact]
+    public void Monsters_find_their_way_around_a_post_to_a_victim_and_home()
+    {
+        const uint beetle = 101;
+        var meadow = Enumerable.Repeat("..............", 4);
+        using var battle = new BattleFixture(Draw([.. meadow, "....#.........", .. meadow, ".............."]));
+        battle.Create(beetle, 2_600_000, 4_750_000);
+        var victim = battle.Create(beetle, 7_200_000, 5_250_000, camp: 2);
+        victim.Abnormity.Add(EntityAbnormityType.ForbidMove);
+        battle.Run(100);
+        Assert.True(victim.Unit!.HpAttr.Value < victim.Unit.HpAttr.MaxValue);
+
+        battle.Context.EntityMgr.DestroyEntity(victim);
+        var home = new Vector2d(3_000_000, 5_500_000);
+        var stray = battle.Create(beetle, home.x, home.y);
+        stray.Transform2D.Pos = new Vector2d(6_000_000, 5_500_000);
+        battle.Run(250);
+        Assert.InRange(stray.Transform2D.Pos.Distance(home), 0, One / 5);
+    }
+
     private static void Define(ResMonsterUnit meta) => Define<ComMonsterUnit>(Monster, meta);
 
     private static void Define<T>(uint id, ResMetaGameUnit meta)

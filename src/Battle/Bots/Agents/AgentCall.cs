@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>An operation with its arguments, translated once so that a tick costs no more than the call itself.</summary>
+/// <summary>Calls an operation of <see cref="EntityAgent"/> with fixed arguments. Compiled once, because trees run often.</summary>
 public sealed class AgentCall
 {
     private static readonly Dictionary<string, MethodInfo> Operations = typeof(EntityAgent)
@@ -13,7 +13,7 @@ public sealed class AgentCall
         .ToDictionary(method => method.Name);
 
     private static readonly ParameterExpression Agent = Expression.Parameter(typeof(EntityAgent));
-    private static readonly MethodInfo Recall = typeof(EntityAgent).GetMethod(nameof(EntityAgent.Recall))!;
+    private static readonly MethodInfo GetVariable = typeof(EntityAgent).GetMethod(nameof(EntityAgent.GetVariable))!;
 
     public AgentCall(string name, string[] arguments, string than)
     {
@@ -26,7 +26,7 @@ public sealed class AgentCall
         var type = operation.ReturnType;
         Kind = type == typeof(void) ? Answer.None : type == typeof(AgentStatus) ? Answer.Status : Answer.Number;
         if (Kind == Answer.Number)
-            Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is no number.");
+            Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is not a number.");
         Run = Expression.Lambda<Func<EntityAgent, long>>(ToNumber(call), Agent).Compile();
     }
 
@@ -48,11 +48,11 @@ public sealed class AgentCall
             return Expression.Call(Agent, operation);
 
         return type.IsPrimitive
-            ? Expression.Convert(Expression.Call(Agent, Recall, Expression.Constant(text)), type)
-            : throw new InvalidDataException($"'{text}' is no {type.Name}.");
+            ? Expression.Convert(Expression.Call(Agent, GetVariable, Expression.Constant(text)), type)
+            : throw new InvalidDataException($"'{text}' is not a valid {type.Name}.");
     }
 
-    // As everywhere in records, 64-bit numbers are written as decimals.
+    // Parameters of type long are fixed-point numbers, written as decimals like everywhere in records.
     private static long? ReadNumber(string text, Type type)
     {
         if (type.IsEnum)
@@ -74,6 +74,6 @@ public sealed class AgentCall
     }
 }
 
-/// <summary>Trees may call this.</summary>
+/// <summary>Marks a method that an <see cref="AgentTree"/> may call.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AgentOperationAttribute : Attribute;

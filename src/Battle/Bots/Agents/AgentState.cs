@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What an agent is at. Only its tree writes and reads it.</summary>
+/// <summary>The current activity of an agent. Only its tree reads and sets it.</summary>
 public enum AgentState
 {
     Init = 0,

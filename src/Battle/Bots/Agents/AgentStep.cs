@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How a step ended, or that it needs more ticks.</summary>
+/// <summary>The result of a step. A running step needs more ticks.</summary>
 public enum AgentStatus
 {
     Failure,
@@ -8,7 +8,7 @@ public enum AgentStatus
     Running,
 }
 
-/// <summary>A kind of step in an <see cref="AgentTree"/>. One object serves all battles, so a kind keeps no state.</summary>
+/// <summary>A kind of step in an <see cref="AgentTree"/>. All battles share one instance, so it must be stateless.</summary>
 [TypeRegister(typeof(AgentStep), ignoreThisType: true)]
 public abstract class AgentStep
 {
@@ -25,7 +25,7 @@ public sealed class AgentStepRes : KindRes<AgentStep>
 {
     private AgentStep? _step;
 
-    /// <summary>A place without a kind fails.</summary>
+    /// <summary>Fails if the record names no kind.</summary>
     public AgentStatus Run(EntityAgent agent) => _step?.Run(Meta, agent) ?? AgentStatus.Failure;
 
     protected override void OnKindSet() => _step = AgentStep.Find(Type);

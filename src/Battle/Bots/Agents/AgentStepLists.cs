@@ -5,7 +5,7 @@ public class AgentStepsMeta
     public AgentStepRes[] Steps = [];
 }
 
-/// <summary>One after the other, as long as they succeed.</summary>
+/// <summary>Runs the steps in order until one of them does not succeed.</summary>
 [ResMeta(typeof(AgentStepsMeta))]
 public sealed class AsAll : AgentStep
 {
@@ -23,7 +23,7 @@ public sealed class AsAll : AgentStep
     }
 }
 
-/// <summary>The first that doesn't fail.</summary>
+/// <summary>Runs the steps in order until one of them does not fail.</summary>
 [ResMeta(typeof(AgentStepsMeta))]
 public sealed class AsAny : AgentStep
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What an agent does, in steps. Every tick begins at the root again, so a tree keeps no place of its own.</summary>
+/// <summary>A behaviour tree. Every tick starts at the root, so a tree does not store its position.</summary>
 [Resource("Metas/AgentTree", ".json", false, ResStorageType.Resources)]
 public sealed class AgentTree
 {

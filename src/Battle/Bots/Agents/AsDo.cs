@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calls an operation of <see cref="EntityAgent"/>. Orders succeed; answers are compared.</summary>
+/// <summary>Calls an operation of <see cref="EntityAgent"/>. Succeeds if it returns nothing. Other results are compared.</summary>
 [ResMeta(typeof(AsDoMeta))]
 public sealed class AsDo : AgentStep
 {
@@ -13,13 +13,13 @@ public sealed class AsDoMeta : ICheckedRecord
 
     public string Name = "";
 
-    /// <summary>Numbers, names of an enumeration, answers kept earlier, or operations that need nothing themselves.</summary>
+    /// <summary>Numbers, names of enum values, variables that earlier steps have stored, or operations without parameters.</summary>
     public string[] With = [];
 
-    /// <summary>Keeps the answer under this name.</summary>
+    /// <summary>Stores the result in this variable.</summary>
     public string Keep = "";
 
-    /// <summary>The step succeeds when the answer compares like this with <see cref="Than"/>.</summary>
+    /// <summary>The step succeeds if this comparison of the result with <see cref="Than"/> is true.</summary>
     public ComparisonOperator Is = ComparisonOperator.Greater;
     public string Than = "0";
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Targets, skills, weapons and things to use.</content>
+/// <content>Targets, skills, weapons and items.</content>
 public partial class EntityAgent
 {
     private Weapon? Weapon => Entity?.WeaponCtrl?.CurrentWeapon;
@@ -16,7 +16,7 @@ public partial class EntityAgent
     [AgentOperation] public bool CanSeeTarget(uint targetId) => Find(targetId)?.Transform2D.IsGridVisable(GetCampID()) == true;
     [AgentOperation] public int GetAttackPriorty(uint targetId) => Entity == null ? 0 : Context!.GetAttackPriority(Entity, Find(targetId));
 
-    /// <summary>-1 for none, here and below.</summary>
+    /// <summary>Skill indices are -1 if there is no such skill.</summary>
     [AgentOperation]
     public int GetCurrentSkillIndex() =>
         Entity?.Skill is { ActiveSkill: { } active } skills ? skills.Slots.FindIndex(slot => slot.Skill == active) : -1;
@@ -52,14 +52,14 @@ public partial class EntityAgent
     [AgentOperation] public long GetWeaponAttackDistance() => Weapon?.CastDistance ?? 0;
     [AgentOperation] public long GetEntityWeaponAttackDistance(uint entId) => Find(entId)?.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0;
 
-    /// <summary>Shoots at the target, or at whatever comes near.</summary>
+    /// <summary>Attacks the target, or any enemy in range if there is no such target.</summary>
     [AgentOperation]
     public void StartAutoAttack(uint entId) => Entity?.WeaponCtrl?.SetAutoAttack(
         true, Find(entId)?.Unit, GameConfig.Instance.AIPlayerConfig.AutoAttackRefreshTime.GetVal(AgentLevel));
 
     [AgentOperation] public void StopAutoAttack() => Entity?.WeaponCtrl?.SetAutoAttack(false, null, 0);
 
-    /// <summary>False for whom the weapon cannot hurt.</summary>
+    /// <summary>Returns false if the weapon cannot attack the entity.</summary>
     [AgentOperation]
     public bool AttackTarget(uint ent)
     {
@@ -85,7 +85,7 @@ public partial class EntityAgent
 
     private Skill? SkillAt(int idx) => Entity?.Skill?.GetSkillBySlot(idx);
 
-    /// <summary>Asks the strongest first. A beginner of level 0 casts nothing.</summary>
+    /// <summary>Tries the last slot first, because it has the strongest skill. Agents of level 0 cast no skills.</summary>
     private int ChooseSkill(Predicate<Skill> suits)
     {
         if (AgentLevel == 0 || Entity?.Skill is not { } skills || CheckAbnormity(EntityAbnormityType.ForbidSkill))

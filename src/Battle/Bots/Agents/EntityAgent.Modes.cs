@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Homes, and what each mode is about. In other modes nothing happens.</content>
+/// <content>Born points and the goals of each mode. Operations for other modes do nothing.</content>
 public partial class EntityAgent
 {
     private const long Near = FixedMath.One / 100;
     private const long Around = 4 * FixedMath.One;
-    private const long SmallestArea = 2 * FixedMath.One;
+    private const long MinAreaRadius = 2 * FixedMath.One;
 
     private FlagModeContext? Flags => Context as FlagModeContext;
     private Entity? OwnFlag => Flags?.GetFlag(GetCampID());
@@ -47,7 +47,7 @@ public partial class EntityAgent
         return true;
     }
 
-    /// <summary>True only while there is no ball.</summary>
+    /// <summary>Returns true only while there is no ball.</summary>
     [AgentOperation]
     public bool MoveRugby()
     {
@@ -89,9 +89,9 @@ public partial class EntityAgent
 
     [AgentOperation]
     public bool CheckInSafeArea() => Context is SurvivalModeContext mode
-        && (mode.CurRadius <= SmallestArea || IsWithin(mode.CurCenter, mode.CurRadius));
+        && (mode.CurRadius <= MinAreaRadius || IsWithin(mode.CurCenter, mode.CurRadius));
 
-    /// <summary>Shortly before the square shrinks, halfway to the next one is still near enough.</summary>
+    /// <summary>Shortly before the safe area shrinks, a place halfway between the current and the next area is good enough.</summary>
     [AgentOperation]
     public bool CheckNeedMoveToSafeArea()
     {
@@ -102,14 +102,14 @@ public partial class EntityAgent
             ? (new Vector2d((mode.CurCenter.x + mode.DestCenter.x) / 2, (mode.CurCenter.y + mode.DestCenter.y) / 2),
                 (mode.CurRadius + mode.DestRadius) / 2)
             : (mode.DestCenter, mode.DestRadius);
-        return radius > SmallestArea && !IsWithin(center, radius);
+        return radius > MinAreaRadius && !IsWithin(center, radius);
     }
 
     [AgentOperation]
     public void MoveToSafeArea()
     {
         if (Context is SurvivalModeContext mode)
-            PathFindingToPos(mode.DestCenter, SmallestArea, 3000);
+            PathFindingToPos(mode.DestCenter, MinAreaRadius, 3000);
     }
 
     private bool IsWithin(Vector2d center, long radius) =>

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <content>Places and ways. Only entities that can be steered heed the orders.</content>
+/// <content>Positions and movement. Only entities with a <see cref="ComMovement"/> can be moved.</content>
 public partial class EntityAgent
 {
     private const int DynItvlMs = 1200;
-    private const int HomeItvlMs = 2000;
+    private const int BornPointItvlMs = 2000;
 
-    // The better the agent, the sooner it looks for a new place.
+    // Better agents look for a new position more often.
     private int PatrolItvlMs => 2000 - AgentLevel * 1350 / 10;
 
     [AgentOperation] public Vector2d GetPos() => Pos;
@@ -43,7 +43,7 @@ public partial class EntityAgent
             Move?.PathFindingToTarget(target, stopDist, intervalMs, DynItvlMs, true);
     }
 
-    /// <summary>Succeeds on arrival.</summary>
+    /// <summary>Returns Running until the entity arrives, then Success.</summary>
     [AgentOperation]
     public AgentStatus PathFindingToTarget_Continue(uint targeEntId, long stopDist, int intervalMs)
     {
@@ -63,7 +63,7 @@ public partial class EntityAgent
     public void PathFindingToPos(Vector2d pos, long stopDist, int intervalMs) => Move?.PathFindingToTarget(pos, stopDist, intervalMs, true);
 
     [AgentOperation]
-    public void PathFindingToBornPoint() => PathFindingToPos(GetBornPointCenter(), FixedMath.Half, HomeItvlMs);
+    public void PathFindingToBornPoint() => PathFindingToPos(GetBornPointCenter(), FixedMath.Half, BornPointItvlMs);
 
     [AgentOperation]
     public void PartrolAroundTarget(uint targeEntId, long radius, int intervalMs) =>
@@ -73,7 +73,7 @@ public partial class EntityAgent
     public void PartrolAroundTarget2(uint targeEntId, long minRadius, long maxRadius) =>
         Patrol(Find(targeEntId), minRadius, maxRadius, PatrolItvlMs);
 
-    /// <summary>In reach of the own weapon, and out of reach of a weaker one.</summary>
+    /// <summary>Stays within range of its own weapon and, if the target's weapon has less range, out of range of that one.</summary>
     [AgentOperation]
     public void PartrolAroundAttackTarget(uint targeEntId)
     {

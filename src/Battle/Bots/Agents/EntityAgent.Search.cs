@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Finds things and enemies around the entity.</content>
+/// <content>Finds items and enemies near the entity.</content>
 public partial class EntityAgent
 {
     private readonly SkillNeeds _needs = new();
@@ -11,7 +11,7 @@ public partial class EntityAgent
     public uint SearchNearestEntity(uint resId, long radius, PhysicsLayer layer) =>
         Search(radius, layer, item => resId == 0 || item.ResID == resId);
 
-    /// <summary>The healthy pass over what heals.</summary>
+    /// <summary>Skips healing items if the entity has full health.</summary>
     [AgentOperation]
     public uint SearchNearestCollection(long radius) =>
         Search(radius, PhysicsLayer.Collection, Entity?.Attr.GetAttrRatio(AttrType.Hp) >= FixedMath.One ? DoesNotHeal : null);
@@ -26,7 +26,7 @@ public partial class EntityAgent
             return 0;
 
         _needs.Note(Entity);
-        return Search(radius, PhysicsLayer.MapObj, item => item.GetComponent<ComSkillItem>() is { } skill && _needs.Wants(skill));
+        return Search(radius, PhysicsLayer.MapObj, item => item.GetComponent<ComSkillItem>() is { } skill && _needs.IsImprovement(skill));
     }
 
     [AgentOperation]

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Drives an entity as an <see cref="AgentTree"/> tells. Its operations are all that a tree sees of the battle: entities go by
-/// their ids, 0 for none, and what is missing answers nothing and does nothing.
+/// Controls an entity with an <see cref="AgentTree"/>. The tree accesses the battle only through operations. They identify entities by id,
+/// with 0 for none. An operation on a missing entity does nothing and returns a default value.
 /// </summary>
 public sealed partial class EntityAgent
 {
@@ -20,7 +20,7 @@ public sealed partial class EntityAgent
         set => field = Math.Clamp(value, 0, MaxAgentLevel);
     }
 
-    /// <summary>Answers that the tree keeps for later steps.</summary>
+    /// <summary>Variables that the tree has stored for later steps.</summary>
     internal Dictionary<string, long> Kept { get; } = [];
 
     private GameContext? Context => Entity?.GameContext;
@@ -38,7 +38,7 @@ public sealed partial class EntityAgent
 
     public void Uninitialize() => Kept.Clear();
 
-    /// <summary>Without such a tree the agent does nothing.</summary>
+    /// <summary>If there is no such tree, the agent does nothing.</summary>
     public void LoadAgent(uint treeId)
     {
         TreeId = treeId;
@@ -47,8 +47,8 @@ public sealed partial class EntityAgent
 
     public AgentStatus Tick() => _tree?.Root.Run(this) ?? AgentStatus.Failure;
 
-    /// <summary>0 for what was never kept.</summary>
-    public long Recall(string name) => Kept.GetValueOrDefault(name);
+    /// <summary>0 if the variable was never stored.</summary>
+    public long GetVariable(string name) => Kept.GetValueOrDefault(name);
 
     [AgentOperation] public int GetAgentLevel() => AgentLevel;
     [AgentOperation] public AgentState GetAgentState() => _agentState;

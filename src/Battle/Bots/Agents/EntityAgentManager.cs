@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates agents, keeps those that are done for the next, and lets at most one of them think in a frame.</summary>
+/// <summary>Creates and pools agents, and lets at most one of them update per frame.</summary>
 public sealed class EntityAgentManager
 {
     private readonly IdleObjects<uint, EntityAgent> _idle = new(Load);
@@ -18,7 +18,7 @@ public sealed class EntityAgentManager
 
     public void Uninitialize() => _context = null;
 
-    /// <summary>None without an entity or a tree.</summary>
+    /// <summary>Null without an entity or a tree.</summary>
     public EntityAgent? CreateAgent(Entity? entity, uint treeId, int agentLevel)
     {
         if (entity == null || treeId == 0)
@@ -41,7 +41,7 @@ public sealed class EntityAgentManager
             _idle.Return(agent.TreeId, agent);
         agent = null;
 
-        // It may be the one that the others let go first.
+        // The others may be waiting for the priority of this agent.
         _updatePriority = 0;
     }
 
@@ -52,7 +52,9 @@ public sealed class EntityAgentManager
         return agent;
     }
 
-    /// <summary>False when it has to wait. Whoever waits raises the bar for the next frame, so the more important are served first.</summary>
+    /// <summary>
+    /// Returns false if the agent has to wait. It then raises the minimum priority for the next frame, so that important agents go first.
+    /// </summary>
     public bool TryUpdateAgent(EntityAgent agent, int priority)
     {
         var frame = _context!.FrameSynchr.CurrentFrame;

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attacks that its owner makes or takes.</summary>
+/// <summary>Changes attacks by or on the owner.</summary>
 public abstract class AttackBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : AttackBuffActionMeta
 {
-    // Whoever is told of an attack may have ended the buff before its turn came.
+    // An earlier listener of the same event may have ended the buff.
     protected bool Fits(in AttackInfo info) => IsActive && info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag);
 
-    /// <summary>The last conditions. Only then a number is drawn.</summary>
+    /// <summary>Checked last, because it draws a random number.</summary>
     protected bool Accepts(Entity? executor, Entity? target) =>
         TargetFilter.Check(Meta.Filter, Owner.GameContext, executor, target)
         && Owner.GameContext.Random.Chance(Meta.TriggerProb);
@@ -19,7 +19,7 @@ public abstract class AttackBuffAction<TMeta> : BuffAction<TMeta>
     }
 }
 
-/// <summary>The first three conditions hold for any attack when they are 0.</summary>
+/// <summary>GroupId, AtkType and AtkFlag match any attack if they are 0.</summary>
 public abstract class AttackBuffActionMeta
 {
     public uint GroupId;

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute of the owner and takes the change back.</summary>
+/// <summary>Changes an attribute of the owner while the buff lasts.</summary>
 public abstract class AttrBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : AttrBuffActionMeta
 {
-    // Only what is meant to harm counts as a slow.
+    // Only negative buffs count as a slow.
     public override BuffActionFlag Flag => Meta.AttrType == AttrType.MoveSpeed && Buff.Res.BuffType == BuffType.Negative
         ? BuffActionFlag.Ctrl | BuffActionFlag.MoveLimit | BuffActionFlag.SlowDown
         : 0;

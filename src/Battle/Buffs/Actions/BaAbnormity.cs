@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps the owner in a state.</summary>
+/// <summary>Gives the owner an abnormity while the buff lasts.</summary>
 [ResMeta(typeof(BaAbnormityMeta))]
 public sealed class BaAbnormity : BuffAction<BaAbnormityMeta>
 {

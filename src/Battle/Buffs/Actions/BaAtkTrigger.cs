@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions whenever its owner begins an attack.</summary>
+/// <summary>Runs functions whenever the owner starts an attack.</summary>
 [ResMeta(typeof(BaAtkTriggerMeta))]
 public sealed class BaAtkTrigger : FunctionBuffAction<BaAtkTriggerMeta>
 {

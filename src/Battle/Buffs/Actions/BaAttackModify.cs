@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes every so many attacks of its owner and of what that owns.</summary>
+/// <summary>Changes every n-th attack of the owner and of the entities that it owns.</summary>
 [ResMeta(typeof(BaAttackModifyMeta))]
 public sealed class BaAttackModify : AttackBuffAction<BaAttackModifyMeta>
 {
@@ -29,9 +29,9 @@ public sealed class BaAttackModify : AttackBuffAction<BaAttackModifyMeta>
 
 public class BaAttackModifyMeta : AttackBuffActionMeta
 {
-    /// <summary>Added to those of the attack.</summary>
+    /// <summary>Added to the flags of the attack.</summary>
     public AttackFlag Flag;
 
-    /// <summary>3 for every third attack.</summary>
+    /// <summary>The n of every n-th attack.</summary>
     public int LoopCnt = 1;
 }

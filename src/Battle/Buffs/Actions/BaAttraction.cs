@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Draws its owner to everyone who gave it the buff.</summary>
+/// <summary>Pulls the owner towards every source of the buff.</summary>
 [ResMeta(typeof(BaAttractionMeta))]
 public sealed class BaAttraction : BuffAction<BaAttractionMeta>
 {

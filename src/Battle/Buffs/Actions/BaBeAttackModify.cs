@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attacks on its owner, for a number of hits if the record says so.</summary>
+/// <summary>Changes attacks on the owner, optionally only a number of them.</summary>
 [ResMeta(typeof(BaBeAttackModifyMeta))]
 public sealed class BaBeAttackModify : AttackBuffAction<BaBeAttackModifyMeta>
 {
@@ -32,13 +32,13 @@ public sealed class BaBeAttackModify : AttackBuffAction<BaBeAttackModifyMeta>
 
 public class BaBeAttackModifyMeta : AttackBuffActionMeta
 {
-    /// <summary>Only attacks by those who gave the buff, and by what is theirs.</summary>
+    /// <summary>Only attacks by sources of the buff and by entities with the same owner as a source.</summary>
     public bool CheckSrc;
 
-    /// <summary>Added to those of the attack.</summary>
+    /// <summary>Added to the flags of the attack.</summary>
     public AttackFlag Flag;
     public bool ImmuneDeath;
 
-    /// <summary>The buff ends with this many changed attacks; 0 for any number.</summary>
+    /// <summary>The buff ends after this many changed attacks. 0 for no limit.</summary>
     public int Cnt;
 }

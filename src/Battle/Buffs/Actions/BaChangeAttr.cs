@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute by the same amount throughout.</summary>
+/// <summary>Changes an attribute by a constant amount.</summary>
 [ResMeta(typeof(BaChangeAttrMeta))]
 public sealed class BaChangeAttr : AttrBuffAction<BaChangeAttrMeta>
 {

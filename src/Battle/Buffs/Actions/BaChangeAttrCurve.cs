@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute along a curve over the time of the buff.</summary>
+/// <summary>Changes an attribute along a curve while the buff lasts.</summary>
 [ResMeta(typeof(BaChangeAttrCurveMeta))]
 public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
 {
@@ -9,7 +9,7 @@ public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
     public override void UpdateFrame()
     {
         Revert(_applied);
-        Follow(GetPlace());
+        Follow(GetCurvePosition());
     }
 
     protected override void OnStart() => Follow(0);
@@ -21,8 +21,8 @@ public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
         Apply(_applied);
     }
 
-    // A buff without end stays at the beginning of a curve over its life time.
-    private long GetPlace() => Meta.Mode switch
+    // For a buff without a life time, both ratios are 0.
+    private long GetCurvePosition() => Meta.Mode switch
     {
         CurveEvaluateMode.LastTimeRatio => FixedMath.FixDiv(Buff.LastTimeMs, Buff.LifeTimeMs),
         CurveEvaluateMode.LeftTimeRatio => FixedMath.FixDiv(Buff.LeftTimeMs, Buff.LifeTimeMs),
@@ -39,10 +39,10 @@ public class BaChangeAttrCurveMeta : AttrBuffActionMeta
 
 public enum CurveEvaluateMode
 {
-    /// <summary>The share of the life time since the buff began; more than 1.0 when it was refreshed.</summary>
+    /// <summary>Elapsed share of the life time. More than 1.0 if the buff was refreshed.</summary>
     LastTimeRatio,
     LeftTimeRatio,
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Elapsed time in seconds.</summary>
     LastTime,
 }

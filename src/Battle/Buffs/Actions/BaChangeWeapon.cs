@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts a weapon into its owner's hands, for a number of attacks if the record says so.</summary>
+/// <summary>Gives the owner another weapon, optionally only for a number of attacks.</summary>
 [ResMeta(typeof(BaChangeWeaponMeta))]
 public sealed class BaChangeWeapon : BuffAction<BaChangeWeaponMeta>
 {
@@ -37,11 +37,11 @@ public sealed class BaChangeWeapon : BuffAction<BaChangeWeaponMeta>
 
 public class BaChangeWeaponMeta
 {
-    /// <summary>0 for the first weapon that the unit has.</summary>
+    /// <summary>0 for the first weapon of the unit.</summary>
     [ResId(typeof(EquipmentRes))] public uint WeaponId;
     public bool Create;
     public int Priority = 1;
 
-    /// <summary>The buff ends with this many finished attacks; 0 for any number.</summary>
+    /// <summary>The buff ends after this many finished attacks. 0 for no limit.</summary>
     public int AttackCnt;
 }

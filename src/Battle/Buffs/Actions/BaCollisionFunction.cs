@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on whatever its owner begins to touch.</summary>
+/// <summary>Runs functions on every entity that the owner starts to touch.</summary>
 [ResMeta(typeof(BaCollisionFunctionMeta))]
 public sealed class BaCollisionFunction : FunctionBuffAction<BaCollisionFunctionMeta>
 {

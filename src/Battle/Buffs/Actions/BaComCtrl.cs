@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches a component of the owner off, or on again.</summary>
+/// <summary>Disables or enables a component of the owner.</summary>
 [ResMeta(typeof(BaComCtrlMeta))]
 public sealed class BaComCtrl : BuffAction<BaComCtrlMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Attacks the owner again and again.</summary>
+/// <summary>Damages the owner repeatedly.</summary>
 [ResMeta(typeof(BaDamageMeta))]
 public sealed class BaDamage : HpBuffAction<BaDamageMeta>
 {
@@ -19,7 +19,7 @@ public class BaDamageMeta : HpBuffActionMeta
     public DamageType AtkType = DamageType.Magical;
     public AttackFlag AtkFlag;
 
-    /// <summary>The source's owner makes the attack stronger.</summary>
+    /// <summary>The damage is multiplied by the attack ratio of the source's owner.</summary>
     public bool AtkEffect = true;
     public bool CanKill = true;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Heals its owner by a share of the damage that it deals.</summary>
+/// <summary>Heals the owner by a share of the damage that it deals.</summary>
 [ResMeta(typeof(BaDamageRecoverMeta))]
 public sealed class BaDamageRecover : DamageBuffAction<BaDamageRecoverMeta>
 {

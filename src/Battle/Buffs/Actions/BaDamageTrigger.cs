@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions and a sequence when its owner deals damage.</summary>
+/// <summary>Runs functions and a sequence when the owner deals damage.</summary>
 [ResMeta(typeof(BaDamageTriggerMeta))]
 public sealed class BaDamageTrigger : DamageBuffAction<BaDamageTriggerMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions when its owner dies.</summary>
+/// <summary>Runs functions when the owner dies.</summary>
 [ResMeta(typeof(BaDeathFnMeta))]
 public sealed class BaDeathFn : FunctionBuffAction<BaDeathFnMeta>
 {

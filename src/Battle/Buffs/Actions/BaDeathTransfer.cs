@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hands the buff over to whoever kills its owner.</summary>
+/// <summary>Passes the buff to the killer of the owner.</summary>
 [ResMeta(typeof(BaDeathTransferMeta))]
 public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
 {
@@ -9,11 +9,11 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
 
     public BaDeathTransfer()
     {
-        _onPlayerDeath = (_, killer) => HandOver(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
-        _onDeath = (_, causer) => HandOver(causer.GetOwnerUnit()?.Entity);
+        _onPlayerDeath = (_, killer) => PassTo(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
+        _onDeath = (_, causer) => PassTo(causer.GetOwnerUnit()?.Entity);
     }
 
-    // Players know better who killed them than their characters do.
+    // The killer of a player is more precise than the causer of their unit's death.
     protected override void OnStart()
     {
         if (Owner.Unit is ComPlayerUnit)
@@ -30,7 +30,7 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
             Owner.Unit?.DeathCallback -= _onDeath;
     }
 
-    private void HandOver(Entity? killer)
+    private void PassTo(Entity? killer)
     {
         if (!IsActive)
             return;

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes attacks on its owner while whoever gave the buff is on the guarded side.</summary>
+/// <summary>Changes attacks on the owner while the source of the buff is within a guarded angle.</summary>
 [ResMeta(typeof(BaDirBeAttackModifyMeta))]
 public sealed class BaDirBeAttackModify : AttackBuffAction<BaDirBeAttackModifyMeta>
 {
     private readonly ComGameUnit.AttackModifier _onBeAttack;
 
-    /// <summary>None until there was a source to look at.</summary>
+    /// <summary>Null until the buff has had a source.</summary>
     private long? _dirAngle;
 
     public BaDirBeAttackModify() => _onBeAttack = OnBeAttack;
 
-    /// <summary>The middle of the guarded side.</summary>
+    /// <summary>Center of the guarded angle.</summary>
     public long DirAngle => _dirAngle ?? 0;
     public bool IsInvert => Meta.Invert;
 
@@ -55,16 +55,16 @@ public sealed class BaDirBeAttackModify : AttackBuffAction<BaDirBeAttackModifyMe
 
 public class BaDirBeAttackModifyMeta : AttackBuffActionMeta
 {
-    /// <summary>Added to those of the attack.</summary>
+    /// <summary>Added to the flags of the attack.</summary>
     public AttackFlag AddFlag;
     public bool ImmuneDeath;
 
-    /// <summary>The width of the guarded side.</summary>
+    /// <summary>Width of the guarded angle.</summary>
     [FixedRad] public long Angle = 1_570_796;
 
-    /// <summary>Guards the side away from whoever gave the buff.</summary>
+    /// <summary>Guards the side that faces away from the source.</summary>
     public bool Invert;
 
-    /// <summary>Only attacks by whoever gave the buff, and by what is theirs.</summary>
+    /// <summary>Only attacks by the source's owner and its entities.</summary>
     public bool OnlySourceTag = true;
 }

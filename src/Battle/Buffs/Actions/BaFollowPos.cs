@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts its owner wherever the source goes.</summary>
+/// <summary>Keeps the owner at the position of the source.</summary>
 [ResMeta(typeof(BaFollowPosMeta))]
 public sealed class BaFollowPos : BuffAction<BaFollowPosMeta>
 {

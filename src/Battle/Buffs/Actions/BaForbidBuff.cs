@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes all removable buffs from the owner and keeps others off.</summary>
+/// <summary>Removes all removable buffs from the owner and rejects new ones.</summary>
 public sealed class BaForbidBuff : BuffAction
 {
     protected override void OnStart()

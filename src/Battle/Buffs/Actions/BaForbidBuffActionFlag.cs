@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps removable buffs from doing things of some categories.</summary>
+/// <summary>Disables the actions of removable buffs that have one of these flags.</summary>
 [ResMeta(typeof(BaForbidBuffActionFlagMeta))]
 public sealed class BaForbidBuffActionFlag : BuffAction<BaForbidBuffActionFlagMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions in each effect interval of the buff, or once when it stops.</summary>
+/// <summary>Runs functions once per effect interval of the buff, or once when the buff ends.</summary>
 [ResMeta(typeof(BaFunctionMeta))]
 public sealed class BaFunction : FunctionBuffAction<BaFunctionMeta>
 {

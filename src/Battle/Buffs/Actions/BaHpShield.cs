@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A shield that is renewed with the buff and takes its source's share of the buff with it.</summary>
+/// <summary>A shield that is refilled when the buff is refreshed. The buff loses this source when the shield is used up.</summary>
 [ResMeta(typeof(BaHpShieldMeta))]
 public sealed class BaHpShield : ShieldBuffAction<BaHpShieldMeta>
 {
@@ -27,6 +27,6 @@ public class BaHpShieldMeta : ShieldBuffActionMeta
 {
     public long Val;
 
-    /// <summary>Run when the shield is used up.</summary>
+    /// <summary>Functions that run when the shield is used up.</summary>
     public FunctionRes[] Fn = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Attacks the owner again and again and heals the source's unit by the damage.</summary>
+/// <summary>Damages the owner repeatedly and heals the source's unit by the damage.</summary>
 [ResMeta(typeof(BaHpStealMeta))]
 public sealed class BaHpSteal : HpBuffAction<BaHpStealMeta>
 {
@@ -18,7 +18,7 @@ public class BaHpStealMeta : HpBuffActionMeta
 {
     public DamageType AtkType = DamageType.Magical;
 
-    /// <summary>The source's own strength counts, not its owner's.</summary>
+    /// <summary>The damage is multiplied by the attack ratio of the source itself, not of its owner.</summary>
     public bool AtkEffect = true;
     public bool CanKill = true;
 }

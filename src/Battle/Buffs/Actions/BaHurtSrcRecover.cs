@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Heals whoever hurts its owner by a share of the damage.</summary>
+/// <summary>Heals attackers of the owner by a share of the damage.</summary>
 [ResMeta(typeof(BaHurtSrcRecoverMeta))]
 public sealed class BaHurtSrcRecover : BuffAction<BaHurtSrcRecoverMeta>
 {
@@ -24,10 +24,10 @@ public sealed class BaHurtSrcRecover : BuffAction<BaHurtSrcRecoverMeta>
     }
 }
 
-/// <summary>The conditions hold for any damage when they are 0.</summary>
+/// <summary>GroupId, DmgType and AtkFlag match any damage if they are 0.</summary>
 public class BaHurtSrcRecoverMeta
 {
-    /// <summary>Only those who gave the buff, and what is theirs.</summary>
+    /// <summary>Only damage by sources of the buff and by entities with the same owner as a source.</summary>
     public bool CheckSrc;
     public uint GroupId;
     public DamageTypeMask DmgType = DamageTypeMask.Normal;

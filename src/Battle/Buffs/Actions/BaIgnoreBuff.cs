@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps removable buffs of some types off and runs functions each time.</summary>
+/// <summary>Rejects removable buffs of some types, and runs functions for each rejected buff.</summary>
 [ResMeta(typeof(BaIgnoreBuffMeta))]
 public sealed class BaIgnoreBuff : BuffAction<BaIgnoreBuffMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A shield that grows each time the buff is refreshed. The first application gives none yet.</summary>
+/// <summary>A shield that grows each time the buff is refreshed. It starts empty.</summary>
 [ResMeta(typeof(BaIncHpShieldMeta))]
 public sealed class BaIncHpShield : ShieldBuffAction<BaIncHpShieldMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets its owner shoot for free.</summary>
+/// <summary>The owner's attacks use no ammunition.</summary>
 [ResMeta(typeof(BaPauseWeaponConsumeMeta))]
 public sealed class BaPauseWeaponConsume : BuffAction<BaPauseWeaponConsumeMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Adds or removes layers that the owner's body reacts to.</summary>
+/// <summary>Adds or removes layers that the owner's body detects.</summary>
 [ResMeta(typeof(BaPhysicsModifyMeta))]
 public sealed class BaPhysicsModify : BuffAction<BaPhysicsModifyMeta>
 {

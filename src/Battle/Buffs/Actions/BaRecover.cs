@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Heals the owner again and again.</summary>
+/// <summary>Heals the owner repeatedly.</summary>
 [ResMeta(typeof(BaRecoverMeta))]
 public sealed class BaRecover : HpBuffAction<BaRecoverMeta>
 {
@@ -18,10 +18,10 @@ public sealed class BaRecover : HpBuffAction<BaRecoverMeta>
 
 public class BaRecoverMeta : HpBuffActionMeta
 {
-    /// <summary>The source's owner makes the healing stronger.</summary>
+    /// <summary>The amount is multiplied by the healing ratio of the source's owner.</summary>
     public bool CureAffect = true;
 
-    /// <summary>Whose attribute multiplies the amount.</summary>
+    /// <summary>The entity whose attribute multiplies the amount.</summary>
     public EntitySelection AttrSrc;
     public AttrType AttrType;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Pulls its owner towards the source, or pushes it away.</summary>
+/// <summary>Pulls the owner towards the source, or pushes it away.</summary>
 [ResMeta(typeof(BaRelativeMoveMeta))]
 public sealed class BaRelativeMove : DragBuffAction<BaRelativeMoveMeta>
 {
@@ -34,11 +34,11 @@ public sealed class BaRelativeMove : DragBuffAction<BaRelativeMoveMeta>
 
 public class BaRelativeMoveMeta : DragBuffActionMeta
 {
-    /// <summary>Below 0 away from the source; at 0 the ratio of the owner's own speed counts.</summary>
+    /// <summary>Negative values push the owner away. If it is 0, SpeedRatio of the owner's speed is used.</summary>
     public long Speed = 1_000_000;
     public long SpeedRatio;
     public bool PauseMove;
 
-    /// <summary>Looks for the source anew in each frame.</summary>
+    /// <summary>Updates the direction to the source every frame.</summary>
     public bool DynamicDir;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes a skill of its owner.</summary>
+/// <summary>Changes attributes of one of the owner's skills.</summary>
 [ResMeta(typeof(BaSkillModifyMeta))]
 public sealed class BaSkillModify : BuffAction<BaSkillModifyMeta>
 {
@@ -51,7 +51,7 @@ public sealed class BaSkillModify : BuffAction<BaSkillModifyMeta>
 
 public class BaSkillModifyMeta
 {
-    /// <summary>0 for the skill in the slot.</summary>
+    /// <summary>0 for the skill in <see cref="Slot"/>.</summary>
     [ResId(typeof(SkillRes))] public uint SkillId;
     public int Slot;
     public SkillAttrModifyInfo[] Modifies = [];

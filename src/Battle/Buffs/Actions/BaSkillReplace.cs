@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows another skill in one of its owner's slots.</summary>
+/// <summary>Replaces the skill in one of the owner's slots.</summary>
 [ResMeta(typeof(BaSkillReplaceMeta))]
 public sealed class BaSkillReplace : BuffAction<BaSkillReplaceMeta>
 {
@@ -16,7 +16,7 @@ public class BaSkillReplaceMeta
 {
     public int Slot;
 
-    /// <summary>A skill that the owner does not have blanks the slot.</summary>
+    /// <summary>If the owner does not have the skill, the slot becomes empty.</summary>
     [ResId(typeof(SkillRes)), TextKey("Skill_{0}_Name")] public uint SkillId;
     public int Priority;
     public bool CreateSkill = true;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions whenever its owner casts one of some skills.</summary>
+/// <summary>Runs functions whenever the owner casts one of the given skills.</summary>
 [ResMeta(typeof(BaSkillTriggerMeta))]
 public sealed class BaSkillTrigger : FunctionBuffAction<BaSkillTriggerMeta>
 {
@@ -23,6 +23,6 @@ public class BaSkillTriggerMeta : FunctionBuffActionMeta
 {
     public SkillTypeMask St = SkillTypeMask.Normal | SkillTypeMask.Ultimate;
 
-    /// <summary>All without any.</summary>
+    /// <summary>Empty for all skills.</summary>
     [ResId(typeof(SkillRes))] public uint[] SkillIds = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes its owner go for the source and attack it.</summary>
+/// <summary>Makes the owner approach the source and attack it.</summary>
 [ResMeta(typeof(BaTauntMeta))]
 public sealed class BaTaunt : DragBuffAction<BaTauntMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets the owner see only what is near itself, or near everyone who gave it the buff.</summary>
+/// <summary>Limits the owner's view to the surroundings of itself or of the buff's sources.</summary>
 [ResMeta(typeof(BaViewLimitMeta))]
 public sealed class BaViewLimit : BuffAction<BaViewLimitMeta>, IViewFilter
 {
@@ -43,6 +43,6 @@ public enum ViewLimitMode
     FixdRadiusAroundOwner,
     FixdRadiusAroundSource,
 
-    /// <summary>As far as the source's body reaches.</summary>
+    /// <summary>Uses the radius of the source's body.</summary>
     AroundSourceRadius,
 }

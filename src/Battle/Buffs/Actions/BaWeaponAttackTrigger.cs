@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Adds something to its owner's attacks that hit, for a number of attacks if the record says so.</summary>
+/// <summary>Adds an attack trigger to the owner's weapons, optionally only for a number of attacks.</summary>
 [ResMeta(typeof(BaWeaponAttackTriggerMeta))]
 public sealed class BaWeaponAttackTrigger : BuffAction<BaWeaponAttackTriggerMeta>
 {
@@ -43,7 +43,7 @@ public sealed class BaWeaponAttackTrigger : BuffAction<BaWeaponAttackTriggerMeta
 
 public class BaWeaponAttackTriggerMeta
 {
-    /// <summary>The buff ends with this many finished attacks; 0 for any number.</summary>
+    /// <summary>The buff ends after this many finished attacks. 0 for no limit.</summary>
     public int TriggerCnt;
     public AttackTriggerRes Res = new();
 }

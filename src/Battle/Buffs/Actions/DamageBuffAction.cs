@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to damage that its owner deals, by itself or through what it owns.</summary>
+/// <summary>Reacts to damage that is dealt by the owner or by entities that it owns.</summary>
 public abstract class DamageBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : DamageBuffActionMeta
 {
@@ -13,7 +13,7 @@ public abstract class DamageBuffAction<TMeta> : BuffAction<TMeta>
 
     protected abstract void React(Entity? causer, Entity target, in AttackInfo info);
 
-    // Whoever was told first may have ended the buff.
+    // An earlier listener of the same event may have ended the buff.
     private void OnDamage(Entity? causer, ComGameUnit target, ref AttackInfo info)
     {
         if (IsActive
@@ -25,10 +25,10 @@ public abstract class DamageBuffAction<TMeta> : BuffAction<TMeta>
     }
 }
 
-/// <summary>The conditions hold for any damage when they are 0.</summary>
+/// <summary>GroupId, UnitFlag, DmgType and AtkFlag match any damage if they are 0.</summary>
 public abstract class DamageBuffActionMeta
 {
-    /// <summary>Only the owner's own hits and those of its bullets.</summary>
+    /// <summary>Only damage by the owner itself and by its bullets.</summary>
     public bool CheckSrc;
     public uint GroupId;
     public UnitTypeFlag UnitFlag;

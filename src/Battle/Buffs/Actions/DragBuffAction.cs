@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves its owner, whatever that wants, and may keep it from walking by itself.</summary>
+/// <summary>Moves the owner against its will. Can also prevent it from walking.</summary>
 public abstract class DragBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : DragBuffActionMeta
 {
@@ -8,7 +8,7 @@ public abstract class DragBuffAction<TMeta> : BuffAction<TMeta>
 
     protected abstract bool PausesMove { get; }
 
-    /// <summary>From the owner.</summary>
+    /// <summary>Direction from the owner to the source.</summary>
     protected Vector2d DirTo(Entity source) => (source.Transform2D.Pos - Owner.Transform2D.Pos).Normalized;
 
     protected void Drag(Vector2d dir, long speed) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions when something happens to its owner.</summary>
+/// <summary>Runs functions when an event happens to the owner.</summary>
 public abstract class FunctionBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : FunctionBuffActionMeta
 {
@@ -9,7 +9,7 @@ public abstract class FunctionBuffAction<TMeta> : BuffAction<TMeta>
     protected void Run(Entity? executor, Entity? target) =>
         FunctionManager.ExecFunction(Meta.Fn, Owner.GameContext, executor, target);
 
-    /// <summary>For what others tell. Whoever was told first may have ended the buff.</summary>
+    /// <summary>For event handlers. An earlier listener of the same event may have ended the buff.</summary>
     protected void React()
     {
         if (IsActive)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hurts or heals the owner in each effect interval of the buff; without an interval once, when it starts.</summary>
+/// <summary>Damages or heals the owner once per effect interval of the buff, or once at the start if there is no interval.</summary>
 public abstract class HpBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : HpBuffActionMeta
 {
@@ -16,7 +16,7 @@ public abstract class HpBuffAction<TMeta> : BuffAction<TMeta>
             Apply(unit, amount, Source);
     }
 
-    // The effect may end the buff, and this action with it. Without RealTime it has no amount yet and does nothing.
+    // The effect may end the buff and this action. Without RealTime the amount is still 0 here, so nothing happens.
     protected sealed override void OnStart()
     {
         var realTime = Meta.RealTime;
@@ -49,13 +49,13 @@ public class HpBuffActionMeta
 {
     public uint GroupId;
 
-    /// <summary>The amount is found anew each time, not once at the start.</summary>
+    /// <summary>Computes the amount for each effect instead of once at the start.</summary>
     public bool RealTime;
     public HpChangeType ChangeType;
     public long Value;
 }
 
-/// <summary>Hit points, or a share of somebody's.</summary>
+/// <summary>A fixed amount, or a share of an entity's health.</summary>
 public enum HpChangeType
 {
     FixedValue,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds a shield in front of the owner's hit points.</summary>
+/// <summary>Gives the owner a shield that absorbs damage.</summary>
 public abstract class ShieldBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : ShieldBuffActionMeta
 {
@@ -12,7 +12,7 @@ public abstract class ShieldBuffAction<TMeta> : BuffAction<TMeta>
             Owner.Unit?.RemoveSheld(Shield);
     }
 
-    /// <summary>What the amounts of the record are multiplied by; none when the entity that says so is missing.</summary>
+    /// <summary>Multiplier for the amounts of the record. Null if the entity whose attribute it depends on is missing.</summary>
     protected long? GetFactor() => HpShield.GetFactor(Meta.AttrSrc, Meta.AttrType, Source, Owner);
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A function about one buff. It does nothing unless both the buff's source and its carrier are there.</summary>
+/// <summary>A function for one buff. Does nothing if the source or the target is missing.</summary>
 public abstract class BuffFunction<T> : Function<T>
     where T : BuffFunctionMeta
 {

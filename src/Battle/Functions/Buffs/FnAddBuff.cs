@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff, or raises it by a level.</summary>
+/// <summary>Adds a buff, or raises its level by one.</summary>
 [ResMeta(typeof(FnAddBuffMeta))]
 public sealed class FnAddBuff : BuffFunction<FnAddBuffMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff whose life time grows with an attribute or a talent.</summary>
+/// <summary>Adds a buff whose life time depends on an attribute or a talent.</summary>
 [ResMeta(typeof(FnAddBuffDynamicTimeMeta))]
 public sealed class FnAddBuffDynamicTime : Function<FnAddBuffDynamicTimeMeta>
 {
@@ -35,7 +35,7 @@ public class FnAddBuffDynamicTimeMeta : BuffFunctionMeta
     public int Level = 1;
     public BuffTimeStrategy Strategy;
 
-    /// <summary>Milliseconds for a factor of 1.0.</summary>
+    /// <summary>Additional life time for a factor of 1.0.</summary>
     public int FactorMs = 1000;
     public EntitySelection Src = EntitySelection.ExecuterOwner;
     public AttrType Attr;

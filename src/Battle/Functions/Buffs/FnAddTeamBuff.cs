@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to the living roles of the target's team.</summary>
+/// <summary>Adds a buff to all living roles of the target's team.</summary>
 [ResMeta(typeof(FnAddTeamBuffMeta))]
 public sealed class FnAddTeamBuff : BuffFunction<FnAddTeamBuffMeta>
 {

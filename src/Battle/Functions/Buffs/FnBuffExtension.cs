@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lengthens the source's share of a buff.</summary>
+/// <summary>Extends the life time of a buff from one source.</summary>
 [ResMeta(typeof(FnBuffExtensionMeta))]
 public sealed class FnBuffExtension : BuffFunction<FnBuffExtensionMeta>
 {
@@ -15,6 +15,6 @@ public class FnBuffExtensionMeta : BuffFunctionMeta
 {
     public int ExtensionTimeMs;
 
-    /// <summary>The most that the whole life time may become; 0 for no limit.</summary>
+    /// <summary>Limit for the whole life time. 0 for no limit.</summary>
     public int MaxTimeMs;
 }

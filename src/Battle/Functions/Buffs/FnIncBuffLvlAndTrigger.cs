@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>Raises a buff; when it reaches a level it goes, functions run, and another buff keeps it away for a while.</summary>
+/// <summary>
+/// Raises the level of a buff. At the trigger level, replaces it with another buff that gives immunity, and runs functions.
+/// </summary>
 [ResMeta(typeof(FnIncBuffLvlAndTriggerMeta))]
 public sealed class FnIncBuffLvlAndTrigger : BuffFunction<FnIncBuffLvlAndTriggerMeta>
 {

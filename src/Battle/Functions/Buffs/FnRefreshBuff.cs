@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets the source's share of a buff begin anew.</summary>
+/// <summary>Restarts the life time of a buff from one source.</summary>
 [ResMeta(typeof(FnRefreshBuffMeta))]
 public sealed class FnRefreshBuff : BuffFunction<FnRefreshBuffMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes away one buff, or cleanses those of some types.</summary>
+/// <summary>Removes one buff, or all removable buffs of some types.</summary>
 [ResMeta(typeof(FnRemoveBuffMeta))]
 public sealed class FnRemoveBuff : Function<FnRemoveBuffMeta>
 {
@@ -23,12 +23,12 @@ public sealed class FnRemoveBuff : Function<FnRemoveBuffMeta>
         meta.Flag == 0 ? buffs.ClearRemovableBuffs(meta.Type) : buffs.StopRemovableBuffActions(meta.Type, meta.Flag);
 }
 
-/// <summary>Without an id it is about types; with a flag, only about actions of those categories.</summary>
+/// <summary>If <c>BuffResId</c> is 0, buffs are selected by type. With a flag, only their actions with this flag are stopped.</summary>
 public class FnRemoveBuffMeta : BuffFunctionMeta
 {
     public BuffTypeMask Type;
     public BuffActionFlag Flag;
 
-    /// <summary>Run when something was removed.</summary>
+    /// <summary>Functions that run if a buff was removed.</summary>
     public FunctionRes[] FnRmv = [];
 }

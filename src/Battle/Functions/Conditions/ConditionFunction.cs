@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Asks one question and runs one of two lists with the same executor and target.</summary>
+/// <summary>Evaluates a condition and runs one of two lists of functions, with the same executor and target.</summary>
 public abstract class ConditionFunction<T> : Function<T>
     where T : class, IConditionFunctionMeta
 {
@@ -14,11 +14,11 @@ public abstract class ConditionFunction<T> : Function<T>
         Warmupper.WarmupFunction(meta.Else, skinId);
     }
 
-    /// <summary>None when there is nobody to ask about: then neither list runs.</summary>
+    /// <summary>Returns null if the entity is missing. Then neither list runs.</summary>
     protected abstract bool? Holds(T meta, GameContext context, Entity? executor, Entity? target);
 }
 
-/// <summary>The two lists, whatever a record calls them.</summary>
+/// <summary>The two lists of functions. Records have different names for them.</summary>
 public interface IConditionFunctionMeta
 {
     FunctionRes[] Then { get; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does the entity carry this buff, from anyone or from one source?</summary>
+/// <summary>Checks if the entity has a buff, optionally only from one source.</summary>
 [ResMeta(typeof(FnCheckBuffMeta))]
 public sealed class FnCheckBuff : ConditionFunction<FnCheckBuffMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs what is meant for the level of a buff.</summary>
+/// <summary>Runs different functions for each level of a buff.</summary>
 [ResMeta(typeof(FnCheckBuffLvlMeta))]
 public sealed class FnCheckBuffLvl : Function<FnCheckBuffLvlMeta>
 {
@@ -37,7 +37,7 @@ public class FnCheckBuffLvlMeta
     public EntitySelection TargetType = EntitySelection.Target;
     [ResId(typeof(BuffRes))] public uint BuffId;
 
-    /// <summary>For every other level, and without the buff.</summary>
+    /// <summary>For all other levels, and if the entity does not have the buff.</summary>
     public FunctionRes[] FnDef = [];
     public BuffLvlFunctionRes[] FnLvl = [];
 }

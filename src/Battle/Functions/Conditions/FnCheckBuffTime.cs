@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Has the target carried this buff for so long?</summary>
+/// <summary>Checks if the target has had a buff for at least this time.</summary>
 [ResMeta(typeof(FnCheckBuffTimeMeta))]
 public sealed class FnCheckBuffTime : ConditionFunction<FnCheckBuffTimeMeta>
 {
@@ -14,7 +14,7 @@ public class FnCheckBuffTimeMeta : IConditionFunctionMeta
     public int TimeMs = 1000;
     public FunctionRes[] GeFuncs = [];
 
-    /// <summary>Also run without the buff.</summary>
+    /// <summary>Also runs if the target does not have the buff.</summary>
     public FunctionRes[] LFuncs = [];
 
     FunctionRes[] IConditionFunctionMeta.Then => GeFuncs;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Is a component of the entity at work?</summary>
+/// <summary>Checks if a component of the entity is enabled.</summary>
 [ResMeta(typeof(FnCheckComEnableMeta))]
 public sealed class FnCheckComEnable : ConditionFunction<FnCheckComEnableMeta>
 {
@@ -13,6 +13,6 @@ public class FnCheckComEnableMeta : ConditionFunctionMeta
     public EntitySelection TargetType = EntitySelection.Target;
     [TypeSelector(typeof(ComBase))] public string ComType = "";
 
-    /// <summary>Kept for stored records; it decides nothing.</summary>
+    /// <summary>Unused. Only kept because existing records contain it.</summary>
     public bool State;
 }

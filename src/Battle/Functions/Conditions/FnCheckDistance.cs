@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Are two entities further apart than this?</summary>
+/// <summary>Checks if the distance between two entities is greater than this.</summary>
 [ResMeta(typeof(FnCheckDistanceMeta))]
 public sealed class FnCheckDistance : ConditionFunction<FnCheckDistanceMeta>
 {
@@ -20,7 +20,7 @@ public class FnCheckDistanceMeta : IConditionFunctionMeta
     public EntitySelection SourceType = EntitySelection.Executer;
     public EntitySelection TargetType = EntitySelection.Target;
 
-    /// <summary>The distance grows with the source.</summary>
+    /// <summary>Multiplies the distance by the scale of the source.</summary>
     public bool ApplyScale;
     public long Dist;
     public FunctionRes[] LEFuncs = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Is the entity there?</summary>
+/// <summary>Checks if the entity exists.</summary>
 [ResMeta(typeof(FnCheckEntityValidMeta))]
 public sealed class FnCheckEntityValid : ConditionFunction<FnCheckEntityValidMeta>
 {

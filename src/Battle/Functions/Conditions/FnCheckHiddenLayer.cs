@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does the entity stand in a bush?</summary>
+/// <summary>Checks if the entity is in a bush.</summary>
 [ResMeta(typeof(FnCheckHiddenLayerMeta))]
 public sealed class FnCheckHiddenLayer : ConditionFunction<FnCheckHiddenLayerMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Has the target less than this share of its hit points left?</summary>
+/// <summary>Checks if the ratio of the target's health to its maximum is below this.</summary>
 [ResMeta(typeof(FnCheckHpMeta))]
 public sealed class FnCheckHp : ConditionFunction<FnCheckHpMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs what is meant for the option chosen at a talent level.</summary>
+/// <summary>Runs different functions for each option of a talent level.</summary>
 [ResMeta(typeof(FnCheckTalentMeta))]
 public sealed class FnCheckTalent : Function<FnCheckTalentMeta>
 {
@@ -36,13 +36,13 @@ public class FnCheckTalentMeta
     public int Level = 1;
     public TalentOptionFunction[] OptFns = [];
 
-    /// <summary>For every other option, and without talents.</summary>
+    /// <summary>For all other options, and if the entity has no talents.</summary>
     public FunctionRes[] DefFns = [];
 }
 
 public class TalentOptionFunction
 {
-    /// <summary>-1 while nothing is chosen.</summary>
+    /// <summary>-1 if no option was chosen.</summary>
     public int Opt;
     public FunctionRes[] Fns = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs what is meant for the progress of a talent's task.</summary>
+/// <summary>Runs different functions depending on the progress of a talent's task.</summary>
 [ResMeta(typeof(FnCheckTalentTaskMeta))]
 public sealed class FnCheckTalentTask : Function<FnCheckTalentTaskMeta>
 {
@@ -8,7 +8,7 @@ public sealed class FnCheckTalentTask : Function<FnCheckTalentTaskMeta>
     {
         var task = GameCommon.GetEntity(meta.Tgt, executor, target)?.Talent?.GetTask(meta.Level, meta.Opt);
 
-        // The last step comes first.
+        // In reverse order, starting with the last step.
         for (var i = meta.OptFns.Length - 1; i >= 0 && task != null; i--)
         {
             if (!meta.OptFns[i].Covers(task))
@@ -36,22 +36,22 @@ public class FnCheckTalentTaskMeta
     public int Level = 1;
     public int Opt;
 
-    /// <summary>Runs every step that the task has not passed, and the default list after them.</summary>
+    /// <summary>Runs the functions of every step that the task has not exceeded, and then the default functions.</summary>
     public bool DoAll;
     public TalentTaskProcessFunction[] OptFns = [];
 
-    /// <summary>Past all steps, and without a task.</summary>
+    /// <summary>For tasks beyond all steps, and if there is no task.</summary>
     public FunctionRes[] DefFns = [];
 }
 
 public class TalentTaskProcessFunction
 {
-    /// <summary>The value is a share of the whole task, not a count.</summary>
+    /// <summary>If true, the value is a share of the whole task. Otherwise it is a count.</summary>
     public bool Ratio = true;
     public long Value;
     public FunctionRes[] Fns = [];
 
-    /// <summary>The task has not gone further than this step.</summary>
+    /// <summary>True if the task has not exceeded this step.</summary>
     public bool Covers(TalentTask task) =>
         Ratio ? Value >= task.CurProgressRatio : Value / FixedMath.One >= task.CurPrgress;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does the target fit the filter?</summary>
+/// <summary>Checks if the target passes the filters.</summary>
 [ResMeta(typeof(FnFilterMeta))]
 public sealed class FnFilter : ConditionFunction<FnFilterMeta>
 {

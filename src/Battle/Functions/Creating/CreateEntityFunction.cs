@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A function that creates one entity at another one.</summary>
+/// <summary>Base class for functions that create an entity at the position of another one.</summary>
 public abstract class CreateEntityFunction<T> : Function<T>
     where T : CreateEntityFunctionMeta
 {
@@ -19,7 +19,7 @@ public abstract class CreateEntityFunction<T> : Function<T>
             Pos = place.Transform2D.Pos,
             Scale = GameCommon.GetEntity(meta.Scale, executor, target)?.Transform2D.RelativeScale ?? FixedMath.One,
         };
-        Describe(meta, info);
+        SetUp(meta, info);
         if (context.EntityMgr.CreateEntity(info) is not { } entity)
             return false;
 
@@ -27,8 +27,8 @@ public abstract class CreateEntityFunction<T> : Function<T>
         return true;
     }
 
-    /// <summary>What kind of entity it is.</summary>
-    protected abstract void Describe(T meta, EntityCreateInfo info);
+    /// <summary>Sets the record and the settings of the new entity.</summary>
+    protected abstract void SetUp(T meta, EntityCreateInfo info);
 
     protected virtual void OnCreated(T meta, GameContext context, Entity executor, Entity entity)
     {
@@ -41,6 +41,6 @@ public class CreateEntityFunctionMeta
     public EntitySelection OwnerType = EntitySelection.ExecuterOwner;
     public EntitySelection PosType = EntitySelection.Target;
 
-    /// <summary>Whose size the new entity shares.</summary>
+    /// <summary>The entity whose scale the new one gets.</summary>
     public EntitySelection Scale;
 }

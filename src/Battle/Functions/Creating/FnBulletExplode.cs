@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets a bullet explode, on somebody or in the open.</summary>
+/// <summary>Makes a bullet explode, optionally on a target.</summary>
 [ResMeta(typeof(FnBulletExplodeMeta))]
 public sealed class FnBulletExplode : Function<FnBulletExplodeMeta>
 {

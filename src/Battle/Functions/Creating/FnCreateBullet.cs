@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires a fan or a ring of bullets from the executor.</summary>
+/// <summary>Fires bullets from the executor, spread over an angle.</summary>
 [ResMeta(typeof(FnCreateBulletMeta))]
 public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
 {
@@ -22,7 +22,7 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
         var ignored = GameCommon.GetEntity(meta.Ignore, executor, target)?.Unit;
         var aim = GameCommon.GetEntity(meta.Target, executor, target);
         var (first, step) = BulletFan.Spread(meta.Angle, meta.BulletCount);
-        var dir = Vector2d.CreateRotation(first + GetMiddle(meta, context, executor, aim));
+        var dir = Vector2d.CreateRotation(first + GetCenterAngle(meta, context, executor, aim));
         var turn = Vector2d.CreateRotation(step);
         for (var i = 0; i < meta.BulletCount; i++)
         {
@@ -38,9 +38,9 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
 
     protected override void Warmup(FnCreateBulletMeta meta, uint skinId) => Warmupper.WarmupEntity(meta.BulletResId, skinId);
 
-    private static long GetMiddle(FnCreateBulletMeta meta, GameContext context, Entity executor, Entity? aim) => meta.Dir switch
+    private static long GetCenterAngle(FnCreateBulletMeta meta, GameContext context, Entity executor, Entity? aim) => meta.Dir switch
     {
-        CreateBulletDir.TargetDir when aim != null => GetWay(executor, aim).ToAngle(),
+        CreateBulletDir.TargetDir when aim != null => GetDirection(executor, aim).ToAngle(),
         CreateBulletDir.TargetDir or CreateBulletDir.ExecutorDir => executor.Transform2D.Angle,
         CreateBulletDir.RandomDir => context.Random.NextLong(FixedMath.TwoPi),
         CreateBulletDir.FixedDir => meta.DirAngle,
@@ -53,11 +53,11 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
             BulletType.Unit when aim?.Unit is { } unit => BulletDynamicData.CreateBulletData(executor, unit),
             BulletType.Pos => BulletDynamicData.CreateBulletData(
                 executor, aim?.Transform2D.Pos ?? executor.Transform2D.Pos + dir),
-            BulletType.Direction => BulletDynamicData.CreateBulletData(executor, aim == null ? dir : GetWay(executor, aim)),
+            BulletType.Direction => BulletDynamicData.CreateBulletData(executor, aim == null ? dir : GetDirection(executor, aim)),
             _ => BulletDynamicData.CreateBulletData(executor),
         };
 
-    private static Vector2d GetWay(Entity executor, Entity aim) =>
+    private static Vector2d GetDirection(Entity executor, Entity aim) =>
         (aim.Transform2D.Pos - executor.Transform2D.Pos).Normalized;
 }
 
@@ -67,19 +67,19 @@ public class FnCreateBulletMeta
     [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount;
 
-    /// <summary>Where the middle of the fan points.</summary>
+    /// <summary>Direction of the center of the spread.</summary>
     public CreateBulletDir Dir;
     [FixedRad] public long DirAngle;
     [FixedRad] public long Angle = 6_283_184;
     public EntitySelection Target;
 
-    /// <summary>The unit that the bullets pass.</summary>
+    /// <summary>A unit that the bullets cannot hit.</summary>
     public EntitySelection Ignore;
 }
 
 public enum CreateBulletDir
 {
-    /// <summary>Where the executor looks, while there is no target.</summary>
+    /// <summary>Uses the direction of the executor if there is no target.</summary>
     TargetDir,
     ExecutorDir,
     RandomDir,

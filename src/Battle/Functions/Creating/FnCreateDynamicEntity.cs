@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates an entity with settings of its own.</summary>
+/// <summary>Creates an entity with additional settings.</summary>
 [ResMeta(typeof(FnCreateDynamicEntityMeta))]
 public sealed class FnCreateDynamicEntity : CreateEntityFunction<FnCreateDynamicEntityMeta>
 {
-    protected override void Describe(FnCreateDynamicEntityMeta meta, EntityCreateInfo info)
+    protected override void SetUp(FnCreateDynamicEntityMeta meta, EntityCreateInfo info)
     {
         info.ResId = meta.Data.ResId;
         info.AddMetas(meta.Data.Metas);

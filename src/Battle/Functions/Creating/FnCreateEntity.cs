@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates an entity and does something with it.</summary>
+/// <summary>Creates an entity and runs functions on it.</summary>
 [ResMeta(typeof(FnCreateEntityMeta))]
 public sealed class FnCreateEntity : CreateEntityFunction<FnCreateEntityMeta>
 {
-    protected override void Describe(FnCreateEntityMeta meta, EntityCreateInfo info) => info.ResId = meta.EntityResId;
+    protected override void SetUp(FnCreateEntityMeta meta, EntityCreateInfo info) => info.ResId = meta.EntityResId;
 
     protected override void OnCreated(FnCreateEntityMeta meta, GameContext context, Entity executor, Entity entity) =>
         FunctionManager.ExecFunction(meta.Fns, context, executor, entity);
@@ -20,6 +20,6 @@ public class FnCreateEntityMeta : CreateEntityFunctionMeta
 {
     [ResId(typeof(EntityRes))] public uint EntityResId;
 
-    /// <summary>Run on the new entity.</summary>
+    /// <summary>Functions that run on the new entity.</summary>
     public FunctionRes[] Fns = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes what a spawner of the map sets out.</summary>
+/// <summary>Changes a spawner of the map.</summary>
 [ResMeta(typeof(FnCtrlFixedSpawnerMeta))]
 public sealed class FnCtrlFixedSpawner : Function<FnCtrlFixedSpawnerMeta>
 {
@@ -31,12 +31,12 @@ public sealed class FnCtrlFixedSpawner : Function<FnCtrlFixedSpawnerMeta>
 
 public class FnCtrlFixedSpawnerMeta
 {
-    /// <summary>As the map numbers it.</summary>
+    /// <summary>The id of the spawner on the map.</summary>
     public uint Id;
     public FixedSpawnerCtrlType CtrlType;
     public bool Active = true;
 
-    /// <summary>So many more entities a batch, or more batches.</summary>
+    /// <summary>Number of additional entities per batch, or of additional batches.</summary>
     public int Cnt;
     [ResId(typeof(EntityRes))] public uint ResId;
 }

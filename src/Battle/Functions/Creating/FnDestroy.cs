@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes an entity out of the battle; a unit may die instead.</summary>
+/// <summary>Destroys an entity. Units can die instead.</summary>
 [ResMeta(typeof(FnDestroyMeta))]
 public sealed class FnDestroy : Function<FnDestroyMeta>
 {
@@ -22,6 +22,6 @@ public class FnDestroyMeta
 {
     public EntitySelection Ent = EntitySelection.Executer;
 
-    /// <summary>Also a unit goes without dying.</summary>
+    /// <summary>Destroys units without letting them die.</summary>
     public bool Immediate = true;
 }

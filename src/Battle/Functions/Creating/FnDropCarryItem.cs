@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes an entity drop what it carries.</summary>
+/// <summary>Makes an entity drop the item that it carries.</summary>
 [ResMeta(typeof(FnDropCarryItemMeta))]
 public sealed class FnDropCarryItem : Function<FnDropCarryItemMeta>
 {

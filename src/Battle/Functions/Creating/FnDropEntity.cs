@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets things fly out of an entity and land around it.</summary>
+/// <summary>Creates random entities that fly out of an entity and land near it.</summary>
 [ResMeta(typeof(FnDropEntityMeta))]
 public sealed class FnDropEntity : Function<FnDropEntityMeta>
 {
@@ -37,7 +37,7 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
 
     private static void Drop(FnDropEntityMeta meta, GameContext context, Entity? executor, EntityCreateInfo info)
     {
-        // The place is drawn also for what cannot be created.
+        // Always draw the position, so that the sequence of random numbers does not depend on the result.
         var goal = context.Map.FindNearestPos(
             info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, Margin);
         if (context.EntityMgr.CreateEntity(info) is { } drop)
@@ -51,7 +51,7 @@ public class FnDropEntityMeta
     public EntitySelection OwnerType;
     public EntitySelection PosType = EntitySelection.Executer;
 
-    /// <summary>How high they fly.</summary>
+    /// <summary>Height of the flight.</summary>
     public long Height = 1_000_000;
     public long Radius;
     public EntityIdWeight[] RandList = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Is the target a unit of such a camp and kind?</summary>
+/// <summary>Checks if the target is a unit of this camp and kind.</summary>
 [ResMeta(typeof(FnFilterTargetMeta))]
 public sealed class FnFilterTarget : ConditionFunction<FnFilterTargetMeta>
 {

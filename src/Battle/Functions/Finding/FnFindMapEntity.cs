@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each entity that the map placed under one id.</summary>
+/// <summary>Runs functions on each entity that the map placed with this id.</summary>
 [ResMeta(typeof(FnFindMapEntityMeta))]
 public sealed class FnFindMapEntity : Function<FnFindMapEntityMeta>
 {

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with the nearest entity that fits.</summary>
+/// <summary>Runs functions on the nearest entity that meets the conditions.</summary>
 [ResMeta(typeof(FnFindNearestEntityMeta))]
 public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 {
     private readonly Func<Entity, int, int> _rate;
 
-    // The search asks back about its candidates. It is over before any function runs, so searches never mix.
+    // Parameters for the callback of the search. The search ends before any function runs, so it is never re-entered.
     private FnFindNearestEntityMeta _meta = null!;
     private Entity? _executor;
     private Entity? _ignored;
 
-    public FnFindNearestEntity() => _rate = (entity, priority) => IsWanted(entity) ? priority : -1;
+    public FnFindNearestEntity() => _rate = (entity, priority) => IsMatch(entity) ? priority : -1;
 
     protected override bool Exec(FnFindNearestEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
@@ -27,7 +27,7 @@ public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 
     protected override void Warmup(FnFindNearestEntityMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
 
-    private bool IsWanted(Entity entity) =>
+    private bool IsMatch(Entity entity) =>
         entity != _ignored
         && (!_meta.CheckSelection || _executor?.CheckSelection(entity) == true)
         && !(_meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
@@ -37,16 +37,16 @@ public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 
 public class FnFindNearestEntityMeta
 {
-    /// <summary>The middle of the search.</summary>
+    /// <summary>The center of the search.</summary>
     public EntitySelection Selector = EntitySelection.Executer;
     public long Dist = 1_000_000;
     public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
     public PhysicsLayer Mask = PhysicsLayer.All;
 
-    /// <summary>Leaves out whoever passes through others.</summary>
+    /// <summary>Ignores entities without collisions.</summary>
     public bool CheckCollision = true;
 
-    /// <summary>Leaves out whom the executor cannot choose.</summary>
+    /// <summary>Ignores entities that the executor cannot select.</summary>
     public bool CheckSelection;
     public EntitySelection Ignore;
     public TargetFilterRes[] Filter = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with the parts that are attached to an entity.</summary>
+/// <summary>Runs functions on the child entities of an entity.</summary>
 [ResMeta(typeof(FnGetChildEntityMeta))]
 public sealed class FnGetChildEntity : Function<FnGetChildEntityMeta>
 {
@@ -25,7 +25,7 @@ public class FnGetChildEntityMeta
 {
     public EntitySelection Ent = EntitySelection.Target;
 
-    /// <summary>The records that count, all without any.</summary>
+    /// <summary>Only entities with these records. Empty for all.</summary>
     [ResId(typeof(EntityRes))] public uint[] Ids = [];
     public FunctionRes[] Fn = [];
 }

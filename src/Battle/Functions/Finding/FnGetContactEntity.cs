@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each entity that touches another one.</summary>
+/// <summary>Runs functions on each entity that touches the given one.</summary>
 [ResMeta(typeof(FnGetContactEntityMeta))]
 public sealed class FnGetContactEntity : Function<FnGetContactEntityMeta>
 {
@@ -40,6 +40,6 @@ public class FnGetContactEntityMeta
     public PhysicsLayer Mask;
     public FunctionRes[] Funcs = [];
 
-    /// <summary>Run on the executor when nobody touches.</summary>
+    /// <summary>Functions that run on the executor if no entity was found.</summary>
     public FunctionRes[] NoTargetFuncs = [];
 }

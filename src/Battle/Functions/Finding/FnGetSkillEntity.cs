@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each living entity that a skill created.</summary>
+/// <summary>Runs functions on each living entity that a skill has created.</summary>
 [ResMeta(typeof(FnGetSkillEntityMeta))]
 public sealed class FnGetSkillEntity : Function<FnGetSkillEntityMeta>
 {
@@ -29,7 +29,7 @@ public class FnGetSkillEntityMeta
 {
     public EntitySelection Ent = EntitySelection.Target;
 
-    /// <summary>0 asks for what the unit's skills share.</summary>
+    /// <summary>0 for the group that all skills of the unit share.</summary>
     [ResId(typeof(SkillRes))] public uint SkillId;
     public TargetFilterRes[] Filter = [];
     public FunctionRes[] Fn = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with the roles of a team.</summary>
+/// <summary>Runs functions on the roles of a team.</summary>
 [ResMeta(typeof(FnGetTeamRolesMeta))]
 public sealed class FnGetTeamRoles : Function<FnGetTeamRolesMeta>
 {
@@ -26,7 +26,7 @@ public sealed class FnGetTeamRoles : Function<FnGetTeamRolesMeta>
 
 public class FnGetTeamRolesMeta
 {
-    /// <summary>Whose team it is.</summary>
+    /// <summary>An entity of the team.</summary>
     public EntitySelection Target = EntitySelection.Target;
     public bool CheckAlive;
     public FunctionRes[] Funcs = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each entity of the battle that fits, also with those that come in the meantime.</summary>
+/// <summary>Runs functions on each entity of the battle that passes the filters, including entities that are created meanwhile.</summary>
 [ResMeta(typeof(FnSearchAllEntityMeta))]
 public sealed class FnSearchAllEntity : Function<FnSearchAllEntityMeta>
 {
@@ -14,7 +14,7 @@ public sealed class FnSearchAllEntity : Function<FnSearchAllEntityMeta>
         {
             if (i == limit)
             {
-                Log.Error("Functions create entities on which the same functions run without end.");
+                Log.Error("Infinite loop: functions create entities on which the same functions run.");
                 break;
             }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each entity in a circle, a sector or on a line.</summary>
+/// <summary>Runs functions on each entity in a circle, in a sector or on a line.</summary>
 [ResMeta(typeof(FnSearchEntityNearbyMeta))]
 public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
 {
@@ -14,10 +14,10 @@ public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
         if (Search(meta, center, FixedMath.FixMul(meta.Dist, scale), dir) is not { } found)
             return true;
 
-        // Each is looked at when its turn comes: the functions may have changed it.
+        // Check each entity just before its turn, because the functions may have changed it.
         foreach (var entity in found)
         {
-            if (IsWanted(meta, executor, entity))
+            if (IsMatch(meta, executor, entity))
                 FunctionManager.ExecFunction(meta.Funcs, context, executor, entity);
         }
 
@@ -50,7 +50,7 @@ public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
         };
     }
 
-    private static bool IsWanted(FnSearchEntityNearbyMeta meta, Entity? executor, Entity entity) =>
+    private static bool IsMatch(FnSearchEntityNearbyMeta meta, Entity? executor, Entity entity) =>
         (!meta.CheckSelection || executor?.CheckSelection(entity) == true)
         && !(meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
         && GameCommon.Check(meta.TargetCamp, executor, entity);
@@ -60,24 +60,24 @@ public class FnSearchEntityNearbyMeta
 {
     public SearchShape Shape;
 
-    /// <summary>The middle of the search.</summary>
+    /// <summary>The center of the search.</summary>
     public EntitySelection Selector = EntitySelection.Executer;
     public long Dist = 1_000_000;
 
-    /// <summary>Whose size widens the search.</summary>
+    /// <summary>The entity whose scale multiplies the distance.</summary>
     public EntitySelection Scale;
 
-    /// <summary>What the sector or the line points at, or none for <see cref="DirAngle"/>.</summary>
+    /// <summary>The entity at which the sector or line points. <c>None</c> to use <see cref="DirAngle"/>.</summary>
     public EntitySelection DirEnt;
     [FixedRad] public long DirAngle;
     [FixedRad] public long Angle = 1_570_796;
     public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
     public PhysicsLayer Mask = PhysicsLayer.All;
 
-    /// <summary>Leaves out whoever passes through others.</summary>
+    /// <summary>Ignores entities without collisions.</summary>
     public bool CheckCollision = true;
 
-    /// <summary>Leaves out whom the executor cannot choose.</summary>
+    /// <summary>Ignores entities that the executor cannot select.</summary>
     public bool CheckSelection;
     public FunctionRes[] Funcs = [];
 }

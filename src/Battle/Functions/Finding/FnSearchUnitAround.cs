@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something with each living unit around an entity.</summary>
+/// <summary>Runs functions on each living unit near an entity.</summary>
 [ResMeta(typeof(FnSearchUnitAroundMeta))]
 public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
 {
@@ -17,7 +17,7 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
             meta.UseBody ? center.Transform2D.BodyCenterPos : center.Transform2D.Pos, FixedMath.FixMul(meta.Radius, scale),
             (int)checker.CampId, CampCheckType.All, (uint)(meta.UseBody ? PhysicsLayer.Body : PhysicsLayer.Unit));
 
-        // All are chosen before the functions change any.
+        // Select all units before running any function, because functions may change them.
         Choose(found, meta, checker, GameCommon.GetEntity(meta.Ignore, executor, target));
         foreach (var unit in found)
             FunctionManager.ExecFunction(meta.Funcs, context, executor, unit);
@@ -33,14 +33,14 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
         var kept = 0;
         for (var i = 0; i < found.Count; i++)
         {
-            if (found[i] != ignored && IsWanted(meta, checker, found[i]))
+            if (found[i] != ignored && IsMatch(meta, checker, found[i]))
                 found[kept++] = found[i];
         }
 
         found.RemoveRange(kept, found.Count - kept);
     }
 
-    private static bool IsWanted(FnSearchUnitAroundMeta meta, Entity checker, Entity entity) =>
+    private static bool IsMatch(FnSearchUnitAroundMeta meta, Entity checker, Entity entity) =>
         entity.Unit is { IsAlive: true } unit
         && (!meta.CheckSelection || checker.CheckSelection(entity))
         && !(meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
@@ -50,26 +50,26 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
 
 public class FnSearchUnitAroundMeta
 {
-    /// <summary>The middle of the search.</summary>
+    /// <summary>The center of the search.</summary>
     public EntitySelection Selector = EntitySelection.Executer;
 
-    /// <summary>Whose camp and sight decide.</summary>
+    /// <summary>The entity whose camp and view decide which units are valid.</summary>
     public EntitySelection Checker = EntitySelection.Executer;
     public EntitySelection Ignore;
     public long Radius;
 
-    /// <summary>Whose size widens the search.</summary>
+    /// <summary>The entity whose scale multiplies the radius.</summary>
     public EntitySelection Scale;
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
 
-    /// <summary>Looks for bodies around the middle of the body, not for feet on the ground.</summary>
+    /// <summary>Searches for bodies around the center of the body instead of units around the position on the ground.</summary>
     public bool UseBody;
 
-    /// <summary>Leaves out whoever passes through others.</summary>
+    /// <summary>Ignores entities without collisions.</summary>
     public bool CheckCollision = true;
 
-    /// <summary>Leaves out whom the checker cannot choose.</summary>
+    /// <summary>Ignores entities that the checker cannot select.</summary>
     public bool CheckSelection;
     public FunctionRes[] Funcs = [];
 }

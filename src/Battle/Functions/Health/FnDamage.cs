@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnDamageMeta))]
 public sealed class FnDamage : HpFunction<FnDamageMeta>
 {
-    // What happens to the dead is for the unit to say.
+    // Units handle attacks after their death themselves.
     protected override bool CanAffect(ComGameUnit unit) => true;
 
     protected override void Apply(FnDamageMeta meta, ComGameUnit unit, long amount, Entity? source)
@@ -23,10 +23,10 @@ public class FnDamageMeta : HpFunctionMeta
     public DamageType AtkType = DamageType.Physical;
     public AttackFlag Flag;
 
-    /// <summary>The attacker's owner makes the attack stronger.</summary>
+    /// <summary>The damage is multiplied by the attack ratio of the attacker's owner.</summary>
     public bool AtkEffect = true;
     public bool CanKill = true;
 
-    /// <summary>The share of the damage that heals the attacker's unit.</summary>
+    /// <summary>Share of the damage that heals the attacker's unit.</summary>
     public long HpStealRatio;
 }

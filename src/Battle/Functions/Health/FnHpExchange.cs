@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two units exchange how full their hit points are.</summary>
+/// <summary>Swaps the health ratios of two units.</summary>
 public sealed class FnHpExchange : FunctionNoMeta
 {
     protected override bool Exec(GameContext context, Entity? executor, Entity? target)

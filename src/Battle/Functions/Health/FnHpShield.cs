@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a shield for a time.</summary>
+/// <summary>Gives an entity a temporary shield.</summary>
 [ResMeta(typeof(FnHpShieldMeta))]
 public sealed class FnHpShield : Function<FnHpShieldMeta>
 {
@@ -23,7 +23,7 @@ public class FnHpShieldMeta
 {
     public EntitySelection Ent = EntitySelection.Executer;
 
-    /// <summary>Hit points or, with an attribute source, the factor of its attribute.</summary>
+    /// <summary>The strength of the shield, or a factor for the attribute if <see cref="AttrSrc"/> is set.</summary>
     public long Val;
     public EntitySelection AttrSrc;
     public AttrType AttrType;

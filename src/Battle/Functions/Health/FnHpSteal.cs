@@ -21,7 +21,7 @@ public class FnHpStealMeta : HpFunctionMeta
     public uint GroupId;
     public DamageType AtkType = DamageType.Physical;
 
-    /// <summary>The attacker's own strength counts, not its owner's.</summary>
+    /// <summary>The damage is multiplied by the attack ratio of the attacker itself, not of its owner.</summary>
     public bool AtkEffect = true;
     public bool CanKill = true;
 }

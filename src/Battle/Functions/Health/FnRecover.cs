@@ -17,6 +17,6 @@ public class FnRecoverMeta : HpFunctionMeta
 {
     public uint GroupId;
 
-    /// <summary>The healer's owner makes the healing stronger.</summary>
+    /// <summary>The amount is multiplied by the healing ratio of the healer's owner.</summary>
     public bool CureAffect = true;
 }

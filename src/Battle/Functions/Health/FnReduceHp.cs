@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes hit points past shields and modifiers.</summary>
+/// <summary>Reduces the health of a unit, ignoring shields and modifiers.</summary>
 [ResMeta(typeof(FnReduceHpMeta))]
 public sealed class FnReduceHp : HpFunction<FnReduceHpMeta>
 {

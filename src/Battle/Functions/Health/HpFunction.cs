@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A function that hurts or heals a unit. An amount of 0 or less does nothing.</summary>
+/// <summary>Base class for functions that damage or heal a unit. An amount of 0 or less has no effect.</summary>
 public abstract class HpFunction<T> : Function<T>
     where T : HpFunctionMeta
 {
@@ -34,7 +34,7 @@ public class HpFunctionMeta
     public EntitySelection SourceType = EntitySelection.ExecuterOwner;
     public EntitySelection TargetType = EntitySelection.Target;
 
-    /// <summary>Hit points or, with an attribute, the factor of its value.</summary>
+    /// <summary>The amount, or a factor for the attribute if one is set.</summary>
     public long Value;
     public EntitySelection AttrSource;
     public AttrType AttrType;

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fastens an entity to another one, or lets it go when there is none.</summary>
+/// <summary>Binds an entity to another one, or releases it if there is none.</summary>
 [ResMeta(typeof(FnBindEntityMeta))]
 public sealed class FnBindEntity : Function<FnBindEntityMeta>
 {
     protected override bool Exec(FnBindEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        // Whoever is bound is never named from the target's side.
+        // The bound entity is always selected relative to the executor.
         if (GameCommon.GetEntity(meta.Ent, executor, executor)?.GetComponent<ComBinder>() is not { } binder)
             return false;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Whirls the target up around the executor.</summary>
+/// <summary>Lifts the target into the air and spins it around the executor.</summary>
 [ResMeta(typeof(FnBlowUpMeta))]
 public sealed class FnBlowUp : PushFunction<FnBlowUpMeta>
 {
@@ -24,7 +24,7 @@ public class FnBlowUpMeta
     public long MaxHeight = 10_000_000;
     public long Radius = 500_000;
 
-    /// <summary>In a second.</summary>
+    /// <summary>Per second.</summary>
     [FixedRad] public long AngleSpeed = 12_566_368;
     public string AudioRes = "";
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts one entity where another is.</summary>
+/// <summary>Moves an entity to the position of another one.</summary>
 [ResMeta(typeof(FnChangePosMeta))]
 public sealed class FnChangePos : Function<FnChangePosMeta>
 {
     protected override bool Exec(FnChangePosMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        // Whoever moves is never named from the target's side.
+        // The moved entity is always selected relative to the executor.
         var mover = GameCommon.GetEntity(meta.SourceType, executor, executor);
         var goal = GameCommon.GetEntity(meta.TargetType, executor, target);
         if (mover == null || goal == null || !EntityCheckType.Alive.Holds(mover) || !EntityCheckType.Alive.Holds(goal))

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two entities change places.</summary>
+/// <summary>Swaps the positions of two entities.</summary>
 [ResMeta(typeof(FnExchangePosMeta))]
 public sealed class FnExchangePos : Function<FnExchangePosMeta>
 {
     protected override bool Exec(FnExchangePosMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        // The first is never named from the target's side.
+        // The first entity is always selected relative to the executor.
         var first = GameCommon.GetEntity(meta.SourceType, executor, executor);
         var second = GameCommon.GetEntity(meta.TargetType, executor, target);
         if (first == null || second == null || !EntityCheckType.Alive.Holds(first) || !EntityCheckType.Alive.Holds(second)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds one entity at another for a time.</summary>
+/// <summary>Keeps an entity at the position of another one for some time.</summary>
 [ResMeta(typeof(FnFollowMeta))]
 public sealed class FnFollow : Function<FnFollowMeta>
 {
@@ -25,6 +25,6 @@ public class FnFollowMeta
     public EntitySelection Tgt = EntitySelection.Target;
     public int TimeMs = 10_000;
 
-    /// <summary>How high it is held, as a share of the followed body.</summary>
+    /// <summary>Height at which the entity is kept, as a share of the followed body's height.</summary>
     public long Anchor;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Pushes the target over the ground.</summary>
+/// <summary>Pushes the target along the ground.</summary>
 [ResMeta(typeof(FnHitBackMeta))]
 public sealed class FnHitBack : PushFunction<FnHitBackMeta>
 {
@@ -15,18 +15,18 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
 
     private static Vector2d GetDirection(HitBackDir dir, Entity executor, Entity target) => dir switch
     {
-        HitBackDir.Default => GetWayOut(executor, target),
+        HitBackDir.Default => GetPushDirection(executor, target),
         HitBackDir.SourceDir => executor.Transform2D.Direction,
         HitBackDir.TargetBackDir => -target.Transform2D.Direction,
-        HitBackDir.CollisionDir => GetCollisionWay(executor, target),
+        HitBackDir.CollisionDir => GetCollisionPushDirection(executor, target),
         _ => Vector2d.Zero,
     };
 
-    // The executor ran straight ahead: the push goes from where it stood when the two circles began to touch.
-    private static Vector2d GetCollisionWay(Entity executor, Entity target)
+    // Assumes that the executor moved straight ahead, and pushes away from its position at the first contact.
+    private static Vector2d GetCollisionPushDirection(Entity executor, Entity target)
     {
         if (executor.Physics2D is not { } own || target.Physics2D is not { } other)
-            return GetWayOut(executor, target);
+            return GetPushDirection(executor, target);
 
         var way = target.Transform2D.Pos - executor.Transform2D.Pos;
         var back = -executor.Transform2D.Direction;
@@ -44,10 +44,10 @@ public class FnHitBackMeta
     public HitBackDir Dir;
     public long HitDistance = 100_000;
 
-    /// <summary>Units a second; nothing is pushed without speed.</summary>
+    /// <summary>In units per second. 0 for no push.</summary>
     public long HitSpeed = 8_000_000;
 
-    /// <summary>The target cannot move, attack or cast on its way.</summary>
+    /// <summary>The target cannot move, attack or cast skills during the push.</summary>
     public bool ForbidOperation = true;
 }
 

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Knocks the target up and away.</summary>
+/// <summary>Throws the target into the air and away from the executor.</summary>
 [ResMeta(typeof(FnHitFlyMeta))]
 public sealed class FnHitFly : PushFunction<FnHitFlyMeta>
 {
     protected override void Push(FnHitFlyMeta meta, GameContext context, Entity executor, Entity target)
     {
-        context.Throw(target, meta.FlyHeight, GetWayOut(executor, target).FixMul(meta.HitDistance));
+        context.Throw(target, meta.FlyHeight, GetPushDirection(executor, target).FixMul(meta.HitDistance));
         BattleHost.View.Text(TextKind.OwnState, "StateFloatText_HitFly", target, 0);
     }
 }

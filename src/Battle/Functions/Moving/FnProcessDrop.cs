@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an entity fall when it stands over a hole.</summary>
+/// <summary>Makes an entity fall if it is above a hole.</summary>
 [ResMeta(typeof(FnProcessDropMeta))]
 public sealed class FnProcessDrop : Function<FnProcessDropMeta>
 {
@@ -16,7 +16,7 @@ public sealed class FnProcessDrop : Function<FnProcessDropMeta>
 
 public class FnProcessDropMeta
 {
-    /// <summary>Who caused it.</summary>
+    /// <summary>The entity that caused the fall.</summary>
     public EntitySelection SourceType = EntitySelection.ExecuterOwner;
     public EntitySelection TargetType = EntitySelection.Target;
 }

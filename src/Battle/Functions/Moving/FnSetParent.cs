@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives an entity another owner, or none.</summary>
+/// <summary>Changes or removes the owner of an entity.</summary>
 [ResMeta(typeof(FnSetParentMeta))]
 public sealed class FnSetParent : Function<FnSetParentMeta>
 {
@@ -9,7 +9,7 @@ public sealed class FnSetParent : Function<FnSetParentMeta>
         var parent = GameCommon.GetEntity(meta.Parent, executor, target);
         var child = GameCommon.GetEntity(meta.Child, executor, target);
 
-        // Owners must not go round in a circle: whoever asks for the last of them would never find it.
+        // Prevent cycles, because searches for the last owner would never end.
         if (child == null || parent == child || parent.IsOwnedBy(child))
             return false;
 

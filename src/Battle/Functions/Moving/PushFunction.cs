@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>The executor moves the target by force. What is fixed to the ground or beyond control stays.</summary>
+/// <summary>
+/// Base class for functions that move the target by force. Static entities and those that ignore control effects do not move.
+/// </summary>
 public abstract class PushFunction<T> : Function<T>
     where T : class
 {
@@ -15,8 +17,8 @@ public abstract class PushFunction<T> : Function<T>
 
     protected abstract void Push(T meta, GameContext context, Entity executor, Entity target);
 
-    /// <summary>Away from the executor, or ahead of it when both stand on the same place.</summary>
-    protected static Vector2d GetWayOut(Entity executor, Entity target)
+    /// <summary>The direction away from the executor. Its own direction if both have the same position.</summary>
+    protected static Vector2d GetPushDirection(Entity executor, Entity target)
     {
         var way = target.Transform2D.Pos - executor.Transform2D.Pos;
         return way.IsZero() ? executor.Transform2D.Direction : way.Normalized;

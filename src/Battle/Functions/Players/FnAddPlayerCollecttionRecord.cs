@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Tells that a player collected an item.</summary>
+/// <summary>Notifies listeners that a player collected an item.</summary>
 [ResMeta(typeof(FnAddPlayerCollecttionRecordMeta))]
 public sealed class FnAddPlayerCollecttionRecord : PlayerFunction<FnAddPlayerCollecttionRecordMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts what a player collected.</summary>
+/// <summary>Counts items that a player has collected.</summary>
 [ResMeta(typeof(FnAddPlayerRecordMeta))]
 public sealed class FnAddPlayerRecord : PlayerFunction<FnAddPlayerRecordMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts something for a player's tasks and achievements.</summary>
+/// <summary>Updates a counter for a player's tasks and achievements.</summary>
 [ResMeta(typeof(FnBattleRecordMeta))]
 public sealed class FnBattleRecord : PlayerFunction<FnBattleRecordMeta>
 {
@@ -31,7 +31,7 @@ public class FnBattleRecordMeta
     public EntitySelection TargetType = EntitySelection.Target;
     public Msg.CONDTYPE Cond;
 
-    /// <summary>Counts apart for each parameter.</summary>
+    /// <summary>Keeps a separate counter for each parameter.</summary>
     public bool NeedParam;
     public int Param = 1;
     public RecordMethod Method;

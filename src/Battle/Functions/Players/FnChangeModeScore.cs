@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes what a player has scored in the mode.</summary>
+/// <summary>Changes a player's score in the mode.</summary>
 [ResMeta(typeof(FnChangeModeScoreMeta))]
 public sealed class FnChangeModeScore : PlayerFunction<FnChangeModeScoreMeta>
 {

@@ -1,7 +1,7 @@
 // Unmet: a thing that did so would take away what the fighter had earned
 namespace Skirmish.Battle;
 
-/// <summary>Gives a living player another role at random.</summary>
+/// <summary>Gives a living player another random role.</summary>
 [ResMeta(typeof(FnChangeRoleMeta))]
 public sealed class FnChangeRole : Function<FnChangeRoleMeta>
 {
@@ -26,6 +26,6 @@ public class FnChangeRoleMeta
 {
     public EntitySelection TargetType = EntitySelection.Target;
 
-    /// <summary>One of these; any that the player has without any.</summary>
+    /// <summary>Chooses one of these roles. Empty for any valid role of the player.</summary>
     public uint[] Includes = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A player hands its score over to its camp.</summary>
+/// <summary>Transfers a player's mode score to the player's camp.</summary>
 [ResMeta(typeof(FnDeliverModeScoreMeta))]
 public sealed class FnDeliverModeScore : PlayerFunction<FnDeliverModeScoreMeta>
 {

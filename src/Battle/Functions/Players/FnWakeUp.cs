@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Brings back the player who went down where the target lies.</summary>
+/// <summary>Revives the downed player that the target entity stands for.</summary>
 [ResMeta(typeof(FnWakeUpMeta))]
 public sealed class FnWakeUp : Function<FnWakeUpMeta>
 {

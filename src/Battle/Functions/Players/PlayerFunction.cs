@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A function about the player who owns an entity.</summary>
+/// <summary>Base class for functions that affect the player who owns an entity.</summary>
 public abstract class PlayerFunction<T> : Function<T>
     where T : class
 {

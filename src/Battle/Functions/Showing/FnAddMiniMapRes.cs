@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Marks an entity's place on the small map for a time.</summary>
+/// <summary>Marks the position of an entity on the minimap for some time.</summary>
 [ResMeta(typeof(FnAddMiniMapResMeta))]
 public sealed class FnAddMiniMapRes : Function<FnAddMiniMapResMeta>
 {

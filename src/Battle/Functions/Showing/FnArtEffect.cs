@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows an effect on an entity or where it stands.</summary>
+/// <summary>Shows a visual effect on an entity or at its position.</summary>
 [ResMeta(typeof(FnArtEffectMeta))]
 public sealed class FnArtEffect : Function<FnArtEffectMeta>
 {
@@ -20,21 +20,21 @@ public class FnArtEffectMeta
 {
     public EntitySelection Pos = EntitySelection.Target;
 
-    /// <summary>Moves with the entity.</summary>
+    /// <summary>The effect moves with the entity.</summary>
     public bool Attach = true;
 
-    /// <summary>A share of the height that the entity is drawn with.</summary>
+    /// <summary>Height of the effect, as a share of the entity's visible height.</summary>
     public float Height;
 
-    /// <summary>Attached: keeps its own size on a scaled entity. Otherwise: takes the entity's scale.</summary>
+    /// <summary>If attached, keeps the effect's own size on a scaled entity. Otherwise applies the entity's scale.</summary>
     public bool AttachScale = true;
     public float Scale = 1;
     public string ResPath = "";
     public float Time = 2;
 
-    /// <summary>Left out while the entity is outside the picture.</summary>
+    /// <summary>Does not show the effect if the entity is off-screen.</summary>
     public bool Clip = true;
 
-    /// <summary>Left out where the watched camp has no sight.</summary>
+    /// <summary>Does not show the effect if the viewer's camp cannot see the position.</summary>
     public bool CheckView = true;
 }

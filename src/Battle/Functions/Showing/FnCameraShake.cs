@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shakes the picture, weaker the further away it happens.</summary>
+/// <summary>Shakes the camera. The effect decreases with the distance.</summary>
 [ResMeta(typeof(FnCameraShakeMeta))]
 public sealed class FnCameraShake : Function<FnCameraShakeMeta>
 {
@@ -17,10 +17,10 @@ public sealed class FnCameraShake : Function<FnCameraShakeMeta>
 
 public class FnCameraShakeMeta
 {
-    /// <summary>None: as strong everywhere.</summary>
+    /// <c>None</c> for the same strength everywhere.
     public EntitySelection Pos = EntitySelection.Executer;
 
-    /// <summary>Only whoever steers it feels it; none for all.</summary>
+    /// <summary>Only the player who controls this entity sees the effect. <c>None</c> for all players.</summary>
     public EntitySelection Receiver;
     public float Radius = 0.1f;
     public float Time = 0.1f;

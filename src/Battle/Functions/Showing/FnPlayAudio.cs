@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Plays a sound at an entity, or for everybody.</summary>
+/// <summary>Plays a sound at an entity, or everywhere.</summary>
 [ResMeta(typeof(FnPlayAudioMeta))]
 public sealed class FnPlayAudio : Function<FnPlayAudioMeta>
 {
@@ -25,11 +25,11 @@ public sealed class FnPlayAudio : Function<FnPlayAudioMeta>
 
 public class FnPlayAudioMeta
 {
-    /// <summary>None: heard wherever the player is.</summary>
+    /// <c>None</c> to play the sound everywhere.
     public EntitySelection Pos = EntitySelection.Target;
     public string Audio = "";
     public float Volume = 1;
 
-    /// <summary>Left out where the watched camp has no sight.</summary>
+    /// <summary>Does not play the sound if the viewer's camp cannot see the position.</summary>
     public bool CheckView = true;
 }

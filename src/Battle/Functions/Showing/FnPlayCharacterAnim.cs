@@ -19,7 +19,7 @@ public class FnPlayCharacterAnimMeta
     public EntitySelection Ent = EntitySelection.Target;
     [AnimationName] public string AnimName = "";
 
-    /// <summary>The layers that stand still meanwhile.</summary>
+    /// <summary>The layers that pause while the animation plays.</summary>
     public AnimLayerMask Mask = AnimLayerMask.All;
     public float DelayTime;
 }

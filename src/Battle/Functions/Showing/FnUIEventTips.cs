@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Tells the player in a line that flies in what happened, and to whom.</summary>
+/// <summary>Shows a message about an event, optionally with the name of a player.</summary>
 [ResMeta(typeof(FnUIEventTipsMeta))]
 public sealed class FnUIEventTips : Function<FnUIEventTipsMeta>
 {
@@ -16,10 +16,10 @@ public sealed class FnUIEventTips : Function<FnUIEventTipsMeta>
 
 public class FnUIEventTipsMeta
 {
-    /// <summary>None: the text names nobody.</summary>
+    /// <c>None</c> if the text contains no name.
     public EntitySelection Player = EntitySelection.Target;
 
-    /// <summary>The key of a text with a place for the name.</summary>
+    /// <summary>The key of a text with a placeholder for the name.</summary>
     [TextKey] public string Content = "";
     public float Time = 4;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives an entity one more skill.</summary>
+/// <summary>Gives an entity an additional skill.</summary>
 [ResMeta(typeof(FnAddSkillMeta))]
 public sealed class FnAddSkill : Function<FnAddSkillMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts one of an entity's weapons into its hands.</summary>
+/// <summary>Makes an entity switch to another one of its weapons.</summary>
 [ResMeta(typeof(FnChangeWeaponMeta))]
 public sealed class FnChangeWeapon : Function<FnChangeWeaponMeta>
 {

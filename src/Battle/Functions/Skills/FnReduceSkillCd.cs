@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Brings skills closer to their next charge: those named, or the one whose sequence runs this.</summary>
+/// <summary>Reduces the cooldown of the given skills. Without any, that of the skill whose sequence runs this function.</summary>
 [ResMeta(typeof(FnReduceSkillCdMeta))]
 public sealed class FnReduceSkillCd : Function<FnReduceSkillCdMeta>
 {
@@ -32,6 +32,6 @@ public class FnReduceSkillCdMeta
     [ResId(typeof(SkillRes))] public uint[] SkillIds = [];
     public int TimeMs;
 
-    /// <summary>Without a time: a share of the whole cool-down.</summary>
+    /// <summary>Used if there is no time: a share of the whole cooldown.</summary>
     public long Ratio;
 }

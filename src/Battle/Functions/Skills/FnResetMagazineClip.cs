@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reloads the weapon that an entity holds.</summary>
+/// <summary>Reloads the current weapon of an entity.</summary>
 [ResMeta(typeof(FnResetMagazineClipMeta))]
 public sealed class FnResetMagazineClip : Function<FnResetMagazineClipMeta>
 {
@@ -23,6 +23,6 @@ public class FnResetMagazineClipMeta
 {
     public EntitySelection Ent = EntitySelection.Target;
 
-    /// <summary>Without the time that it takes.</summary>
+    /// <summary>Skips the reload time.</summary>
     public bool Immediately = true;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Begins a skill anew, with all its charges.</summary>
+/// <summary>Resets a skill, with all its charges.</summary>
 [ResMeta(typeof(FnResetSkillMeta))]
 public sealed class FnResetSkill : Function<FnResetSkillMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires a skill that waits for such events.</summary>
+/// <summary>Triggers a skill that is activated by events.</summary>
 [ResMeta(typeof(FnTriggerSkillMeta))]
 public sealed class FnTriggerSkill : Function<FnTriggerSkillMeta>
 {

@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A camp's home. Its players appear in it, are held inside while it is locked, and are strengthened in it later.</summary>
+/// <summary>
+/// The area where the players of a camp appear. While it is locked, they cannot leave it. After that, they get a buff inside it.
+/// </summary>
 public abstract class BornPoint : IFrameUpdator
 {
     private const int BuffItvlMs = 500;
@@ -12,7 +14,7 @@ public abstract class BornPoint : IFrameUpdator
     private bool _enabled;
     private bool _locked = true;
 
-    // Runs only while the point is locked.
+    // Only advances while the point is locked.
     private int _timeMs;
 
     protected BornPoint() => _isOuterGround = IsOuterGround;
@@ -51,13 +53,13 @@ public abstract class BornPoint : IFrameUpdator
         }
     }
 
-    /// <summary>0 when it is open or never opens by itself.</summary>
+    /// <summary>0 if the point is unlocked, or never unlocks by itself.</summary>
     public int UnlockCountDownMs => _locked && Info.UnlockSec > 0 ? UnlockMs - _timeMs : 0;
 
     public virtual bool ShowEntity => false;
     public virtual Vector2d ShowEntityPos => Info.Pos;
 
-    /// <summary>The key of its look, with {0} for the theme.</summary>
+    /// <summary>Path of the visual, with {0} for the theme.</summary>
     public virtual string PerformerRes => "";
 
     private int UnlockMs => Info.UnlockSec * 1000;
@@ -92,12 +94,12 @@ public abstract class BornPoint : IFrameUpdator
             _locked = _timeMs < UnlockMs;
         }
 
-        // The clock stops at a full interval when the point opens, so from then on the buff is renewed in every frame.
+        // When the point unlocks, the timer stops at a multiple of the interval. From then on, the buff is renewed every frame.
         if (Context.BpBuffId != 0 && Context.FrameSynchr.HasTicked(_timeMs, BuffItvlMs))
-            StrengthenPlayers();
+            AddBuffToPlayers();
     }
 
-    /// <summary>Holds the camp's players inside while the point is locked.</summary>
+    /// <summary>Keeps the camp's players inside while the point is locked.</summary>
     public void PostUpdateFrame()
     {
         if (!_enabled || !_locked)
@@ -118,10 +120,10 @@ public abstract class BornPoint : IFrameUpdator
     public abstract Vector2d GetRandomPos();
     public abstract bool IsInBornPoint(Vector2d pos);
 
-    /// <summary>The nearest place at which a body of the radius lies inside.</summary>
+    /// <summary>The nearest position at which a body with this radius is completely inside.</summary>
     public abstract Vector2d ComputeLock(Vector2d pos, long radius);
 
-    /// <summary>The nearest ground outside, or the place itself when it lies there.</summary>
+    /// <summary>The nearest ground outside of the born point. Returns the position itself if it is already outside.</summary>
     public Vector2d FindNearestOuterGround(Vector2d pos)
     {
         if (!IsInBornPoint(pos))
@@ -153,7 +155,7 @@ public abstract class BornPoint : IFrameUpdator
         _collider.Ready();
     }
 
-    private void StrengthenPlayers()
+    private void AddBuffToPlayers()
     {
         foreach (var contact in _collider.CollisionList)
         {
@@ -162,7 +164,7 @@ public abstract class BornPoint : IFrameUpdator
         }
     }
 
-    // Who walks out loses what protected him after his revival.
+    // Players who leave the born point lose the protection that they got when they revived.
     private void OnCollisionEvent(SimCollider self, SimCollider other, CollisionPair pair)
     {
         if (_enabled && pair.Status == CollisionStatus.Exit && other.UserData is Entity entity && entity.CampId == Info.Id

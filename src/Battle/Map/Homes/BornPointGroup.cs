@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Born points that are switched together.</summary>
+/// <summary>Born points that are enabled and locked together.</summary>
 public class BornPointGroup
 {
     private GameContext _context = null!;
@@ -25,7 +25,7 @@ public class BornPointGroup
         _context = null!;
     }
 
-    /// <summary>None for an unknown shape.</summary>
+    /// <summary>Null if the shape is unknown.</summary>
     public BornPoint? AddBornPoint(BornPointInfo info, uint themeId)
     {
         BornPoint? point = info.Shape switch

@@ -4,7 +4,7 @@ public sealed class BornPointRect : BornPoint
 {
     private const long Clearance = FixedMath.Half;
 
-    /// <summary>The upper left cell.</summary>
+    /// <summary>The center of the top left cell.</summary>
     public override Vector2d ShowEntityPos => Info.Pos + new Vector2d(Clearance - HalfSize.x, HalfSize.y - Clearance);
     public override string PerformerRes => GameConfig.Instance.BornPointRectRes;
 

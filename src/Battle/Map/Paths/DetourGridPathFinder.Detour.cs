@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <content>Around an obstacle with one hand on its wall.</content>
+/// <content>Follows the wall of an obstacle to find a way around it.</content>
 public partial class DetourGridPathFinder
 {
     private const int FullTurn = 4;
     private const int MaxShortcut = 32;
 
-    // The corners of the last trace; those made by a right turn stand free and may be cut short.
+    // The corners of the last detour. Those at right turns are free on one side, so a shortcut may exist.
     private readonly List<(ShortVec2 Pos, bool IsRaised)> _corners = new(Room.Many);
 
-    /// <summary>Appends the way to the cell nearest to the end; false when no way round leads there.</summary>
+    /// <summary>Appends the way to the cell nearest to the end. Returns false if no way around the obstacle leads to the end.</summary>
     private bool Detour(int startX, int startY, int destDirX, int destDirY)
     {
         _corners.Clear();
@@ -25,14 +25,14 @@ public partial class DetourGridPathFinder
             if (walk.DirX == 0 && walk.Y == _end.y && 2 * (_end.x - walk.X) < walk.DirY)
                 crossings++;
 
-            GoAlongWall(ref walk);
+            FollowWall(ref walk);
             var distance = Math.Abs(_end.x - walk.X) + Math.Abs(_end.y - walk.Y);
             if (distance < best.Distance)
                 best = (distance, walk, _corners.Count - 1);
         }
         while (walk.X != startX || walk.Y != startY || Math.Abs(walk.Turns) != FullTurn);
 
-        // An odd number of crossings means that the end lies inside what was walked around.
+        // An odd number of crossings means that the end is inside the outline that was followed.
         if (walk.Turns == FullTurn == (crossings % 2 == 1))
             return false;
 
@@ -45,8 +45,8 @@ public partial class DetourGridPathFinder
         return true;
     }
 
-    /// <summary>Turns left before a wall, goes right around its corner, and else straight on.</summary>
-    private void GoAlongWall(ref Walk walk)
+    /// <summary>Turns left in front of a wall, right around its corner, and otherwise moves straight ahead.</summary>
+    private void FollowWall(ref Walk walk)
     {
         var (dirX, dirY) = (walk.DirX, walk.DirY);
         var (aheadX, aheadY) = (walk.X + dirX, walk.Y + dirY);
@@ -105,7 +105,7 @@ public partial class DetourGridPathFinder
     {
         public int X, Y, DirX, DirY, Steps;
 
-        /// <summary>Quarter turns to the right, less those to the left.</summary>
+        /// <summary>Number of quarter turns to the right minus those to the left.</summary>
         public int Turns;
     }
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds a way over the cells by walking straight and tracing around what stands in the way.</summary>
+/// <summary>Finds paths by moving straight ahead and following the walls of obstacles.</summary>
 public partial class DetourGridPathFinder
 {
     private const int MaxDetourCnt = 100;
     private const int MaxShortenedCorners = 10;
 
-    // Overwritten by every search without a list of its own.
+    // Used by searches without their own list. Each of them overwrites it.
     private readonly List<ShortVec2> _sharedPathList = new(Room.Many);
 
     private MapGrid[] _pathTable = [];
@@ -24,8 +24,8 @@ public partial class DetourGridPathFinder
     }
 
     /// <summary>
-    /// The corners from the start to the end. Without a list of its own the caller gets one that the next search overwrites.
-    /// When there is no way it ends as near as it leads.
+    /// Returns the corners from the start to the end. Without <paramref name="pathList"/>, the result is only valid until the next search.
+    /// If the end cannot be reached, the path leads as near to it as possible.
     /// </summary>
     public List<ShortVec2> FindPath(ShortVec2 startPos, ShortVec2 endPos, List<ShortVec2>? pathList)
     {
@@ -41,7 +41,7 @@ public partial class DetourGridPathFinder
         return _pathList;
     }
 
-    /// <summary>The last cell reached, and the direction that was blocked; zero when the end was reached.</summary>
+    /// <summary>Returns the last free cell and the direction that is blocked. The direction is zero if the end was reached.</summary>
     public ShortVec2 RayCast(int x1, int y1, int x2, int y2, out int stopDirX, out int stopDirY)
     {
         var (dx, dy) = (x2 - x1, y2 - y1);
@@ -51,7 +51,7 @@ public partial class DetourGridPathFinder
         var (mainX, mainY) = alongX ? (sx, 0) : (0, sy);
         var (sideX, sideY) = alongX ? (0, sy) : (sx, 0);
 
-        // The cell behind the end is tested too: blocked there, the ray stops on the end itself.
+        // Also test the cell behind the end. If it is blocked, the ray stops at the end itself.
         var (x, y) = (x1, y1);
         var error = -far;
         for (var step = 0; step <= far; step++)
@@ -82,7 +82,7 @@ public partial class DetourGridPathFinder
         return stopX == 0 && stopY == 0;
     }
 
-    /// <summary>The direction of the larger part.</summary>
+    /// <summary>The direction of the larger component.</summary>
     public static Direction4 GetDir(int dx, int dy)
     {
         if (Math.Abs(dy) >= Math.Abs(dx))
@@ -101,7 +101,7 @@ public partial class DetourGridPathFinder
     private bool CanPath(int x, int y, int dx, int dy) =>
         (uint)x < (uint)_countX && (uint)y < (uint)_countY && _pathTable[x + y * _countX].CanPathAtDir(dx, dy);
 
-    // Nobody walks on the outermost cells.
+    // The outermost cells cannot be walked on.
     private ShortVec2 ClampInside(ShortVec2 pos) =>
         new((short)Math.Clamp(pos.x, 1, Math.Max(1, _countX - 2)), (short)Math.Clamp(pos.y, 1, Math.Max(1, _countY - 2)));
 
@@ -135,7 +135,7 @@ public partial class DetourGridPathFinder
         }
     }
 
-    /// <summary>Begins with the farthest of the first corners that can be walked to in a straight line.</summary>
+    /// <summary>Starts the path with the farthest of the first corners that can be reached in a straight line.</summary>
     private void Shorten()
     {
         for (var i = Math.Min(MaxShortenedCorners, _pathList.Count) - 1; i >= 1; i--)

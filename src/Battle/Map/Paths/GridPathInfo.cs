@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>A path over the cells of the map, found by its id.</summary>
+/// <summary>A path of cells on the map, identified by its id.</summary>
 public class GridPathInfo
 {
     public uint Id;
     public bool Loop;
     [MapPlace] public List<IntVec2> NodeList = [];
 
-    /// <summary>The node that a follower at the position should head for.</summary>
+    /// <summary>The node to which an entity at this position should move.</summary>
     public int GetProperIndex(Vector2d pos) => GetProperIndex(pos, out _);
 
-    /// <param name="pos">Where the follower stands.</param>
-    /// <param name="dist">The raw squared distance to the middle of that node's cell.</param>
+    /// <param name="pos">The position of the entity.</param>
+    /// <param name="dist">The squared distance to the center of that node's cell, as a raw value.</param>
     public int GetProperIndex(Vector2d pos, out long dist)
     {
         dist = 0;
@@ -29,7 +29,7 @@ public class GridPathInfo
             dist = DistanceTo(i, pos);
         }
 
-        // Who stands between two nodes heads for the farther one once it is nearer than the nodes are to each other.
+        // Between two nodes, use the farther one as soon as it is nearer than the nodes are to each other.
         for (var i = 0; i < NodeList.Count && (Loop || index + 1 < NodeList.Count); i++)
         {
             var next = (index + 1) % NodeList.Count;
@@ -43,7 +43,7 @@ public class GridPathInfo
         return index;
     }
 
-    /// <summary>The squared distance to the path, the largest number without nodes.</summary>
+    /// <summary>The squared distance to the path. <c>long.MaxValue</c> if there are no nodes.</summary>
     public long GetMinDist2(Vector2d pos)
     {
         var best = long.MaxValue;
@@ -72,7 +72,7 @@ public class GridPathInfo
     private long DistanceTo(int index, Vector2d pos) => pos.FastDistance(Center(index));
 }
 
-/// <summary>A path under an id of its own.</summary>
+/// <summary>A path with an additional id.</summary>
 public class MapGridPathInfo
 {
     public uint Id;

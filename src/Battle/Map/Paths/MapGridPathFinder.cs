@@ -8,8 +8,8 @@ public enum GpfState
 }
 
 /// <summary>
-/// Finds the cheapest way over the cells, round dangerous ones. The search can be spread over several frames: after
-/// <see cref="Start"/>, each <see cref="Continue"/> does a part of it.
+/// Finds the cheapest path between cells with an A* search that avoids dangerous cells. The search can be spread over several frames: call
+/// <see cref="Start"/>, and then <see cref="Continue"/> until it returns true.
 /// </summary>
 public sealed class MapGridPathFinder
 {
@@ -24,18 +24,18 @@ public sealed class MapGridPathFinder
     private int _countY;
     private MapGrid[] _pathTable = [];
 
-    // The node of each cell that the search has reached.
+    // The node of each cell that was visited. Null for the others.
     private SearchNode?[] _nodeTable = [];
     private SearchNode? _openNodes;
     private MapGrid _endGrid = null!;
 
-    // The goal, or the nearest to it so far.
+    // The end, or the visited node that is nearest to it.
     private SearchNode? _endNode;
     private int _endDist;
 
     public GpfState State { get; private set; }
 
-    /// <summary>Where the way turns and where it ends, without its start. Whoever takes it owns it.</summary>
+    /// <summary>The corners and the end of the path, without its start. Owned by the caller.</summary>
     public GridPath? Result { get; private set; }
 
     public void Initialize(int countX, int countY, MapGrid[] pathTable)
@@ -47,7 +47,7 @@ public sealed class MapGridPathFinder
         _openNodes = null;
     }
 
-    /// <summary>The whole search at once. Without a way to the goal it leads as near as it can.</summary>
+    /// <summary>Runs the whole search. If the end cannot be reached, the path leads as near to it as possible.</summary>
     public GridPath? FindPath(ShortVec2 startPos, ShortVec2 endPos)
     {
         Start(startPos, endPos);
@@ -74,7 +74,7 @@ public sealed class MapGridPathFinder
         Open(start);
     }
 
-    /// <summary>Whether the search has finished.</summary>
+    /// <summary>Returns true if the search has finished.</summary>
     public bool Continue()
     {
         for (var i = 1; i < MaxFrameItorCnt && State == GpfState.Finding; i++)
@@ -86,7 +86,7 @@ public sealed class MapGridPathFinder
         return State == GpfState.Finish;
     }
 
-    /// <summary>False when there is nothing left to look for.</summary>
+    /// <summary>Returns false if the end was reached, or if there are no nodes left.</summary>
     private bool Expand()
     {
         if (_openNodes is not { } node)
@@ -106,7 +106,7 @@ public sealed class MapGridPathFinder
             _endDist = node.EstimiateTotalCost - node.AlreadyCost;
         }
 
-        // Danger counts for those who leave it, so that the goal itself may lie in it.
+        // Danger is charged for leaving a cell, so that the end itself can be in a dangerous cell.
         var danger = DangerCost * node.Grid.DangerousCnt;
         for (var dir = 0; dir < node.Grid.PathNbs.Length; dir++)
         {
@@ -127,12 +127,12 @@ public sealed class MapGridPathFinder
         var isOpen = known is { Closed: false };
         node.Reach(from, cost, 2 * GetDistance(grid));
         if (isOpen)
-            MoveForward(node);
+            MoveTowardsHead(node);
         else
             Open(node);
     }
 
-    // Sorted by the estimate; among equal ones a new node comes first, but never before the head.
+    // Sorted by estimated cost. A new node precedes equal ones, except the first node.
     private void Open(SearchNode node)
     {
         if (_openNodes == null || node.EstimiateTotalCost < _openNodes.EstimiateTotalCost)
@@ -148,8 +148,8 @@ public sealed class MapGridPathFinder
         node.LinkAfter(before);
     }
 
-    // A node that became cheaper comes behind its equals.
-    private void MoveForward(SearchNode node)
+    // A node that has become cheaper follows equal ones.
+    private void MoveTowardsHead(SearchNode node)
     {
         var before = node.Prev;
         if (before == null || node.EstimiateTotalCost >= before.EstimiateTotalCost)

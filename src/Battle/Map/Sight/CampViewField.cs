@@ -1,29 +1,29 @@
 namespace Skirmish.Battle;
 
-/// <summary>The cells that one camp sees.</summary>
+/// <summary>The cells that one camp can see.</summary>
 public class CampViewField
 {
     private Map _map = null!;
     private CampViewFieldItem? _items;
-    private bool _seesAll;
+    private bool _isFullyVisible;
 
-    // How many sources see each cell, and when the last one stopped.
-    private int[] _viewers = [];
+    // The number of items that see each cell, and the frame in which it was last visible.
+    private int[] _viewerCounts = [];
     private int[] _invisibleFrames = [];
 
     public void Initialize(Map map)
     {
         _map = map;
         _items = null;
-        _seesAll = map.Context.FullView;
-        _viewers = new int[map.GridCnt];
+        _isFullyVisible = map.Context.FullView;
+        _viewerCounts = new int[map.GridCnt];
         _invisibleFrames = new int[map.GridCnt];
     }
 
-    /// <summary>Sees from the next frame on.</summary>
+    /// <summary>Takes effect in the next update.</summary>
     public void AddItem(CampViewFieldItem item)
     {
-        if (_seesAll)
+        if (_isFullyVisible)
             return;
 
         item.CurRadius = -1;
@@ -34,7 +34,7 @@ public class CampViewField
 
     public void RemoveItem(CampViewFieldItem item)
     {
-        if (_seesAll)
+        if (_isFullyVisible)
             return;
 
         Unfill(item);
@@ -59,10 +59,10 @@ public class CampViewField
         }
     }
 
-    /// <summary>Places outside the map answer like the nearest cell inside.</summary>
-    public bool Check(int x, int y) => _seesAll || _viewers[ClampedIndex(x, y)] > 0;
+    /// <summary>Positions outside the map are clamped to the nearest cell.</summary>
+    public bool Check(int x, int y) => _isFullyVisible || _viewerCounts[ClampedIndex(x, y)] > 0;
 
-    /// <summary>The frame in which the cell was last seen, the largest number while it is.</summary>
+    /// <summary>The frame in which the cell was last visible. <c>int.MaxValue</c> if it is visible now.</summary>
     public int GetInvisibleFrame(int x, int y) => Check(x, y) ? int.MaxValue : _invisibleFrames[ClampedIndex(x, y)];
 
     private bool Follow(CampViewFieldItem item, MapGrid? grid)
@@ -84,7 +84,7 @@ public class CampViewField
         {
             var (start, end) = GetSpan(item, y);
             for (var i = start; i < end; i++)
-                _viewers[i]++;
+                _viewerCounts[i]++;
         }
     }
 
@@ -96,7 +96,7 @@ public class CampViewField
             var (start, end) = GetSpan(item, y);
             for (var i = start; i < end; i++)
             {
-                if (--_viewers[i] == 0)
+                if (--_viewerCounts[i] == 0)
                     _invisibleFrames[i] = frame;
             }
         }
@@ -105,7 +105,7 @@ public class CampViewField
     private static int FirstRow(CampViewFieldItem item) => Math.Max(0, item.CurY - item.CurRadius);
     private int LastRow(CampViewFieldItem item) => item.CurRadius < 0 ? -1 : Math.Min(_map.Height - 1, item.CurY + item.CurRadius);
 
-    /// <summary>The part of a row that lies within the radius, as indices of cells.</summary>
+    /// <summary>The range of cell indices in a row that are within the radius.</summary>
     private (int Start, int End) GetSpan(CampViewFieldItem item, int y)
     {
         var dy = y - item.CurY;

@@ -1,13 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>A region that camps see into only while somebody of theirs opens it. Camps 32 apart share a bit.</summary>
+/// <summary>
+/// A region, such as a bush, that a camp can only see into while one of its units reveals it. Camps whose ids differ by 32 share a bit.
+/// </summary>
 public sealed class HiddenLayer
 {
     private const int UnitBitCnt = 32;
 
     public bool IsDynamic;
 
-    /// <summary>Another set of camps sees into the region.</summary>
+    /// <summary>Raised when other camps than before can see into the region.</summary>
     public Action? ChangedCallback;
 
     private uint _campMaskOld;
@@ -20,7 +22,7 @@ public sealed class HiddenLayer
         ChangedCallback = null;
     }
 
-    /// <summary>Opens the region until the end of the next frame in which nobody does.</summary>
+    /// <summary>Reveals the region to the camp. The effect ends after a whole frame without another call.</summary>
     public void ActiveCamp(uint camp)
     {
         _campMaskNew |= Bit(camp);

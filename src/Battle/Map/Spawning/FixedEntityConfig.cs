@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An entity that stands on the map from the start.</summary>
+/// <summary>An entity that is on the map from the start.</summary>
 public class FixedEntityConfig
 {
     [ResId(typeof(EntityRes))] public uint ResId;

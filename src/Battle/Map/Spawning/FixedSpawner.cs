@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets out entities in batches at one place.</summary>
+/// <summary>Spawns batches of entities at a fixed position.</summary>
 public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
 {
     public readonly PoolObjectHandleList<Entity> EntList = [];
@@ -9,10 +9,10 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
     private EntityCreateInfo _createInfo = null!;
     private int _maxSpawnCnt;
 
-    // Negative when batches never end.
+    // Negative for an unlimited number of batches.
     private int _leftBatch;
 
-    // A batch begins when the clock reaches the interval.
+    // A batch starts when this timer reaches the interval.
     private int _counterMs;
     private int _spawnCount;
 
@@ -35,7 +35,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         _spawnCount = 0;
     }
 
-    /// <summary>What it set out stays.</summary>
+    /// <summary>The spawned entities remain in the battle.</summary>
     public virtual void Uninitialize()
     {
         _map = null!;
@@ -50,13 +50,13 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         var frameMs = _map.Context.FrameSynchr.MsPerFrame;
         if (_leftBatch == 0)
         {
-            // The clock stays ready, so that a batch added later begins at once.
+            // Keep the timer at the interval, so that a batch that is added later starts immediately.
             _counterMs = Math.Max(_counterMs, Math.Min(_counterMs + frameMs, Config.ItvlMs));
             return;
         }
 
         _counterMs += frameMs;
-        while (_counterMs >= Config.ItvlMs && SpawnDue())
+        while (_counterMs >= Config.ItvlMs && SpawnBatch())
         {
             _counterMs = WaitsForDeaths ? 0 : _counterMs - Config.ItvlMs;
             _spawnCount = 0;
@@ -65,7 +65,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         }
     }
 
-    /// <summary>One entity at once, outside the batches.</summary>
+    /// <summary>Spawns one entity immediately, independently of the batches.</summary>
     public Entity? CreateOne()
     {
         var entity = _map.Context.EntityMgr.CreateEntity(_createInfo);
@@ -77,7 +77,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         return entity;
     }
 
-    /// <summary>More or fewer in the current and all later batches.</summary>
+    /// <summary>Changes the size of the current batch and of all later ones.</summary>
     public void ChangeSpawnCount(int cnt) => _maxSpawnCnt += cnt;
     public void SetSpawnResId(uint resId) => _createInfo.ResId = resId;
 
@@ -93,8 +93,8 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         return EntList.Count > 0;
     }
 
-    /// <summary>Whether the batch is complete. While it is switched off, a spawner lets its turns pass.</summary>
-    private bool SpawnDue()
+    /// <summary>Returns true if the batch is complete. An inactive spawner skips entities instead of delaying them.</summary>
+    private bool SpawnBatch()
     {
         for (; _spawnCount < _maxSpawnCnt; _spawnCount++)
         {

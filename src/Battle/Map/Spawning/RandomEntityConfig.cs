@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Entities spread over the map at random when the battle starts.</summary>
+/// <summary>Entities that are placed at random positions when the battle starts.</summary>
 public class RandomEntityConfig
 {
     [ResId(typeof(EntityRes))] public uint ResId;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets out entities at random places.</summary>
+/// <summary>Spawns entities at random positions.</summary>
 public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameUpdator
 {
     private readonly PoolObjectHandleList<Entity> _entities = [];

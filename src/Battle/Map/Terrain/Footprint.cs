@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The cells that a terrain fills, as indices into the map's cells; those outside the map are left out.</summary>
+/// <summary>The indices of the cells that a terrain covers. Cells outside the map are skipped.</summary>
 public readonly struct Footprint(TerrainDefine def, int x, int y, int width, int height, bool flipX)
 {
     private readonly TerrainDefine _def = def;
@@ -16,7 +16,7 @@ public readonly struct Footprint(TerrainDefine def, int x, int y, int width, int
         _def.Type != TerrainType.None
         && (_def.FillType == TerrainFillType.Full || (_def.GridMask >> (i + j * TerrainDefine.MaxGridCount) & 1) != 0);
 
-    // Turns do not change the footprint, and only a masked one can be mirrored.
+    // Rotations do not change the footprint. Only a footprint with a mask can be mirrored.
     private int GetColumn(int i) => _x + (_flipX && _def.FillType != TerrainFillType.Full ? _def.GridX - 1 - i : i);
 
     public struct Enumerator(Footprint footprint)

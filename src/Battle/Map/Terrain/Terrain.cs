@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A piece of terrain that fills cells.</summary>
+/// <summary>A terrain object that covers cells of the map.</summary>
 public partial class Terrain
 {
     private bool _initialized;
@@ -38,7 +38,7 @@ public partial class Terrain
         return terrain;
     }
 
-    /// <summary>Whether it could stand at the cell without overlapping another one.</summary>
+    /// <summary>True if the terrain can be placed at the cell without overlapping another one.</summary>
     public static bool CheckFill(TerrainDefine def, int x, int y, MapGrid[] grids, int w, int h, bool flipX)
     {
         foreach (var index in new Footprint(def, x, y, w, h, flipX))
@@ -60,7 +60,7 @@ public partial class Terrain
         Config = tc;
         Def = def;
 
-        // Unturned it points up; each quarter turn leads one step to the left, a flip turns it round.
+        // Without a rotation, terrain faces up. Each step rotates it by 90 degrees to the left, and a flip reverses it.
         Dir = (Direction4)(((int)tc.Flag + ((int)tc.Flag >> 2 | 1)) & 3);
         OnInitialize();
         FillMask(context.Map.Grids, context.Map.Width, context.Map.Height);
@@ -81,7 +81,7 @@ public partial class Terrain
         Config = null!;
     }
 
-    /// <summary>Gives it a look.</summary>
+    /// <summary>Creates the visual.</summary>
     public void InitPerformer()
     {
         if (Def.Visable)

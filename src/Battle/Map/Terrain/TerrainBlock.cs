@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stops units and bullets.</summary>
+/// <summary>Blocks units and bullets.</summary>
 public sealed class TerrainBlock : Terrain
 {
     public override PhysicsLayer PhysicsMask => PhysicsLayer.Block | PhysicsLayer.BulletBlock;

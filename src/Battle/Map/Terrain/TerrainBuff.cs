@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to whoever stands on it.</summary>
+/// <summary>Gives a buff to units that stand on it.</summary>
 public sealed class TerrainBuff : Terrain;

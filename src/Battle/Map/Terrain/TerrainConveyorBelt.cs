@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Can be walked along its direction and across, not against it.</summary>
+/// <summary>Units can walk in its direction and across it, but not against it.</summary>
 public sealed class TerrainConveyorBelt : Terrain
 {
     public override bool CanPathAtDir(int dx, int dy) => Dir switch

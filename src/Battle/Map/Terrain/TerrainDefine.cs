@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 [Resource("Metas/TerrainDefine", ".json", false, ResStorageType.Resources)]
 public class TerrainDefine
 {
-    /// <summary>The longest side of a masked footprint.</summary>
+    /// <summary>Maximum side length of a footprint with a mask.</summary>
     public const int MaxGridCount = 8;
 
     public string GroupName = "";
@@ -23,7 +23,7 @@ public class TerrainDefine
     public TerrainFillType FillType = TerrainFillType.Full;
     public ulong GridMask = ulong.MaxValue;
 
-    /// <summary>On small maps; transparent when nobody chose one.</summary>
+    /// <summary>The color on minimaps. Transparent if none is configured.</summary>
     public Color Color => ColorIndex < 0
         ? GameConfig.Instance.TerrainDefaultColors.ElementAtOrDefault((int)Type)
         : GameConfig.Instance.TerrainExtraColors.ElementAtOrDefault(ColorIndex);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stops units, not bullets.</summary>
+/// <summary>Blocks units, but not bullets.</summary>
 public sealed class TerrainLowBlock : Terrain
 {
     public override PhysicsLayer PhysicsMask => PhysicsLayer.Block;

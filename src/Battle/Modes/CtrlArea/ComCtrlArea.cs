@@ -1,26 +1,26 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The area that both camps want. A camp that stands in it alone captures it; whoever holds it comes nearer to winning, but can't
-/// finish while the other camp is there.
+/// The area that both camps want to control. A camp captures it while only its own players are inside. The camp that holds it approaches
+/// victory, but cannot win while enemies are inside.
 /// </summary>
 [ResMeta(typeof(ResCtrlArea))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 {
-    /// <summary>As far as a camp gets while the area is contested: one step below all.</summary>
+    /// <summary>The maximum progress while the area is contested, just below 100%.</summary>
     public const long OverTimeRatio = FixedMath.One - 1;
 
-    /// <summary>The camp that took the area.</summary>
+    /// <summary>Raised with the camp that has captured the area.</summary>
     public Action<uint>? AreaCtrlCallback;
 
-    /// <summary>Of camp 1 and camp 2.</summary>
+    /// <summary>The state of camp 1 and camp 2.</summary>
     public readonly CampInfo[] CampInfos = [new(), new()];
 
     private readonly PlayersAround _players = new();
     private int _stopOccupyTimeMs;
 
-    /// <summary>How near a camp is to winning, and how many of its players are inside.</summary>
+    /// <summary>A camp's progress towards victory, and the number of its players in the area.</summary>
     public sealed class CampInfo
     {
         public long OccupyRatio;
@@ -29,16 +29,16 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 
     public long Radius => Meta.Raidus;
 
-    /// <summary>The camp whose capture is under way, and how far it is.</summary>
+    /// <summary>The camp that is capturing the area, and its progress.</summary>
     public uint CurrentOccupyCamp { get; private set; }
     public long CurrentOccupyRatio { get; private set; }
 
-    /// <summary>The camp that is inside alone, 0 for none; all bits are set when both are.</summary>
+    /// <summary>The only camp that has players inside. 0 for none, <see cref="PlayersAround.BothCamps"/> for both.</summary>
     public uint CurrentOccupyingCamp => _players.Camp;
 
     public bool AnyPlayerInArea => CurrentOccupyingCamp != 0;
 
-    /// <summary>Only the other camp's players keep the holder from winning.</summary>
+    /// <summary>True if only players of the other camp prevent the holder from winning.</summary>
     public bool IsOverTime =>
         Holder is { } holder && holder.OccupyRatio >= OverTimeRatio && OtherOf(holder).PlayerCount > 0;
 
@@ -59,7 +59,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 
         var camp = CurrentOccupyingCamp;
         if (camp == 0)
-            LoseCapture();
+            DecayCapture();
         else
             _stopOccupyTimeMs = 0;
         if (camp is 1 or 2)
@@ -99,7 +99,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         var step = GetStep(InfoOf(camp)!.PlayerCount);
         if (camp != CurrentOccupyCamp)
         {
-            PushBack(step);
+            ReduceCapture(step);
             return;
         }
 
@@ -116,18 +116,18 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         AreaCtrlCallback.Raise(camp);
     }
 
-    // A capture that nobody goes on with lasts a while.
-    private void LoseCapture()
+    // The progress of an interrupted capture only decreases after a delay.
+    private void DecayCapture()
     {
         if (CurrentOccupyCamp == 0)
             return;
 
         _stopOccupyTimeMs += FrameSynchr.MsPerFrame;
         if (_stopOccupyTimeMs >= Meta.StopOccupyDelayMs)
-            PushBack(GetStep(1));
+            ReduceCapture(GetStep(1));
     }
 
-    private void PushBack(long step)
+    private void ReduceCapture(long step)
     {
         CurrentOccupyRatio = FixedMath.FixClamp01(CurrentOccupyRatio - step);
         if (CurrentOccupyRatio == 0)
@@ -142,13 +142,13 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         var contested = CurrentOccupyCamp != 0 || OtherOf(holder).PlayerCount > 0;
         var target = contested ? OverTimeRatio : FixedMath.One;
         if (holder.OccupyRatio < target)
-            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + ShareOf(Meta.CtrlTimeMs));
+            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + GetFrameShare(Meta.CtrlTimeMs));
     }
 
-    /// <summary>More players capture faster, up to the last number that the record names.</summary>
-    private long GetStep(int players) => ShareOf(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
+    /// <summary>The speed increases with the number of players, up to the last entry in the record.</summary>
+    private long GetStep(int players) => GetFrameShare(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
 
-    private long ShareOf(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
+    private long GetFrameShare(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
 
     private CampInfo? InfoOf(uint camp) => camp is 1 or 2 ? CampInfos[camp - 1] : null;
     private CampInfo OtherOf(CampInfo info) => info == CampInfos[0] ? CampInfos[1] : CampInfos[0];

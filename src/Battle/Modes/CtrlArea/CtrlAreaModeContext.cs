@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two camps fight over one area. The first that held it long enough wins, however long that takes.</summary>
+/// <summary>Two camps fight for one area. The first one that has held it long enough wins. There is no time limit.</summary>
 [GameMode(GameMode.CtrlArea)]
 public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAreaMonitor
 {
-    private const int NotOursPriority = 30;
+    private const int NotOwnedPriority = 30;
 
     private bool _inKeyTime;
 
     public ComCtrlArea? CtrlArea { get; set; }
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(GetPercent(0), GetPercent(1));
+    public override uint GetWinCamp() => GameCommon.GetLeader(GetPercent(0), GetPercent(1));
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
@@ -23,7 +23,7 @@ public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAre
         var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
         priority = 10 * (area.CampInfos[other].PlayerCount - area.CampInfos[own].PlayerCount + DistanceTo(srcEnt, targetEnt));
         if (targetEnt.CampId != srcEnt.CampId)
-            priority += NotOursPriority;
+            priority += NotOwnedPriority;
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle about one area, which makes itself known here.</summary>
+/// <summary>A mode with a control area. The area sets this property itself.</summary>
 public interface ICtrlAreaMonitor
 {
     ComCtrlArea? CtrlArea { get; set; }

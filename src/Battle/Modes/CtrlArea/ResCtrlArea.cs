@@ -4,7 +4,7 @@ public class ResCtrlArea : ICheckedRecord
 {
     public long Raidus = 3_000_000;
 
-    /// <summary>How long a capture takes with one player, with two and so on.</summary>
+    /// <summary>The time for a capture with one player, with two players and so on.</summary>
     public int[] OccupyTimeMs = [];
     public int StopOccupyDelayMs = 3000;
     public int CtrlTimeMs = 20_000;

@@ -20,7 +20,7 @@ public class DefenseModeConfig : GameModeConfig
     [ResId(typeof(BuffRes))] public uint PlayerBuffId;
     [ResId(typeof(EntityRes))] public uint DyingPlayerResId = 3_000_001;
 
-    /// <summary>The id by which they are found on the map.</summary>
+    /// <summary>The id under which downed players are registered on the map.</summary>
     public uint DyingPlayerMapEntId;
     public EntityInitCnt[] InitEnts = [];
     public int StartDelayMs = 10_000;

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <content>Which monsters come, where and how strong. Every draw is part of what the clients share.</content>
+/// <content>Chooses, places and strengthens the monsters of each batch. All clients must draw the same random numbers.</content>
 public partial class DefenseModeContext
 {
-    /// <summary>The kinds of the present batch; the next one prefers others.</summary>
+    /// <summary>The kinds of monsters in the current batch. The next batch prefers others.</summary>
     private readonly List<uint> _spawnedEntIds = [];
 
-    /// <summary>Where in the batch each kind ends.</summary>
+    /// <summary>The index of the last monster of each kind in the batch.</summary>
     private readonly List<int> _spawnedEntCnts = [];
     private readonly List<uint> _tmpEntIds = [];
     private readonly List<int> _spawnEntPos = [];
 
-    /// <summary>Announced, but not there yet.</summary>
+    /// <summary>Monsters that were announced, but not created yet.</summary>
     private readonly List<(uint ResId, Vector2d Pos)> _toCreateEntiList = [];
     private readonly PoolObjectHandleList<Entity> _batchEntities = [];
     private EntityIdWeight[] _batchDropList = [];
@@ -40,7 +40,7 @@ public partial class DefenseModeContext
         BattleHost.View.Text(TextKind.FlyTips, _isBossBatch ? "BattleEvent_14_2" : "BattleEvent_14_1", null, timeMs - 1000);
     }
 
-    /// <summary>After the last one, the last few come again and again.</summary>
+    /// <summary>After the last batch, the last few batches are repeated.</summary>
     private BatchInfo GetBatch(int index)
     {
         var list = ModeCfg.BatchList;
@@ -79,14 +79,14 @@ public partial class DefenseModeContext
 
     private void Announce(BatchInfo batch, int kinds)
     {
-        // Cuts the row of monsters into one part for each kind.
+        // Divides the monsters into one section for each kind.
         _spawnedEntCnts.Clear();
         for (var i = 1; i < kinds; i++)
             _spawnedEntCnts.Add(0);
         Random.NextList(batch.Count - 1, kinds - 1, _spawnedEntCnts);
         _spawnedEntCnts.Add(batch.Count - 1);
 
-        var (columns, rows) = batch.FixedPos ? LayOut(batch.Count) : default;
+        var (columns, rows) = batch.FixedPos ? CalculateLayout(batch.Count) : default;
         var monster = 0;
         for (var kind = 0; kind < kinds; kind++)
         {
@@ -111,8 +111,8 @@ public partial class DefenseModeContext
             Clip = true,
         });
 
-    /// <summary>Columns and rows that spread so many evenly over the map, and who stands where.</summary>
-    private (int Columns, int Rows) LayOut(int count)
+    /// <summary>Calculates how many columns and rows spread the monsters evenly over the map, and shuffles their positions.</summary>
+    private (int Columns, int Rows) CalculateLayout(int count)
     {
         var columns = CeilSqrt((long)count * Map.Width * FixedMath.One / Map.Height);
         var rows = CeilSqrt((long)count * Map.Height * FixedMath.One / Map.Width);
@@ -137,7 +137,7 @@ public partial class DefenseModeContext
         return (columns, rows);
     }
 
-    // The last row shares the width among those that are left.
+    // The monsters in the last row are spread over the whole width.
     private Vector2d GetFixedPos(int place, int count, int columns, int rows)
     {
         var (row, column) = (place / columns, place % columns);
@@ -162,15 +162,15 @@ public partial class DefenseModeContext
     {
         monster.DestroyCallback += OnMonsterDestroy;
         _batchEntities.Add(monster);
-        Strengthen(monster, AttrType.MaxHp, ModeCfg.BatchMonsterHpGrow);
-        Strengthen(monster, AttrType.AttackPointRatio, ModeCfg.BatchMonsterDamageGrow);
+        GrowAttr(monster, AttrType.MaxHp, ModeCfg.BatchMonsterHpGrow);
+        GrowAttr(monster, AttrType.AttackPointRatio, ModeCfg.BatchMonsterDamageGrow);
 
         long timeMs = IsBoss(monster) ? ModeCfg.BossKillTimeMs : ModeCfg.MonsterKillTimeMs;
         _batchMonsterNormalKillTimeMs += (int)(timeMs * (FixedMath.One + _curBatchIdx * ModeCfg.BatchTimeGrow) / FixedMath.One);
         _batchTotalMonsterScore += ModeCfg.MonsterScore;
     }
 
-    private void Strengthen(Entity monster, AttrType attr, long growth)
+    private void GrowAttr(Entity monster, AttrType attr, long growth)
     {
         if (growth > 0)
             monster.Attr.ChangeAttr(attr, AttrParam.AddRatio1, _curBatchIdx * growth, monster, false);

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Computers help up whoever fell.</content>
+/// <content>Bots help downed players.</content>
 public partial class DefenseModeContext
 {
     private const long HelpRadius = FixedMath.Half;
 
-    // Above any monster that isn't nearly dead.
+    // Higher than the priority of any monster that is not nearly dead.
     private const int HelpPriority = 30;
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)

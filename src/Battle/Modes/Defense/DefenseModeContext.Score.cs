@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Scores count at once: for each monster, for quick work, and against whoever falls.</content>
+/// <content>The score is updated during the battle: for killed monsters, for fast batches, and as a penalty for deaths.</content>
 public partial class DefenseModeContext
 {
     private const long DropRadius = 2 * FixedMath.One;
 
-    /// <summary>The fallen one lies there until a friend helps it up.</summary>
+    /// <summary>A downed player stays on the ground until a team mate helps.</summary>
     public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
     {
         if (unit?.Entity.OwnerPlayer is not { } player)
@@ -23,7 +23,7 @@ public partial class DefenseModeContext
             player.Score /= FixedMath.One;
     }
 
-    // The power grows beyond all numbers long after the penalty has reached its limit.
+    // The power becomes very large after many deaths. Compare it first, so that the multiplication cannot overflow.
     private long GetDeathPenalty(int deaths)
     {
         var (min, max) = (ModeCfg.MinDeathScore, ModeCfg.MaxDeathScore);
@@ -37,7 +37,7 @@ public partial class DefenseModeContext
         DropEntities(monster.Transform2D.Pos);
     }
 
-    /// <summary>All of it for everyone who stands, and more for whoever dealt more of the damage.</summary>
+    /// <summary>Every living player gets the full score, and a bonus for their share of the damage.</summary>
     private void AddScore(long baseScore)
     {
         var award = FixedMath.FixMul(baseScore, FixedMath.One + _curBatchIdx * ModeCfg.BatchScoreGrow);
@@ -60,7 +60,7 @@ public partial class DefenseModeContext
         }
     }
 
-    /// <summary>The whole bonus for a batch that is gone early, less and less later.</summary>
+    /// <summary>Adds the full bonus if the batch was killed quickly, and less the longer it took.</summary>
     private void AddTimeScore()
     {
         var elapsed = (int)FrameSynchr.CurrentTimeMs - _batchStartTimeMs;

@@ -1,12 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>Everyone together against batches of monsters that grow stronger, until nobody stands.</summary>
+/// <summary>
+/// All players fight together against batches of monsters that become stronger. The battle ends when no player is left alive.
+/// </summary>
 [GameMode(GameMode.Defense)]
 public partial class DefenseModeContext : GameContext<DefenseModeConfig>
 {
     private const uint MonsterCamp = 2;
 
-    /// <summary>Cells with ground, by x + y × width.</summary>
+    /// <summary>The indices of the cells with ground.</summary>
     private readonly List<int> _validGrids = [];
 
     public override uint PlayerReviveBuffId => 0;
@@ -15,7 +17,7 @@ public partial class DefenseModeContext : GameContext<DefenseModeConfig>
     public override bool CanChooseSameRole => true;
     public override GameModeOption ModeOption => GameModeOption.CollectSkill | GameModeOption.ChangeRoleKeepState;
 
-    /// <summary>Batches begun.</summary>
+    /// <summary>The number of batches that have started.</summary>
     public int SpawnedBatchCnt => _curBatchIdx + 1;
     public int CurBatchLastTimeMs => _curBatchIdx < 0 ? 0 : (int)FrameSynchr.CurrentTimeMs - _batchStartTimeMs;
     public int CurBatchMonsterCnt => _toCreateEntiList.Count + _batchEntities.Count;
@@ -77,7 +79,7 @@ public partial class DefenseModeContext : GameContext<DefenseModeConfig>
         }
     }
 
-    /// <summary>A batch is announced, created, and followed by the next a while after its last monster is gone.</summary>
+    /// <summary>A batch is announced, and created after a delay. The next one starts some time after its last monster was killed.</summary>
     protected override void UpdateGame()
     {
         var now = (int)FrameSynchr.CurrentTimeMs;

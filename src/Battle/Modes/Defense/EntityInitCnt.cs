@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Entities to place when the battle starts.</summary>
+/// <summary>Entities that are placed when the battle starts.</summary>
 public class EntityInitCnt
 {
     [ResId(typeof(EntityRes))] public uint Id;

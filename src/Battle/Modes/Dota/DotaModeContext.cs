@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A race for the enemy's base. Shortly before the end the bases rise and walk towards each other.</summary>
+/// <summary>Two camps attack each other's base. Shortly before the time is up, the bases start to walk towards each other.</summary>
 [GameMode(GameMode.Dota)]
 public class DotaModeContext : BaseRaceContext<DotaModeConfig>
 {
@@ -10,13 +10,13 @@ public class DotaModeContext : BaseRaceContext<DotaModeConfig>
 
     protected override void UpdateGame()
     {
-        if (PassesTimeLeft(ModeCfg.BaseMoveCountdownMs + ModeCfg.BaseChangeShapeTimeMs))
+        if (ReachesTimeLeft(ModeCfg.BaseMoveCountdownMs + ModeCfg.BaseChangeShapeTimeMs))
         {
             for (var i = 0; i < BaseList.Count; i++)
                 (BaseList[i]?.Unit as ComBaseUnit)?.ChangeShape();
         }
 
-        if (!PassesTimeLeft(ModeCfg.BaseMoveCountdownMs))
+        if (!ReachesTimeLeft(ModeCfg.BaseMoveCountdownMs))
             return;
 
         for (var i = 0; i < BaseList.Count; i++)
@@ -33,8 +33,8 @@ public class DotaModeContext : BaseRaceContext<DotaModeConfig>
         }
     }
 
-    /// <summary>True in the one frame in which the time that is left falls to so much.</summary>
-    private bool PassesTimeLeft(int timeMs)
+    /// <summary>True only in the frame in which the remaining time falls to this value.</summary>
+    private bool ReachesTimeLeft(int timeMs)
     {
         var leftMs = GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs;
         return GameTimeSec >= 1 && leftMs <= timeMs && leftMs + FrameSynchr.MsPerFrame > timeMs;

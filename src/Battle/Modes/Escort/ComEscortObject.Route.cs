@@ -1,21 +1,21 @@
 namespace Skirmish.Battle;
 
-/// <content>The way: parts with a check point at the end of each, and cells from middle to middle within them.</content>
+/// <content>The route. It consists of segments that end at check points. Within a segment, the cart moves from cell to cell.</content>
 public partial class ComEscortObject
 {
     private Vector2d _startPos;
 
     public EscortNodeData[] Nodes { get; private set; } = [];
 
-    /// <summary>The part being travelled; the number of parts once the goal is reached.</summary>
+    /// <summary>The index of the current segment. After the last one, this is the number of segments.</summary>
     public int CurNodeIdx { get; private set; }
 
-    /// <summary>The cell of that part to which the cart goes.</summary>
+    /// <summary>The index of the cell in the current segment to which the cart is moving.</summary>
     public int CurPathIdx { get; private set; }
 
     public long TotalLength => LengthUntil(Nodes.Length, 0, out _);
 
-    /// <summary>The cart always stands between the last cell and the one it goes to.</summary>
+    /// <summary>The cart is always between the last cell and the next one.</summary>
     public long CurrentLength => LengthUntil(CurNodeIdx, CurPathIdx + 1, out var next) - Entity.Transform2D.Pos.Distance(next);
 
     public long LeftLength => TotalLength - CurrentLength;
@@ -27,7 +27,7 @@ public partial class ComEscortObject
     public long GetNodeLength(int idx) =>
         idx < 0 || idx >= Nodes.Length ? 0 : LengthUntil(idx + 1, 0, out _) - LengthUntil(idx, 0, out _);
 
-    /// <summary>What is left of the way, from the cell of the cart on. The caller gives the list back.</summary>
+    /// <summary>The remaining route, starting at the cart's cell. The caller must recycle the list.</summary>
     public GridPath GetGridPath()
     {
         GridPath? path = null;
@@ -57,7 +57,7 @@ public partial class ComEscortObject
         return node < Nodes.Length && idx < Nodes[node].Path.Count ? Nodes[node].Path[idx].Center : GetEndPos(node);
     }
 
-    // A part without cells ends where the one before it does.
+    // A segment without cells ends at the end of the previous one.
     private Vector2d GetEndPos(int node)
     {
         for (var i = Math.Min(node, Nodes.Length - 1); i >= 0; i--)
@@ -68,7 +68,7 @@ public partial class ComEscortObject
         return _startPos;
     }
 
-    /// <summary>False at the end of the way.</summary>
+    /// <summary>Returns false at the end of the route.</summary>
     private bool GoNextPath()
     {
         if (CurPathIdx < Nodes[CurNodeIdx].Path.Count - 1)
@@ -92,7 +92,7 @@ public partial class ComEscortObject
         PathUpdateCallback.Raise();
     }
 
-    /// <summary>From the start through all parts before this one, and so many cells of it.</summary>
+    /// <summary>The length of all segments before <paramref name="node"/>, plus that of the first cells in it.</summary>
     private long LengthUntil(int node, int cells, out Vector2d end)
     {
         var length = 0L;

@@ -3,12 +3,12 @@ namespace Skirmish.Battle;
 public enum EscortState { Running, Fail, Success }
 public enum EscortMoveState { None, Forward, Backword }
 
-/// <summary>Who stands at the cart: nobody, escorts, enemies, or both.</summary>
+/// <summary>Which players are near the cart: none, escorts, enemies, or both.</summary>
 public enum EscortOccupyState { None, Move, Stop, Fight }
 
 /// <summary>
-/// A cart that camp 1 pushes along its way. It goes while only escorts stand around it, and rolls back to the last check point
-/// when they stay away.
+/// A cart that camp 1 pushes along a route. It moves while only escorts are near it. If they stay away, it rolls back to the last check
+/// point.
 /// </summary>
 [ResMeta(typeof(ResEscortObject))]
 [DynMeta(typeof(DynMetaEscortObject))]
@@ -18,7 +18,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
     private const uint Escorts = 1;
     private const uint Defenders = 2;
 
-    /// <summary>Gets the number of the part of the way that is done.</summary>
+    /// <summary>Raised with the index of the completed segment.</summary>
     public Action<int>? ReachCheckPointCallback;
     public Action? PathUpdateCallback;
     public Action<EscortState>? EscortStateChgCallback;
@@ -55,7 +55,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
 
     public long Radius => Meta.Raidus is [.., var last] radii ? CurNodeIdx < radii.Length ? radii[CurNodeIdx] : last : 0;
 
-    /// <summary>The mark of the goal.</summary>
+    /// <summary>The marker at the end of the route.</summary>
     public Entity? TargetEntity => _targetEntity.Value;
 
     public Entity? GetCheckPoint(int idx) => idx >= 0 && idx < _checkPointList.Count ? _checkPointList[idx] : null;
@@ -79,7 +79,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         if (EnemyCount > 0)
             MoveState = EscortMoveState.None;
         else
-            GoOn();
+            MoveCart();
     }
 
     protected override void Warmup(ResEscortObject meta, uint skinId)
@@ -147,7 +147,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         }
     }
 
-    private void GoOn()
+    private void MoveCart()
     {
         MoveState = EscortMoveState.Forward;
         var speed = Meta.FrontSpeed is [.., var last] speeds ? EscortCount < speeds.Length ? speeds[EscortCount - 1] : last : 0;
@@ -174,7 +174,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         if (!Step(CurPathIdx - 1, Meta.BackSpeed))
             return;
 
-        // Never past a check point that was reached.
+        // The cart never rolls back past a check point.
         if (CurPathIdx < 1)
             MoveState = EscortMoveState.None;
         else

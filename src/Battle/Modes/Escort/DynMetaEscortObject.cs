@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>The way of an escorted cart.</summary>
+/// <summary>The route of an escort cart.</summary>
 public class DynMetaEscortObject : DynMeta
 {
-    /// <summary>From the last cell to the mark of the goal.</summary>
+    /// <summary>The offset of the goal marker from the last cell.</summary>
     public IntVec2 TargetOffset = new(0, 2);
 
-    /// <summary>Each but the last ends at a check point.</summary>
+    /// <summary>Each segment except the last one ends at a check point.</summary>
     public EscortNodeData[] Nodes = [];
 }
 
 public class EscortNodeData
 {
-    /// <summary>Battle time that comes with this part of the way.</summary>
+    /// <summary>The battle time that this segment adds.</summary>
     public int TimeSec = 60;
     [MapPlace] public List<IntVec2> Path = [];
 }

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Camp 1 brings a cart to its goal, camp 2 stops it until the time is up. Each check point brings more time.</summary>
+/// <summary>Camp 1 brings a cart to its goal. Camp 2 has to stop it until the time is up. Each check point adds time.</summary>
 [GameMode(GameMode.Escort)]
 public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
 {
-    private const long NearCart = 25 * FixedMath.One;
-    private const int LonelyPriority = 50;
+    private const long MaxCartDistanceSquared = 25 * FixedMath.One;
+    private const int UnattendedPriority = 50;
 
     public ComEscortObject? EscortObject { get; set; }
     public int LeftTimeMs { get; private set; }
@@ -26,11 +26,11 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         if (srcEnt.CampId != 1)
             priority = (distance + lead) * 10;
         else
-            priority = distance * 10 - lead * 15 + (cart.OccupyState == EscortOccupyState.None ? LonelyPriority : 0);
+            priority = distance * 10 - lead * 15 + (cart.OccupyState == EscortOccupyState.None ? UnattendedPriority : 0);
         return true;
     }
 
-    /// <summary>How far the cart is, or how much of the time is over.</summary>
+    /// <summary>The progress of the cart for camp 1, the elapsed share of the time for camp 2.</summary>
     public override long GetTeamWinPower(BattleTeam team)
     {
         if (EscortObject is not { } cart)
@@ -52,7 +52,7 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         base.OnInitialize();
         if (EscortObject is not { Nodes: [var first, ..] } cart)
         {
-            Log.Error($"Map {Map.Config.ResId} has no cart with a way: its battle never ends by itself.");
+            Log.Error($"Map {Map.Config.ResId} has no escort cart with a route, so the battle never ends by itself.");
             return;
         }
 
@@ -84,5 +84,5 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
     }
 
     private bool CheckAroundEscortObj(int x, int y) =>
-        new IntVec2(x, y).Center.SqrDistance(EscortObject!.Entity.Transform2D.Pos) < NearCart;
+        new IntVec2(x, y).Center.SqrDistance(EscortObject!.Entity.Transform2D.Pos) < MaxCartDistanceSquared;
 }

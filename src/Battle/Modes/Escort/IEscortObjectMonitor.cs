@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle about a cart, which makes itself known here.</summary>
+/// <summary>A mode with an escort cart. The cart sets this property itself.</summary>
 public interface IEscortObjectMonitor
 {
     ComEscortObject? EscortObject { get; set; }
     int LeftTimeMs { get; }
 
-    /// <summary>The time is up, but escorts still stand at the cart.</summary>
+    /// <summary>True if the time is up, but escorts are still near the cart.</summary>
     bool IsOverTime { get; }
 }

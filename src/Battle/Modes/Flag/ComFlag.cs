@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A flag that follows whoever was made its owner, who gets a buff for it.</summary>
+/// <summary>A flag that follows its owner and gives it a buff.</summary>
 [ResMeta(typeof(ResMetaFlag))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
 public class ComFlag : ComBase<ResMetaFlag>, IFrameUpdator

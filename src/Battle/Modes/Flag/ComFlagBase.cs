@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Where a camp's flag stands. The camp scores here with the enemy's flag, while its own is at home.</summary>
+/// <summary>The base of a camp's flag. The camp scores by bringing the enemy's flag here while its own flag is in the base.</summary>
 [ResMeta(typeof(ResMetaFlagBase))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
 public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
@@ -11,12 +11,12 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
 
     public Entity? Flag => _flag.Value;
 
-    /// <summary>Exactly on its place, and nobody carries it.</summary>
+    /// <summary>True if nobody carries the flag and it is exactly at the position of the base.</summary>
     public bool IsFlagInBase => Flag is { DirectOwner: null } flag && flag.Transform2D.Pos == Entity.Transform2D.Pos;
 
     private FlagModeContext? Mode => Entity.GameContext as FlagModeContext;
 
-    /// <summary>Whoever carries the flag lets it go, and it comes home. It flies no further.</summary>
+    /// <summary>Takes the flag from its carrier, stops its flight, and moves it back to the base.</summary>
     public void ResetFlag()
     {
         if (Flag is not { } flag)
@@ -71,7 +71,7 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
 
-    // While the own flag stands here, what a friend carries can only be the enemy's.
+    // If the camp's own flag is in the base, a flag that a team mate carries must be the enemy's.
     private Entity? FindDelivered()
     {
         foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())

@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Each camp carries the other's flag to its own.</summary>
+/// <summary>Each camp tries to bring the other camp's flag to its own base.</summary>
 [GameMode(GameMode.Flag)]
 public class FlagModeContext : GoalModeContext<FlagModeConfig>
 {
     private const int CarrierPriority = 100;
 
-    // On the way to the flag, only whoever comes nearer than two cells is worth a fight.
+    // On its way to the flag, a bot only fights enemies that are less than two cells away.
     private const int RunnerPriority = 90;
 
-    /// <summary>Who brought the enemy's flag home, brought the own one back, took the enemy's.</summary>
+    /// <summary>Raised with the player who delivered the enemy's flag, returned the own flag, or took the enemy's flag.</summary>
     public Action<BattlePlayer>? PlayerScoreCallback;
     public Action<BattlePlayer>? PlayerReturnFlagCallback;
     public Action<BattlePlayer>? PlayerRobFlagCallback;
@@ -35,7 +35,7 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
         return targetEnt != null;
     }
 
-    /// <summary>A thief comes before all others.</summary>
+    /// <summary>The player who has stolen the camp's flag has the highest priority.</summary>
     public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
         targetEnt != null && GetFlag(srcEnt.CampId)?.DirectOwner == targetEnt ? int.MaxValue : base.GetAttackPriority(srcEnt, targetEnt);
 

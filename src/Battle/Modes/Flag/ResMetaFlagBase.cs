@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class ResMetaFlagBase
 {
-    /// <summary>Both camps' flags are of this kind.</summary>
+    /// <summary>The entity record of the flags of both camps.</summary>
     [ResId(typeof(EntityRes))] public uint FlagId;
     public string ScoreEffect = "";
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A ball that players push. It remembers who touched it, and ends itself in a hole.</summary>
+/// <summary>A ball that players push. It records who has touched it, and destroys itself in a hole.</summary>
 [ResMeta(typeof(ResMetaFootBall))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
 public class ComFootBall : ComBase<ResMetaFootBall>, IFrameUpdator
@@ -10,30 +10,30 @@ public class ComFootBall : ComBase<ResMetaFootBall>, IFrameUpdator
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
 
-    /// <summary>One for each player, in the order of their first touches.</summary>
+    /// <summary>One entry per player, in the order of their first touches.</summary>
     private readonly List<KickInfo> _kickInfos = [];
 
     public ComFootBall() => _onPosChange = OnPosChange;
 
-    /// <summary>A player's last touch, and the last one that counted.</summary>
+    /// <summary>A player's last touch, and the last touch for which the player got score.</summary>
     public struct KickInfo
     {
         public uint PlayerId;
         public int LastKickFrame;
         public int LastScoreFrame;
 
-        /// <summary>Not the player's character touched the ball, but something of its own.</summary>
+        /// <summary>True if the ball was touched by another entity of the player instead of the player's character.</summary>
         public bool BeUsedSkill;
     }
 
     public uint GetLastKickPlayerId() => GetLastKickInfo().PlayerId;
 
-    /// <summary>The last touch of all; of player 0 when there was none.</summary>
+    /// <summary>The last touch by any player. The player id is 0 if there was none.</summary>
     public KickInfo GetLastKickInfo() => GetLastKickInfo(0, 0);
 
     public uint GetLastKickPlayerId(int fromFrame, uint campId) => GetLastKickInfo(fromFrame, campId).PlayerId;
 
-    /// <summary>The last touch since a frame by a player of the camp, or of any camp for 0.</summary>
+    /// <summary>The last touch since <paramref name="fromFrame"/> by a player of the camp. 0 for any camp.</summary>
     public KickInfo GetLastKickInfo(int fromFrame, uint campId)
     {
         KickInfo last = default;
@@ -67,7 +67,7 @@ public class ComFootBall : ComBase<ResMetaFootBall>, IFrameUpdator
             UpdateKicker(toucher);
     }
 
-    /// <summary>Notes a touch by the entity's player.</summary>
+    /// <summary>Records a touch by the entity's player.</summary>
     public void UpdateKicker(Entity? entity)
     {
         if (entity?.OwnerPlayer is not { } player)
@@ -114,7 +114,7 @@ public class ComFootBall : ComBase<ResMetaFootBall>, IFrameUpdator
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
 
-    // Whatever moves the ball on behalf of an entity is that entity's touch.
+    // If an entity causes a movement of the ball, this counts as a touch.
     private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer) => UpdateKicker(causer as Entity);
 
     private int IndexOf(uint playerId)

@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
-/// <summary>Players push the ball. It counts for whoever touched it last.</summary>
+/// <summary>Players push a ball into the goal. A goal is credited to the last player who touched the ball.</summary>
 [GameMode(GameMode.Football)]
 public class FootballModeContext : BallModeContext<FootballModeConfig>
 {
-    // Only the nearly dead are worth a fight: whoever leaves the ball for others loses to those who do not.
+    // Higher than the priority of all enemies that are not nearly dead, because a camp that leaves the ball for fights loses.
     private const int BallPriority = 50;
 
-    /// <summary>Who touched the ball last before it left the field, if anyone did.</summary>
+    /// <summary>Raised when the ball leaves the field, with the last player who touched it. Null if there is none.</summary>
     public Action<BattlePlayer?, ComFootBall>? BallOutOfBoundCallback;
 
     public override Type PlayerAiScriptType => typeof(AiPlayerFootball);
 
     protected override int DelayAfterGoalMs => ModeCfg.ScoreBallRecreateDelayMs;
 
-    /// <summary>Whoever of a camp is nearest to the ball plays it, the others keep his enemies busy.</summary>
+    /// <summary>The nearest player of each camp goes for the ball. The others fight.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         (targetEnt, radius) = (Ball, 0);
@@ -22,7 +22,7 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
         return targetEnt != null;
     }
 
-    /// <summary>The ball fell off the field; it ends itself.</summary>
+    /// <summary>Called by the ball when it falls off the field. The ball then destroys itself.</summary>
     public void OnBallOutOfBound(ComFootBall ball) =>
         BallOutOfBoundCallback.Raise(PlayerMgr.GetPlayer(ball.GetLastKickPlayerId()), ball);
 
@@ -65,7 +65,7 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
         com.DestroyBall();
     }
 
-    // An own goal belongs to the last attacker who had a part in it.
+    // Credits an own goal to the last attacker who touched the ball shortly before it.
     private void CreditOwnGoal(ComFootBall ball, Entity goal, ref BattlePlayer player, ref ComFootBall.KickInfo kick)
     {
         if (player.CampId != goal.CampId)

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <summary>The arena crumbles from its edges, and each camp has only so many lives.</summary>
+/// <summary>The arena disappears from its edges inwards, and each camp has a limited number of lives.</summary>
 [GameMode(GameMode.HitBack)]
 public class HitBackModeContext : GameContext<HitBackModeConfig>
 {
     private const uint Role = 101;
     private const uint RoleEntity = 105033;
 
-    // So many cells from the edge nobody comes back.
+    // Players do not revive within this many cells of the edge.
     private const int ReviveMargin = 2;
 
     private readonly int[] _extraLifeCnt = new int[2];
-    private readonly EntityCreateInfo _gap = new();
+    private readonly EntityCreateInfo _createInfo = new();
 
-    /// <summary>Rings of cells that are gone.</summary>
+    /// <summary>The number of outer rings of cells that were removed.</summary>
     private int _curDamageLayer;
 
     public override GameOptions GetDefaultOption() => new()
@@ -24,7 +24,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         RoleReplaceList = [new() { OrgRoleId = Role, DestRoleId = RoleEntity }],
     };
 
-    /// <summary>Extra lives, and everyone who lives or is on the way back.</summary>
+    /// <summary>The extra lives, plus all players who are alive or waiting to revive.</summary>
     public int GetCampLifeCnt(uint camp)
     {
         var count = _extraLifeCnt[camp - 1];
@@ -36,7 +36,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         return count;
     }
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(GetCampLifeCnt(1), GetCampLifeCnt(2));
+    public override uint GetWinCamp() => GameCommon.GetLeader(GetCampLifeCnt(1), GetCampLifeCnt(2));
 
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGroundStable(CheckGridCanRevive);
 
@@ -53,19 +53,19 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     public override void Warmup(GameCreateInfo info)
     {
         base.Warmup(info);
-        Warmupper.WarmupEntities(ModeCfg.SpreadEntResId, CountCellsThatGo(info.MapConfig));
+        Warmupper.WarmupEntities(ModeCfg.SpreadEntResId, CountRemovedCells(info.MapConfig));
     }
 
     protected override void OnInitialize()
     {
         _extraLifeCnt[0] = _extraLifeCnt[1] = ModeCfg.ExtraLifeCnt;
-        Crumble(ModeCfg.InitLayerCnt);
+        RemoveLayers(ModeCfg.InitLayerCnt);
     }
 
     protected override void UpdateGame()
     {
         var steps = (FrameSynchr.CurrentTimeMs + ModeCfg.SpreadItvlMs - ModeCfg.SpreadDelayMs) / Math.Max(ModeCfg.SpreadItvlMs, 1);
-        Crumble((int)Math.Min(ModeCfg.InitLayerCnt + steps, GetMostLayers(Map.Width, Map.Height)));
+        RemoveLayers((int)Math.Min(ModeCfg.InitLayerCnt + steps, GetMaxLayers(Map.Width, Map.Height)));
     }
 
     protected override bool CheckFinish() => base.CheckFinish() || GetCampLifeCnt(1) <= 0 || GetCampLifeCnt(2) <= 0;
@@ -76,15 +76,15 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         result.CampValues[1] = (uint)GetCampLifeCnt(2);
     }
 
-    private int GetMostLayers(int width, int height) => (Math.Min(width, height) - ModeCfg.MinLeftLayerWidth) / 2;
+    private int GetMaxLayers(int width, int height) => (Math.Min(width, height) - ModeCfg.MinLeftLayerWidth) / 2;
 
-    private int CountCellsThatGo(MapConfig map)
+    private int CountRemovedCells(MapConfig map)
     {
-        var edges = 2 * Math.Max(GetMostLayers(map.Width, map.Height), ModeCfg.InitLayerCnt);
+        var edges = 2 * Math.Max(GetMaxLayers(map.Width, map.Height), ModeCfg.InitLayerCnt);
         return map.Width * map.Height - Math.Max(map.Width - edges, 0) * Math.Max(map.Height - edges, 0);
     }
 
-    private void Crumble(int layers)
+    private void RemoveLayers(int layers)
     {
         for (; _curDamageLayer < layers; _curDamageLayer++)
             RemoveRing(_curDamageLayer);
@@ -112,11 +112,11 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     {
         if (Map.GetGrid(x, y).Terrain is { } terrain)
             Map.RemoveTerrain(terrain);
-        (_gap.ResId, _gap.Pos) = (ModeCfg.SpreadEntResId, new IntVec2(x, y).Center);
-        EntityMgr.CreateEntity(_gap);
+        (_createInfo.ResId, _createInfo.Pos) = (ModeCfg.SpreadEntResId, new IntVec2(x, y).Center);
+        EntityMgr.CreateEntity(_createInfo);
     }
 
-    // Well inside what is left, as long as there is such a place.
+    // Keeps the margin to the edge as long as the remaining area is large enough.
     private bool CheckGridCanRevive(int x, int y)
     {
         var (edge, width, height) = (_curDamageLayer, Map.Width, Map.Height);

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <content>Bots throw their hooks.</content>
+/// <content>Bots throw hooks.</content>
 public partial class HookModeContext
 {
     private const long SearchRange = 15 * FixedMath.One;
-    private const long TooNear = 3 * FixedMath.One;
-    private const int Tries = 3;
+    private const long MinDistance = 3 * FixedMath.One;
+    private const int MaxTries = 3;
 
-    /// <summary>Throws at somebody whom the hook would catch. A better bot misses less.</summary>
+    /// <summary>Throws the hook at a target that it can catch. Better bots aim more precisely.</summary>
     public bool UserModeSkill(Entity entity)
     {
         if (FindHook(entity) is not { State: SkillState.Ready, Res.Meta: SkillHookMeta meta } hook
@@ -15,7 +15,7 @@ public partial class HookModeContext
             || ComBase.GetComMeta<ResMetaHook>(meta.HookResId) is not { } catches)
             return false;
 
-        // What is drawn higher on the screen lies farther up on the map.
+        // In the view, height is added to the y axis.
         var pos = entity.Transform2D.Pos + new Vector2d(0, meta.Height);
         var found = CollisionMgr.GetObjectsIncircle<Entity>(
             pos, SearchRange, (int)entity.CampId, body.Cct, (uint)(body.TargetMask | body.TargetCMask));
@@ -39,7 +39,7 @@ public partial class HookModeContext
         return null;
     }
 
-    // The last of a few that would do.
+    // Tries a few entities and returns the last one that matches.
     private Entity? Choose(Entity entity, List<Entity> found, ResMetaHook hook)
     {
         if (found.Count == 0)
@@ -47,11 +47,11 @@ public partial class HookModeContext
 
         Entity? target = null;
         var start = Random.NextInt(found.Count);
-        for (var i = 0; i < Tries; i++)
+        for (var i = 0; i < MaxTries; i++)
         {
             var other = found[(start + i) % found.Count];
             if (other.CampId != entity.CampId
-                && other.Transform2D.Pos.Distance(entity.Transform2D.Pos) >= TooNear
+                && other.Transform2D.Pos.Distance(entity.Transform2D.Pos) >= MinDistance
                 && IsCaught(entity, other, hook))
                 target = other;
         }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Everyone throws hooks, at crystals and at each other.</summary>
+/// <summary>Players throw hooks at crystals and at each other.</summary>
 [GameMode(GameMode.Hook)]
 public partial class HookModeContext : CrystalRaceContext<HookModeConfig>, IModeSkillAi
 {
@@ -22,7 +22,7 @@ public partial class HookModeContext : CrystalRaceContext<HookModeConfig>, IMode
     };
 
     protected override int GetAttackPriority(BattlePlayer player) => player.ModeScore + 1;
-    protected override long SpillHeight(Entity fallen) => 2 * FixedMath.One;
+    protected override long GetDropHeight(Entity fallen) => 2 * FixedMath.One;
 
     protected override void OnInitialize()
     {

@@ -2,16 +2,16 @@ namespace Skirmish.Battle;
 
 public class KillModeConfig : GameModeConfig
 {
-    /// <summary>No bounty grows beyond it.</summary>
+    /// <summary>The maximum bounty of a player.</summary>
     public int MaxScore = 10;
 
-    /// <summary>What a bounty point is worth in the player's result.</summary>
+    /// <summary>Result score for each point of bounty that a player has won.</summary>
     public long KillScoreRatio = 1_000_000;
 
-    /// <summary>One of them lies on the map at a time, from <see cref="ArtifactItvlMs"/> of battle time on.</summary>
+    /// <summary>One artifact is on the map at a time. The first one appears at <see cref="ArtifactItvlMs"/>.</summary>
     [ResId(typeof(EntityRes))] public uint[] ArtifactId = [];
     public uint ArtifactItvlMs = 60_000;
 
-    /// <summary>How long a draw may go on.</summary>
+    /// <summary>The maximum extra time in a draw.</summary>
     public int ExtraTimeSec = 60;
 }

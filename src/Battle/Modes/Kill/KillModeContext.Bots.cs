@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <content>Bots go where the bounties are.</content>
+/// <content>Bots pursue players with high bounties.</content>
 public partial class KillModeContext
 {
     private const long TargetRadius = 6 * FixedMath.One;
 
     public override bool WantsFights => true;
 
-    /// <summary>The player with the largest bounty. A friend counts half: it is worth guarding.</summary>
+    /// <summary>The player with the highest bounty. Team mates count half, and the bot guards them.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);

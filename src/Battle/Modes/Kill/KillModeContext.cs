@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Two camps that hunt each other's bounties. Every player has one, its mode score; it grows with each kill, and whoever dies
-/// leaves it to the other camp.
+/// Two camps hunt each other's players for their bounties. A player's bounty is their mode score. It grows with each kill, and the other
+/// camp gets it when the player dies.
 /// </summary>
 [GameMode(GameMode.Kill)]
 public partial class KillModeContext : CampScoreContext<KillModeConfig>
 {
-    /// <summary>The dead player, its killer and the bounty.</summary>
+    /// <summary>Raised with the dead player, the killer and the bounty.</summary>
     public Action<BattlePlayer, BattlePlayer, int>? PlayerDeathCallback;
     public Action<Entity>? ArtifactSpawnCallback;
 
@@ -16,7 +16,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
 
     public Entity? Artifact => _artifact.Value;
 
-    /// <summary>The role entity stays for the revival, and the player keeps its role.</summary>
+    /// <summary>Keeps the role entity for the revival. The player's role does not change.</summary>
     public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
     {
         if (unit?.Entity.OwnerPlayer is { } player)
@@ -36,7 +36,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
 
     protected override void UpdateGame()
     {
-        // Whoever is alone has nobody to fight for it.
+        // Artifacts are only needed if there is more than one team.
         var isWanted = !_artifact.HasValue && PlayerMgr.TeamList.Count > 1 && ModeCfg.ArtifactId.Length > 0;
         if (isWanted && FrameSynchr.CurrentTimeMs >= ModeCfg.ArtifactItvlMs)
             SpawnArtifact();
@@ -55,7 +55,9 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
             Warmupper.WarmupEntity(id, 0);
     }
 
-    /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
+    /// <summary>
+    /// After the time limit, the first camp that takes the lead wins. The battle ends after the extra time, even in a draw.
+    /// </summary>
     protected override bool CheckFinish() => IsTimeUpWith(ModeCfg.ExtraTimeSec);
 
     protected override void AddModeScore()
@@ -72,7 +74,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
         var victim = info.DeathPlayer;
         var bounty = victim.ModeScore;
 
-        // For the camp opposite the victim's, whoever the killer is.
+        // The bounty goes to the camp that opposes the victim, regardless of the killer's camp.
         ScoreOf(GameCommon.OtherCamp(victim.CampId)) += bounty;
         victim.ChangeModeScore(1 - bounty);
         if (killer.ModeScore < ModeCfg.MaxScore)

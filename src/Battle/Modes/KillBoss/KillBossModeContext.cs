@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Each camp has a row of bosses, one after the other, that the other camp must bring down.</summary>
+/// <summary>Each camp has a series of bosses, one at a time, that the other camp must kill.</summary>
 [GameMode(GameMode.KillBoss)]
 public class KillBossModeContext : GameContext<KillBossModeConfig>
 {
@@ -10,7 +10,7 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
     private readonly PoolObjectHandle<Entity>[] _bossPoints = new PoolObjectHandle<Entity>[4];
     private readonly CampBossInfo[] _bossInfos = [new(), new()];
 
-    /// <summary>A camp's present boss, and the place where it stands.</summary>
+    /// <summary>The current boss of a camp, and its position.</summary>
     public sealed class CampBossInfo
     {
         public int PointIndex = -1;
@@ -20,16 +20,16 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
 
         public bool IsDead => Unit.Value is not { Entity: not null } unit || unit.UnitState == UnitState.DieEnd;
 
-        /// <summary>Bosses lost, the present one as far as it is hurt.</summary>
+        /// <summary>The number of lost bosses, including the lost share of the current boss's health.</summary>
         public long Progress =>
             BatchIndex * FixedMath.One + FixedMath.One - (Unit.Value is { Entity: not null } unit ? unit.HpAttr.ValueRatio : 0);
     }
 
     public CampBossInfo GetBossInfo(uint camp) => _bossInfos[camp - 1];
 
-    public override uint GetWinCamp() => GameCommon.LeaderOf(_bossInfos[1].Progress, _bossInfos[0].Progress);
+    public override uint GetWinCamp() => GameCommon.GetLeader(_bossInfos[1].Progress, _bossInfos[0].Progress);
 
-    /// <summary>The enemy's boss. Until it comes, its own side's.</summary>
+    /// <summary>The enemy's boss. While there is none, the boss of the bot's own camp.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         (radius, priority) = (FightRadius, BossPriority);
@@ -97,7 +97,7 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
         _bossPoints[point].Value?.CampId = campId;
     }
 
-    // Neither where the old boss fell nor where the enemy's stands.
+    // Excludes the position of the previous boss and that of the enemy's boss.
     private int GetRandomBossPointIndex()
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What both lane battles share: levels, experience, bosses, soldiers and revival.</summary>
+/// <summary>Settings that both lane modes share: levels, experience, bosses, soldiers and revival.</summary>
 public abstract class LaneModeConfig : GameModeConfig
 {
     public int Ai_BaseUnitPower = 5;
@@ -26,7 +26,9 @@ public abstract class LaneModeConfig : GameModeConfig
     public long ExpIncPerSec = 200_000;
     public RoleReplaceInfo[] RoleList = [];
 
-    /// <summary>Roles that are not in the list know levels and talents in the record whose id is this much higher than theirs.</summary>
+    /// <summary>
+    /// The difference between a role's id and the id of its entity record in lane modes. Ignored for roles in <see cref="RoleList"/>.
+    /// </summary>
     public uint RoleVariant = 600;
     [ResId(typeof(EntityRes))] public uint[] FreeRoleList = [];
     [ResId(typeof(SkillRes))] public uint[] ExtSkills = [5];
@@ -36,7 +38,9 @@ public abstract class LaneModeConfig : GameModeConfig
     public long ReviveTimeIncRatioPerMin = 20;
     public int SoliderLineRefreshItvlMs = 3000;
 
-    /// <summary>The role that one stands for in this mode, or the one that it stands for.</summary>
+    /// <summary>
+    /// Converts a role's id to the id of its entity record in this mode if <paramref name="des"/> is true, otherwise the reverse.
+    /// </summary>
     public uint GetRoleId(uint id, bool des)
     {
         foreach (var role in RoleList)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What a death teaches whom. Teammates nearby learn too.</content>
+/// <content>Distributes experience for kills. Nearby team mates get a share.</content>
 public abstract partial class LaneModeContext<TCfg>
 {
     private const UnitTypeFlag Special = UnitTypeFlag.Building | UnitTypeFlag.WildMonster | UnitTypeFlag.BossMonster;
@@ -23,7 +23,7 @@ public abstract partial class LaneModeContext<TCfg>
     {
         if (unit is ComPlayerUnit)
         {
-            ShareHeroDeath(unit.Entity);
+            ShareHeroExp(unit.Entity);
             return;
         }
 
@@ -33,18 +33,18 @@ public abstract partial class LaneModeContext<TCfg>
 
         var flag = unit.UnitFlag & Special;
         if ((flag & UnitTypeFlag.Building) != 0)
-            ShareBuildingDeath(unit.Entity, exp, causer, team);
+            ShareBuildingExp(unit.Entity, exp, causer, team);
         else if (causer.CampId == unit.Entity.CampId)
             return;
         else if ((flag & UnitTypeFlag.BossMonster) != 0)
-            ShareBossDeath(unit.Entity, exp, causer, team);
+            ShareBossExp(unit.Entity, exp, causer, team);
         else if (flag != 0)
-            ShareWildMonsterDeath(unit.Entity, exp, causer, team);
+            ShareWildMonsterExp(unit.Entity, exp, causer, team);
         else
-            ShareSoldierDeath(unit.Entity, exp, causer, team);
+            ShareSoldierExp(unit.Entity, exp, causer, team);
     }
 
-    private void ShareHeroDeath(Entity dead)
+    private void ShareHeroExp(Entity dead)
     {
         if (dead.OwnerPlayer?.Stat is not { LastDeathKiller: { } killer } victim || PlayerMgr.GetTeam(killer.CampId) is not { } team)
             return;
@@ -64,7 +64,7 @@ public abstract partial class LaneModeContext<TCfg>
         Share(sharers, FixedMath.FixMul(shared / Math.Max(sharers.Count, 1), factor), dead);
     }
 
-    /// <summary>More for whoever killed many since its last death, less for whoever keeps dying.</summary>
+    /// <summary>Increases with the victim's kills since their last death, and decreases with deaths in a row.</summary>
     private long GetHeroExp(BattlePlayerStat victim)
     {
         var change = victim.LastSurviveKill >= 1
@@ -73,18 +73,18 @@ public abstract partial class LaneModeContext<TCfg>
         return ModeCfg.HeroDeathExp + FixedMath.FixMul(ModeCfg.HeroDeathExp, change);
     }
 
-    /// <summary>More for a victim that was stronger than the killer.</summary>
+    /// <summary>Increases if the victim had a higher level than the killer, and decreases if it was lower.</summary>
     private long GetLevelFactor(int lead) => FixedMath.One + (lead >= 1
         ? ModeCfg.HeroExpLvlRatioUp * Math.Min(lead, ModeCfg.HeroExpLvlRatioCntUp)
         : ModeCfg.HeroExpLvlRatioLow * Math.Min(-lead, ModeCfg.HeroExpLvlRatioCntLow));
 
-    private void ShareBuildingDeath(Entity building, long exp, Entity causer, BattleTeam team)
+    private void ShareBuildingExp(Entity building, long exp, Entity causer, BattleTeam team)
     {
         if (!_towerFirstBlood)
             exp += FixedMath.FixMul(exp, ModeCfg.TowerFirstBloodExpRatio);
         _towerFirstBlood = true;
 
-        // A camp may bring down its own building; then nobody stands out.
+        // If a camp destroys its own building, no player is treated as the killer.
         var isEnemys = building.CampId == 0 || causer.CampId == GameCommon.OtherCamp(building.CampId);
         ShareWithTeam(building, exp, ModeCfg.TowerBuildingDivideRatio, isEnemys ? causer.OwnerPlayer : null, team);
         foreach (var player in team.PlayerList)
@@ -94,7 +94,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void ShareBossDeath(Entity boss, long exp, Entity causer, BattleTeam team)
+    private void ShareBossExp(Entity boss, long exp, Entity causer, BattleTeam team)
     {
         ShareWithTeam(boss, exp, ModeCfg.BossExpDivideRatio, causer.OwnerPlayer, team);
         foreach (var player in team.PlayerList)
@@ -109,7 +109,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    /// <summary>All of it for everyone, and a bonus: for the one who did it, or divided among all.</summary>
+    /// <summary>Every player of the team gets the full experience. The bonus goes to the killer, or is divided if there is none.</summary>
     private void ShareWithTeam(Entity dead, long exp, long bonus, BattlePlayer? best, BattleTeam team)
     {
         foreach (var player in team.PlayerList)
@@ -119,7 +119,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void ShareWildMonsterDeath(Entity monster, long exp, Entity causer, BattleTeam team)
+    private void ShareWildMonsterExp(Entity monster, long exp, Entity causer, BattleTeam team)
     {
         var killer = causer.OwnerPlayer;
         if (killer == null)
@@ -133,7 +133,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void ShareSoldierDeath(Entity soldier, long exp, Entity causer, BattleTeam team)
+    private void ShareSoldierExp(Entity soldier, long exp, Entity causer, BattleTeam team)
     {
         var sharers = ObjectPool<List<BattlePlayer>>.DefaultAlloc();
         if (causer.OwnerPlayer is { } killer)
@@ -147,7 +147,7 @@ public abstract partial class LaneModeContext<TCfg>
         Share(sharers, sharers.Count > 1 ? FixedMath.FixMul(exp, ModeCfg.NormalUnitExpDivideRatio) / sharers.Count : exp, soldier);
     }
 
-    // The list is this death's own: a new level may strike down the next one before everybody has his share.
+    // Each death uses its own list, because a new level can cause another death before all players have their share.
     private void Share(List<BattlePlayer> sharers, long exp, Entity dead)
     {
         foreach (var player in sharers)

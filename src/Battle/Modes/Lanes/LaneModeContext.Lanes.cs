@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
-/// <content>How each lane stands, for the bots, and which of them goes where.</content>
+/// <content>The state of each lane, and the assignment of bots to lanes.</content>
 public abstract partial class LaneModeContext<TCfg>
 {
-    // A lane's number is that of its path, its first spawner and its first towers.
+    // A lane has the same id as its path, its first spawner and its first towers.
     private const uint FirstLane = 101;
     private const uint CampStep = 100;
     private const uint LaneStep = 10;
 
-    private const long LaneReach = 10 * FixedMath.One;
-    private const int ClearLead = 5;
+    private const long LaneRadius = 10 * FixedMath.One;
+    private const int MinSoldierLead = 5;
 
-    // So many of a spawner's soldiers, the oldest ones, may be the front.
-    private const int Vanguard = 3;
+    // The number of soldiers per spawner, starting with the oldest, that are considered for the front.
+    private const int MaxFrontSoldiers = 3;
 
-    /// <summary>Of camp 1 and of camp 2.</summary>
+    /// <summary>The state of camp 1 and camp 2.</summary>
     public CampStateInfo[] CampStates { get; } = [new(), new()];
 
     public void RefreshSoldierLineInfo()
@@ -23,7 +23,7 @@ public abstract partial class LaneModeContext<TCfg>
         {
             foreach (var line in StateOf(camp).Lines)
                 RefreshFront(line);
-            PlacePlayers(camp);
+            UpdateLanePlayers(camp);
         }
 
         var pairs = Math.Min(CampStates[0].Lines.Count, CampStates[1].Lines.Count);
@@ -36,7 +36,7 @@ public abstract partial class LaneModeContext<TCfg>
 
     protected CampStateInfo StateOf(uint camp) => CampStates[camp - 1];
 
-    /// <summary>Sends all free players of the camp to one lane; false when each is to find its own.</summary>
+    /// <summary>Assigns all free players of the camp to one lane. Returns false if each player is assigned separately.</summary>
     protected virtual bool AssignTogether(uint camp) => false;
 
     protected Vector2d PosOf(BattlePlayer player) => player.RoleEntity is { Unit.IsAlive: true } role
@@ -79,7 +79,7 @@ public abstract partial class LaneModeContext<TCfg>
             var soldiers = spawner.EntList;
             soldiers.Trim();
             line.SoliderCnt += soldiers.Count;
-            for (var i = 0; i < Math.Min(Vanguard, soldiers.Count); i++)
+            for (var i = 0; i < Math.Min(MaxFrontSoldiers, soldiers.Count); i++)
                 front.Compare(soldiers[i]);
         }
 
@@ -89,7 +89,7 @@ public abstract partial class LaneModeContext<TCfg>
         line.NeedPlayerCnt = line.VisiblePlayerCnt = 0;
     }
 
-    /// <summary>Who is farthest along the path: past more nodes, or nearer to the same one.</summary>
+    /// <summary>Finds the entity that is farthest along the path.</summary>
     private struct Front(GridPathInfo path)
     {
         private int _node;
@@ -108,7 +108,7 @@ public abstract partial class LaneModeContext<TCfg>
         }
     }
 
-    private void PlacePlayers(uint camp)
+    private void UpdateLanePlayers(uint camp)
     {
         var state = StateOf(camp);
         state.AvgLvl = 0;
@@ -124,15 +124,15 @@ public abstract partial class LaneModeContext<TCfg>
                 continue;
 
             state.AvgLvl += role.GetComponent<ComUpgrade>()?.Level ?? 0;
-            if (role is { Unit.IsAlive: true } && role.Transform2D.Pos.Distance(Map.GetBornPointCenter(camp)) > LaneReach)
-                PlacePlayer(state, player, role);
+            if (role is { Unit.IsAlive: true } && role.Transform2D.Pos.Distance(Map.GetBornPointCenter(camp)) > LaneRadius)
+                AddToNearestLane(state, player, role);
         }
         state.AvgLvl /= players.Count;
     }
 
-    private void PlacePlayer(CampStateInfo state, BattlePlayer player, Entity role)
+    private void AddToNearestLane(CampStateInfo state, BattlePlayer player, Entity role)
     {
-        var (nearest, best) = ((SoldierLineInfo?)null, FixedMath.FixSquare(LaneReach));
+        var (nearest, best) = ((SoldierLineInfo?)null, FixedMath.FixSquare(LaneRadius));
         foreach (var line in state.Lines)
         {
             var distance = line.PathInfo.GetMinDist2(role.Transform2D.Pos);
@@ -149,14 +149,16 @@ public abstract partial class LaneModeContext<TCfg>
             nearest.VisiblePlayerCnt++;
     }
 
-    /// <summary>As many as the enemy shows; nobody where the soldiers lead clearly.</summary>
+    /// <summary>
+    /// A lane needs as many players as the enemy shows there. It needs none if its soldiers clearly outnumber the enemy's.
+    /// </summary>
     private static void RefreshNeeds(SoldierLineInfo a, SoldierLineInfo b)
     {
         a.NeedPlayerCnt = b.VisiblePlayerCnt;
         b.NeedPlayerCnt = a.VisiblePlayerCnt;
-        if (a.SoliderCnt >= b.SoliderCnt + ClearLead)
+        if (a.SoliderCnt >= b.SoliderCnt + MinSoldierLead)
             a.NeedPlayerCnt = Math.Min(0, a.NeedPlayerCnt - 1);
-        else if (b.SoliderCnt >= a.SoliderCnt + ClearLead)
+        else if (b.SoliderCnt >= a.SoliderCnt + MinSoldierLead)
             b.NeedPlayerCnt = Math.Min(0, b.NeedPlayerCnt - 1);
     }
 
@@ -198,7 +200,7 @@ public abstract partial class LaneModeContext<TCfg>
         return choice;
     }
 
-    /// <summary>The first or the last lane, where there are fewer than needed.</summary>
+    /// <summary>Chooses the first or the last lane, depending on which one needs players more.</summary>
     private (SoldierLineInfo? Line, BattlePlayer? Player) FindOuter(List<SoldierLineInfo> lines, List<BattlePlayer> players)
     {
         var (choice, best) = (((SoldierLineInfo?)null, (BattlePlayer?)null), (Over: int.MaxValue, Distance: long.MaxValue));

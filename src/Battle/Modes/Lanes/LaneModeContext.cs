@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>A race for the base along lanes, on which soldiers march. Heroes gain experience and levels.</summary>
+/// <summary>Two camps attack each other's base along lanes with soldiers. Heroes gain experience and levels.</summary>
 public abstract partial class LaneModeContext<TCfg> : BaseRaceContext<TCfg>
     where TCfg : LaneModeConfig
 {
     private const int MsPerMinute = 60_000;
 
-    /// <summary>Where monsters and bosses of the map come from.</summary>
+    /// <summary>Spawners of the neutral monsters and bosses on the map.</summary>
     public PoolObjectHandleList<Entity> WildMonsterSpawnerList { get; } = [];
 
     public override bool FullView => false;
@@ -29,7 +29,7 @@ public abstract partial class LaneModeContext<TCfg> : BaseRaceContext<TCfg>
         FreeRoleList = [.. ModeCfg.FreeRoleList],
     };
 
-    /// <summary>Longer with each level, and late in the battle.</summary>
+    /// <summary>Increases with the player's level, and late in the battle.</summary>
     public override int GetPlayerReviveTimeMs(BattlePlayer player)
     {
         var role = player.RoleEntity;

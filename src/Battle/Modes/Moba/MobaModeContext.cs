@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The long lane battle. Late in it, computer players push one lane together.</summary>
+/// <summary>The long lane mode. Late in the battle, bots attack one lane together.</summary>
 [GameMode(GameMode.Moba)]
 public class MobaModeContext : LaneModeContext<MobaModeConfig>
 {
@@ -8,7 +8,9 @@ public class MobaModeContext : LaneModeContext<MobaModeConfig>
 
     protected override RoleChooseType RoleChoice => RoleChooseType.ChooseAtHomeWhenLocked;
 
-    /// <summary>The lane that is worth most: with towers and heroes to bring down, near, and not at the edge.</summary>
+    /// <summary>
+    /// Chooses the lane with the highest value. It depends on towers, visible heroes, the distance, and the position of the lane.
+    /// </summary>
     protected override bool AssignTogether(uint camp)
     {
         var state = StateOf(camp);
@@ -57,7 +59,7 @@ public class MobaModeContext : LaneModeContext<MobaModeConfig>
         }
     }
 
-    // They fall in order, the outermost first.
+    // Towers are destroyed in order, starting with the outermost one.
     private static int CountTowers(SoldierLineInfo line)
     {
         var count = 0;

@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>A lane battle with crystals: heroes drop and deliver them, and enough of them call up a wave.</summary>
+/// <summary>A lane mode with crystals. Heroes drop and deliver them, and enough delivered crystals start a wave.</summary>
 [GameMode(GameMode.Moba2)]
 public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
 {
-    private const int SpillRadii = 6;
-    private const long SpillHeight = 2 * FixedMath.One;
+    private const int DropRadii = 6;
+    private const long DropHeight = 2 * FixedMath.One;
 
     public Action? MechanismBeginCallback;
 
-    /// <summary>The wave that is under way.</summary>
+    /// <summary>The entities of the current wave.</summary>
     public PoolObjectHandleList<Entity> MechanismEntityList { get; } = [];
     public PoolObjectHandleList<Entity> ScoreDeliverEntityList { get; } = [];
 
@@ -18,7 +18,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
 
     public override Type PlayerAiScriptType => typeof(AiPlayerMoba2);
 
-    /// <summary>Whose wave is under way, 0 for none.</summary>
+    /// <summary>The camp whose wave is active. 0 for none.</summary>
     public uint CurMechanismCamp
     {
         get;
@@ -39,7 +39,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
 
     public int GetCampScore(uint campId) => campId is 1 or 2 ? _campScore[campId - 1] : 0;
 
-    /// <summary>Crystals that somebody delivered, which teaches it something too.</summary>
+    /// <summary>Adds delivered crystals to the camp's score. The entity that delivered them gains experience.</summary>
     public void ChangeCampScore(int score, Entity ent)
     {
         if (ent.CampId is not (1 or 2))
@@ -49,7 +49,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         AddExp(ent, score * ModeCfg.DeliverScoreExp, null);
     }
 
-    /// <summary>What the camp's next wave costs.</summary>
+    /// <summary>The score that the camp needs for its next wave.</summary>
     public int GetCampBatchNeedScore(uint campId)
     {
         var needs = ModeCfg.BatchNeedScore;
@@ -95,7 +95,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         return MechanismEntityList.Count == 0;
     }
 
-    // One in a frame: camp 1 goes first.
+    // Starts at most one wave per frame. Camp 1 is checked first.
     private void BeginWave()
     {
         for (var camp = 1u; camp <= 2; camp++)
@@ -111,7 +111,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         }
     }
 
-    /// <summary>One more out of each lane's last spawner. Nobody delivers meanwhile.</summary>
+    /// <summary>Creates one more entity from the last spawner of each lane. During a wave, crystals cannot be delivered.</summary>
     private void OnMechanismBegin()
     {
         foreach (var line in StateOf(CurMechanismCamp).Lines)
@@ -119,23 +119,23 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
             if (line.Spawners is [.., var last])
                 MechanismEntityList.Add(last.CreateOne());
         }
-        SwitchDelivery(false);
+        EnableDelivery(false);
         MechanismBeginCallback.Raise();
     }
 
     private void OnMechanismFinish()
     {
         MechanismEntityList.Clear();
-        SwitchDelivery(true);
+        EnableDelivery(true);
     }
 
-    private void SwitchDelivery(bool on)
+    private void EnableDelivery(bool on)
     {
         for (var i = 0; i < ScoreDeliverEntityList.Count; i++)
             ScoreDeliverEntityList[i]?.Physics2D?.ModifySelfEnable(on);
     }
 
-    /// <summary>What the dead one carried stays its camp's; a few more are the enemy's.</summary>
+    /// <summary>The crystals that the dead player carried stay with the player's camp. A few additional ones are for the enemy.</summary>
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         var player = info.DeathPlayer;
@@ -169,5 +169,5 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
     }
 
     private void DropCrystal(Entity entity, uint kind, uint camp) => ThrowOut(
-        new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, SpillHeight, SpillRadii * entity.Physics2D!.Radius);
+        new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, DropHeight, DropRadii * entity.Physics2D!.Radius);
 }

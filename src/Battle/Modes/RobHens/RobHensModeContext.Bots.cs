@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Bots with a hen go where it lays more, the others look for one.</content>
+/// <content>Bots with a hen go to areas where it gives more score. The others look for a hen.</content>
 public partial class RobHensModeContext
 {
     private const int AreaPriority = 15;
@@ -39,7 +39,7 @@ public partial class RobHensModeContext
         return best;
     }
 
-    /// <summary>A hen that somebody carries costs a fight, the more the healthier that one is.</summary>
+    /// <summary>The distance to the hen. If it is carried, the cost increases with the health of the carrier.</summary>
     private static long CostOf(Entity hen, Entity source)
     {
         var distance = Distance(hen, source);

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hens lay points for whoever carries them.</summary>
+/// <summary>Hens give score to the players who carry them.</summary>
 [GameMode(GameMode.RobHens)]
 public partial class RobHensModeContext : PlayerScoreContext<RobHensModeConfig>
 {
-    /// <summary>Those that the map holds at the start.</summary>
+    /// <summary>The hens that are on the map at the start.</summary>
     public readonly List<PoolObjectHandle<Entity>> HensList = [];
     public readonly List<PoolObjectHandle<Entity>> SpecialScoreAreaList = [];
 
@@ -55,7 +55,7 @@ public partial class RobHensModeContext : PlayerScoreContext<RobHensModeConfig>
     private bool CarriesHen(Entity? entity) =>
         entity?.GetComponent<ComCarryPackage>() is { CurItem: not null } package && package.CurItemResId == ModeCfg.ScoreEntResId;
 
-    // One egg each time that a whole interval has passed since the hen was taken.
+    // Adds score once for each full interval since the hen was picked up.
     private void AddCarryScore(BattlePlayer player, Entity carrier)
     {
         var elapsed = FrameSynchr.CurrentTimeMs - carrier.GetComponent<ComCarryPackage>()!.CarryStartTimeMs;
@@ -69,7 +69,7 @@ public partial class RobHensModeContext : PlayerScoreContext<RobHensModeConfig>
         BattleHost.View.Score(carrier, score);
     }
 
-    // The dead one still holds its hen.
+    // The dead player still carries the hen at this time.
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         if (info.KillerPlayer is { } killer && CarriesHen(info.DeathPlayer.RoleEntity))

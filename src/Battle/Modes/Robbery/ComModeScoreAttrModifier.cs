@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes a player's attributes follow its mode score.</summary>
+/// <summary>Changes a player's attributes depending on the player's mode score.</summary>
 [ResMeta(typeof(ScoreAttrModifierMeta))]
 [RequireCom(typeof(ComPlayerUnit))]
 public class ComModeScoreAttrModifier : ComBase<ScoreAttrModifierMeta>
@@ -8,7 +8,7 @@ public class ComModeScoreAttrModifier : ComBase<ScoreAttrModifierMeta>
     private readonly Action<BattlePlayer, int> _onScoreChange;
     private CrystalAttrModifyInfo[] _modifiers = [];
 
-    /// <summary>The score whose changes are in force.</summary>
+    /// <summary>The score for which the attributes are currently changed.</summary>
     private int _curScore;
 
     public ComModeScoreAttrModifier() => _onScoreChange = (player, _) => Follow(player.ModeScore);

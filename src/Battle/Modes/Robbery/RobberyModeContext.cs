@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Crystals lie about, and new ones keep popping up.</summary>
+/// <summary>Crystals are spread over the map, and new ones keep appearing.</summary>
 [GameMode(GameMode.Robbery)]
 public class RobberyModeContext : CrystalRaceContext<RobberyModeConfig>
 {
@@ -22,7 +22,7 @@ public class RobberyModeContext : CrystalRaceContext<RobberyModeConfig>
         for (var i = 0; i < count; i++)
             CreateCrystal();
 
-        // Nothing needs this place, but its numbers are drawn on every machine.
+        // The position is not used, but all clients must draw the same random numbers.
         Map.GetRandomPosOnGround(null);
     }
 

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public enum RugbyState { Default, Holding, Dropping }
 
-/// <summary>A ball that whoever touches it carries on its head, until it dies and the ball falls.</summary>
+/// <summary>A ball that is carried by the player who touches it. It falls down when the carrier dies.</summary>
 [ResMeta(typeof(ResMetaRugby))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
 public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
@@ -21,7 +21,7 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
         SetState(RugbyState.Holding);
     }
 
-    /// <summary>Lets the ball fall. Whoever lost it cannot catch it.</summary>
+    /// <summary>Drops the ball. The previous carrier cannot catch it while it falls.</summary>
     public void Drop(Entity? dropper, long height, Vector2d vel)
     {
         Entity.Transform2D.HeightPos = height;
@@ -35,7 +35,7 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
             return;
 
         if (State == RugbyState.Dropping)
-            EndFall();
+            StopFalling();
         else if (State == RugbyState.Holding)
             EndHold();
 
@@ -127,8 +127,8 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
         transform.ChangePosition(_vel.FixMul(seconds), TransformType.Move, _dropper.Value);
     }
 
-    // Nobody should have to fetch it out of the enemy's home.
-    private void EndFall()
+    // Moves the ball out of born points, so that no player has to fetch it from the enemy's.
+    private void StopFalling()
     {
         (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);
         Entity.Transform2D.HeightPos = 0;

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Players carry the ball to the enemy's goal.</summary>
+/// <summary>Players carry a ball into the enemy's goal.</summary>
 [GameMode(GameMode.Rugby)]
 public class RugbyModeContext : BallModeContext<RugbyModeConfig>
 {
-    // Only whoever comes nearer than four cells is worth a fight.
+    // Bots only fight enemies that are less than four cells away.
     private const int BallPriority = 40;
     private const long GuardRadius = 4 * FixedMath.One;
 
     public override Type PlayerAiScriptType => typeof(AiPlayerRugby);
 
     protected override int DelayAfterGoalMs => ModeCfg.BallRecreateDelayMs;
-    protected override bool DrawsLevelTheBots => false;
+    protected override bool BalancesBotsOnDraw => false;
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
@@ -29,7 +29,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
 
     protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
 
-    // The ball counts wherever it is: carried, in the air or on the ground.
+    // A ball in the goal counts even if it is carried or in the air.
     protected override void UpdateGame()
     {
         if (Ball?.DirectOwner?.OwnerPlayer is { } carrier)

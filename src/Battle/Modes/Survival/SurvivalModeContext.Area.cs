@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The safe square: it moves and shrinks step by step, each time to a smaller one inside. Radii are half its side.</content>
+/// <content>The safe area is a square that moves and shrinks in steps, always within the previous one. A radius is half a side.</content>
 public partial class SurvivalModeContext
 {
     private Vector2d _startCenter;
@@ -9,20 +9,20 @@ public partial class SurvivalModeContext
     public Vector2d CurCenter { get; private set; }
     public long CurRadius { get; private set; }
 
-    /// <summary>How fast the radius shrinks, in units a second.</summary>
+    /// <summary>How fast the radius shrinks, in units per second.</summary>
     public long CurSpeed { get; private set; }
     public Vector2d DestCenter { get; private set; }
     public long DestRadius { get; private set; }
     public int CurReduceStep { get; private set; }
 
-    /// <summary>None once the last step is done.</summary>
+    /// <summary>Null after the last step.</summary>
     public SurvivalAreaReduceCfg? CurReduceCfg { get; private set; }
 
     public bool IsReducing => CurReduceCfg != null && Now >= CurReduceCfg.StartTimeMs;
     public int ReduceStartTimeMs => CurReduceCfg?.StartTimeMs ?? int.MaxValue;
     public int ReduceStartLeftTimeMs => CurReduceCfg == null ? int.MaxValue : CurReduceCfg.StartTimeMs - Now;
 
-    /// <summary>Whether the whole cell lies inside.</summary>
+    /// <summary>True if the whole cell is inside the safe area.</summary>
     public bool CheckInSafeArea(int x, int y) =>
         IsInside(x * FixedMath.One, CurCenter.x) && IsInside(y * FixedMath.One, CurCenter.y);
 
@@ -36,7 +36,7 @@ public partial class SurvivalModeContext
         BeginStep();
     }
 
-    // The new square lies inside the old one.
+    // The new area is inside the old one.
     private void BeginStep()
     {
         CurReduceCfg = CurReduceStep < _modeMapCfg.ReduceCfg.Length ? _modeMapCfg.ReduceCfg[CurReduceStep] : null;
@@ -74,7 +74,7 @@ public partial class SurvivalModeContext
         var share = FixedMath.Quotient(Now * FixedMath.One, ModeCfg.DamageIncTimeMs);
         var damage = FixedMath.FixLerp(ModeCfg.StartDamagePerSec, ModeCfg.EndDamagePerSec, share);
 
-        // Who comes of somebody's death is hurt the next time.
+        // Units that are created by deaths in this loop are only damaged the next time.
         var count = GameUnitList.Count;
         for (var i = 0; i < count; i++)
         {

@@ -1,21 +1,21 @@
 namespace Skirmish.Battle;
 
-/// <content>How computer players see the safe square.</content>
+/// <content>Rates positions and supplies for bots.</content>
 public partial class SurvivalModeContext
 {
-    private const long SmallestArea = 2 * FixedMath.One;
+    private const long MinAreaRadius = 2 * FixedMath.One;
 
-    /// <summary>How far the edge is, from 0 to 100.</summary>
+    /// <summary>The distance to the edge of the safe area, from 0 outside to 100 in the center.</summary>
     public int GetSafeFactor(Vector2d pos)
     {
-        if (CurRadius <= SmallestArea)
+        if (CurRadius <= MinAreaRadius)
             return 100;
 
         var distance = DistanceToCenter(pos);
         return distance > CurRadius ? 0 : (int)((CurRadius - distance) * 100 / CurRadius);
     }
 
-    /// <summary>Supplies near the entity and near where the square will be.</summary>
+    /// <summary>A supply box near the entity and near the next safe area.</summary>
     public Entity? FindSupply(Entity entity)
     {
         var land = entity.Transform2D.LandId;

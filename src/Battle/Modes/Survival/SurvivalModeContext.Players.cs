@@ -1,22 +1,22 @@
 namespace Skirmish.Battle;
 
-/// <content>Who is out, in which order, and what it leaves behind.</content>
+/// <content>Eliminated players, their order, and what they drop.</content>
 public partial class SurvivalModeContext
 {
     private const long ThrowHeight = 2 * FixedMath.One;
     private const int GhostTimeMs = 3000;
-    private const long NearGhost = 20 * FixedMath.One;
+    private const long MaxGhostDistance = 20 * FixedMath.One;
 
     public Action<BattlePlayer>? PlayerDeathCallback;
 
-    /// <summary>The first one out first.</summary>
+    /// <summary>In the order in which the players were eliminated.</summary>
     public readonly List<BattlePlayer> PlayerDeathList = [];
 
     public int LeftPlayerCnt => PlayerMgr.PlayerList.Count - PlayerDeathList.Count;
 
-    private BattlePlayer? FirstLeft => PlayerMgr.PlayerList.Find(player => !PlayerDeathList.Contains(player));
+    private BattlePlayer? FirstSurvivor => PlayerMgr.PlayerList.Find(player => !PlayerDeathList.Contains(player));
 
-    /// <summary>Far from every living enemy.</summary>
+    /// <summary>A random position away from all living enemies.</summary>
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGround((x, y) =>
     {
         var pos = new IntVec2(x, y).Center;
@@ -36,15 +36,15 @@ public partial class SurvivalModeContext
             return false;
 
         DropSkill(unit.Entity);
-        DropRemains(unit.Entity);
+        DropItem(unit.Entity);
         if (unit.Entity.OwnerPlayer is { } player && LeftPlayerCnt > 1)
             SetPlayerFinish(player);
         return false;
     }
 
-    public override uint GetWinCamp() => LeftPlayerCnt > 1 ? 0 : FirstLeft?.CampId ?? 0;
+    public override uint GetWinCamp() => LeftPlayerCnt > 1 ? 0 : FirstSurvivor?.CampId ?? 0;
 
-    /// <summary>Nobody picks a fight with someone stronger.</summary>
+    /// <summary>Bots do not attack stronger enemies.</summary>
     public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
         targetEnt == null || GetEntityThreat(srcEnt) < GetEntityThreat(targetEnt) ? 0 : base.GetAttackPriority(srcEnt, targetEnt) / 2;
 
@@ -69,7 +69,7 @@ public partial class SurvivalModeContext
         }
 
         if (player is { IsComputer: true, TmpCtrlEntity: { Movable: ComMovement move } ghost })
-            Haunt(player, ghost, move);
+            FollowLivingPlayer(player, ghost, move);
         PlayerDeathCallback.Raise(player);
     }
 
@@ -89,7 +89,7 @@ public partial class SurvivalModeContext
 
     protected override void FillReusltMvpPlayerData(GameResultData result)
     {
-        if (LeftPlayerCnt != 1 || FirstLeft is not { } winner)
+        if (LeftPlayerCnt != 1 || FirstSurvivor is not { } winner)
             return;
 
         result.MvpRoleId = winner.RoleId;
@@ -100,7 +100,7 @@ public partial class SurvivalModeContext
         }
     }
 
-    // The best of the common skills or the strongest one, by the toss of a coin.
+    // Drops the best normal skill or the ultimate skill, each with a probability of 50%.
     private void DropSkill(Entity role)
     {
         if (role.Skill is not { Slots: { Count: > 0 } slots })
@@ -122,14 +122,14 @@ public partial class SurvivalModeContext
             ComSkillItem.Drop(this, ModeCfg.SkillItemResId, role.Transform2D.Pos, 2 * role.Physics2D!.Radius, skill);
     }
 
-    private void DropRemains(Entity role)
+    private void DropItem(Entity role)
     {
         if (ModeCfg.DeathDropEntResId != 0)
             ThrowOut(new() { ResId = ModeCfg.DeathDropEntResId, Pos = role.Transform2D.Pos }, ThrowHeight, 2 * role.Physics2D!.Radius);
     }
 
-    /// <summary>A computer's ghost keeps near somebody who lives.</summary>
-    private void Haunt(BattlePlayer player, Entity ghost, ComMovement move)
+    /// <summary>Keeps the ghost of a bot near a living player.</summary>
+    private void FollowLivingPlayer(BattlePlayer player, Entity ghost, ComMovement move)
     {
         var players = PlayerMgr.PlayerList;
         BattlePlayer? chosen = null;
@@ -141,7 +141,7 @@ public partial class SurvivalModeContext
                 continue;
 
             chosen ??= other;
-            if (role.Transform2D.Pos.Distance(ghost.Transform2D.Pos) >= NearGhost)
+            if (role.Transform2D.Pos.Distance(ghost.Transform2D.Pos) >= MaxGhostDistance)
                 continue;
 
             chosen = other;
@@ -152,7 +152,7 @@ public partial class SurvivalModeContext
             move.PatrolAround(target, 10 * FixedMath.One, 5000, 3000, false);
     }
 
-    // Computers leave after a while, one after the other. A person's ghost waits for him: his line may only be broken.
+    // Bots leave some time after their death, one after the other. Ghosts of people stay, because they may only be disconnected.
     private void UpdateGhosts()
     {
         foreach (var player in PlayerDeathList)

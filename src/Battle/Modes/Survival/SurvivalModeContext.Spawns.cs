@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Skills lie about from the start; supplies and other things come in batches, one thing at a time.</content>
+/// <content>Skill items are placed at the start. Supplies and other entities come in batches, and appear one at a time.</content>
 public partial class SurvivalModeContext
 {
     private const int SpawnItvlMs = 300;
@@ -18,7 +18,7 @@ public partial class SurvivalModeContext
 
     private readonly record struct SpawnItem(uint EntityId, bool IsSupplyBox);
 
-    private void ScatterSkillItems()
+    private void PlaceSkillItems()
     {
         var kinds = _modeMapCfg.GenItemDensities;
         var cells = new List<int>[kinds.Length + 1];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Everyone for themselves, in a square that shrinks. The last one standing wins.</summary>
+/// <summary>Each player fights alone, in a safe area that shrinks. The last one alive wins.</summary>
 [GameMode(GameMode.Survival)]
 public partial class SurvivalModeContext : GameContext<SurvivalModeConfig>
 {
@@ -48,7 +48,7 @@ public partial class SurvivalModeContext : GameContext<SurvivalModeConfig>
 
     protected override void LoadEnvironment()
     {
-        // Drawn before anything else of the battle.
+        // Must be the first random number of the battle.
         _forceLv3SkillItem = Random.NextLong(FixedMath.One) < ModeCfg.Lv3SkillItemProb;
         base.LoadEnvironment();
     }
@@ -57,7 +57,7 @@ public partial class SurvivalModeContext : GameContext<SurvivalModeConfig>
     {
         _modeMapCfg = Map.Config.Meta as SurvivalModeMapConfig ?? new();
         InitArea();
-        ScatterSkillItems();
+        PlaceSkillItems();
     }
 
     protected override void UpdateGame()
@@ -69,7 +69,7 @@ public partial class SurvivalModeContext : GameContext<SurvivalModeConfig>
         UpdateGhosts();
     }
 
-    // Titles are for teams.
+    // Titles are only for team modes.
     protected override void CollectChenghaoData()
     {
     }

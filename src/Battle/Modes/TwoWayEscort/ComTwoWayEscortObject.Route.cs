@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
-/// <content>The way of camp 1 as it was drawn, and that of camp 2 as its mirror image.</content>
+/// <content>The route. Camp 1 uses the route in the record, camp 2 its mirror image.</content>
 public partial class ComTwoWayEscortObject
 {
     private DynMetaTwoEscortObject _way = new();
     private int _curPathIdx;
 
-    /// <summary>How far the owner has brought it, from 0 to 1.</summary>
+    /// <summary>The progress of the owner, from 0 to 1.</summary>
     public long CurrentRatio { get; private set; }
 
-    // The further it is, the harder it goes.
+    // The speed changes with the progress.
     private long StepLength => FixedMath.FixLerp(_way.StartSpeed, _way.EndSpeed, CurrentRatio) * FrameSynchr.MsPerFrame / 1000;
 
     public static Vector2d GridToPos(IntVec2 cell) => ComEscortObject.GridToPos(cell);
 
-    /// <summary>From the cell of the thing to the end of the camp's way. The caller gives the list back.</summary>
+    /// <summary>The cells from the object to the end of the camp's route. The caller must recycle the list.</summary>
     public GridPath GetGridPath(uint campId)
     {
         GridPath? path = null;
@@ -32,7 +32,7 @@ public partial class ComTwoWayEscortObject
         return path!;
     }
 
-    private void PushOn()
+    private void PushForward()
     {
         var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx), StepLength);
         RefreshRatio();
@@ -59,7 +59,7 @@ public partial class ComTwoWayEscortObject
 
     private Vector2d PosOf(int idx) => idx < 0 ? _way.Pos : GridToPos(ConvertPos(_way.Path[idx], Owner));
 
-    /// <summary>The cell as the camp has it.</summary>
+    /// <summary>Converts a cell of the route in the record to that of the camp's route.</summary>
     private IntVec2 ConvertPos(IntVec2 cell, uint camp)
     {
         if (camp <= 1)

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Both camps push this thing, each along its own way from the middle. Whoever stands at it alone moves it; once pushed back to
-/// the middle it belongs to nobody.
+/// An object that both camps push from the center along their own routes. It moves while only one camp has players near it. If it is pushed
+/// back to the center, it belongs to no camp.
 /// </summary>
 [ResMeta(typeof(ResTwoWayEscortObject))]
 [DynMeta(typeof(DynMetaTwoEscortObject))]
@@ -17,21 +17,21 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
 
     public long Radius => Meta.Raidus;
 
-    /// <summary>Of camp 1 and of camp 2.</summary>
+    /// <summary>The number of players of camp 1 and camp 2 near the object.</summary>
     public int[] CampPlayerCount => _players.Counts;
 
-    /// <summary>The camp that is there alone, 0 for none; all bits are set when both are.</summary>
+    /// <summary>The only camp that has players near the object. 0 for none, <see cref="PlayersAround.BothCamps"/> for both.</summary>
     public uint CurrentOccupyCamp => _players.Camp;
 
-    /// <summary>The owner pushed it all the way.</summary>
+    /// <summary>True if the owner has pushed the object to the end of its route.</summary>
     public bool IsFinish => Owner != 0 && _curPathIdx >= _way.Path.Length;
 
-    // It belongs to the camp of its entity.
+    // The object belongs to the camp of its entity.
     private uint Owner => Entity.CampId;
 
     public bool CheckInArea(Entity? entity) => PlayersAround.IsNear(Entity, Radius, entity);
 
-    /// <summary>The mark at the end that belongs to the camp.</summary>
+    /// <summary>The goal marker that belongs to the camp.</summary>
     public Entity? GetTargetEntity(uint campId)
     {
         for (var i = 0; i < _targetList.Count; i++)
@@ -57,7 +57,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
         }
 
         if (camp == Owner)
-            PushOn();
+            PushForward();
         else
             PushBack();
     }
@@ -88,7 +88,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
 
-    // The end of a camp's way is the other camp's to defend.
+    // The marker at the end of a camp's route belongs to the other camp, which defends it.
     private void CreateMarks()
     {
         if (Meta.TargetEntResId != 0 && _way.Path is [.., var last])

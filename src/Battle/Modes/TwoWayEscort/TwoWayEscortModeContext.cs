@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tug of war: the camp that pushes the thing to the end of its way wins, or has it when the time is up.</summary>
+/// <summary>Two camps push the same object. A camp wins at the end of its route, or if it owns the object when the time is up.</summary>
 [GameMode(GameMode.TwoWayEscort)]
 public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 {
-    private const int LonelyPriority = 50;
+    private const int UnattendedPriority = 50;
 
     public Action? KeyTimeCallback;
 
@@ -17,25 +17,25 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
-        if (EscortObject is not { } thing)
+        if (EscortObject is not { } escortObject)
             return false;
 
-        targetEnt = thing.Entity;
-        radius = thing.Radius;
+        targetEnt = escortObject.Entity;
+        radius = escortObject.Radius;
         var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
-        priority = (thing.CampPlayerCount[other] - thing.CampPlayerCount[own]) * 15 + DistanceTo(srcEnt, targetEnt) * 10;
-        if (thing.CurrentOccupyCamp == 0)
-            priority += LonelyPriority;
+        priority = (escortObject.CampPlayerCount[other] - escortObject.CampPlayerCount[own]) * 15 + DistanceTo(srcEnt, targetEnt) * 10;
+        if (escortObject.CurrentOccupyCamp == 0)
+            priority += UnattendedPriority;
         return true;
     }
 
     public override long GetTeamWinPower(BattleTeam team)
     {
-        var lead = EscortObject is { Entity.CampId: not 0 } thing ? thing.CurrentRatio / 2 : 0;
+        var lead = EscortObject is { Entity.CampId: not 0 } escortObject ? escortObject.CurrentRatio / 2 : 0;
         return FixedMath.Half + (GetWinCamp() == team.CampId ? lead : -lead);
     }
 
-    protected override bool IsNearTarget(Entity entity) => EscortObject is { } thing && thing.CheckInArea(entity);
+    protected override bool IsNearTarget(Entity entity) => EscortObject is { } escortObject && escortObject.CheckInArea(entity);
 
     protected override void UpdateGame()
     {
@@ -59,7 +59,7 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 
     protected override void FillResultDataEx(GameResultData result)
     {
-        if (EscortObject is { Entity.CampId: 1 or 2 } thing)
-            result.CampValues[(int)thing.Entity.CampId - 1] = (uint)(thing.CurrentRatio * 100 / FixedMath.One);
+        if (EscortObject is { Entity.CampId: 1 or 2 } escortObject)
+            result.CampValues[(int)escortObject.Entity.CampId - 1] = (uint)(escortObject.CurrentRatio * 100 / FixedMath.One);
     }
 }

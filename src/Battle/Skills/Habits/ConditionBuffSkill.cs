@@ -15,7 +15,7 @@ public abstract class ConditionBuffSkill : PassiveSkill
     protected override void UpdateUsing()
     {
         if (IsMet)
-            Entity.Buff.KeepBuff(BuffResId, SkinId, Entity, 1);
+            Entity.Buff.EnsureBuff(BuffResId, SkinId, Entity, 1);
         else
             ChangeState(SkillState.Cooldown);
     }

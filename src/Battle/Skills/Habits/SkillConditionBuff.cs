@@ -54,7 +54,7 @@ public sealed class SkillConditionBuff : PassiveSkill
     private static uint Bit(int i) => 1u << i;
     private bool IsMet(int i) => TargetFilter.Check(Items[i].Filter, Entity.GameContext, Entity, Entity);
     private uint GetBuff(int i) => (_states & Bit(i)) != 0 ? Items[i].TBuffId : Items[i].FBuffId;
-    private void Keep(uint buffId) => Entity.Buff.KeepBuff(buffId, SkinId, Entity, 1);
+    private void Keep(uint buffId) => Entity.Buff.EnsureBuff(buffId, SkinId, Entity, 1);
 }
 
 public class SkillConditionBuffMeta

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>A crystal that needs its time after it has acted.</summary>
-public abstract class RestingCrystal<TMeta> : ShownCrystal<TMeta>
+/// <summary>A crystal with a cooldown.</summary>
+public abstract class CrystalWithCooldown<TMeta> : CrystalWithEffect<TMeta>
     where TMeta : class
 {
     public override CrystalState State => IsReady ? CrystalState.Active : CrystalState.Cooldown;
@@ -15,5 +15,5 @@ public abstract class RestingCrystal<TMeta> : ShownCrystal<TMeta>
     protected override void OnInitialize() => CdLeftMs = 0;
 
     protected void StartCd(int ms) => CdLeftMs = Math.Max(0, ms);
-    protected void PassCd() => CdLeftMs = Math.Max(0, CdLeftMs - FrameMs);
+    protected void UpdateCd() => CdLeftMs = Math.Max(0, CdLeftMs - FrameMs);
 }

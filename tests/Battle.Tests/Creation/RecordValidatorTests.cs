@@ -3,14 +3,14 @@ using static Skirmish.Battle.Tests.BattleFixture;
 namespace Skirmish.Battle.Tests;
 
 /// <summary>A battle with a wrong record is refused, and the message names the record.</summary>
-public class RecordWalkTests
+public class RecordValidatorTests
 {
     private const uint Missing = 9000;
     private const uint Role = 9001;
 
     private readonly MapConfig _map = Draw(".");
 
-    public RecordWalkTests()
+    public RecordValidatorTests()
     {
         Localization.CreateInstance();
         _map.ResId = 7;
@@ -34,7 +34,7 @@ public class RecordWalkTests
     public void A_role_that_only_newer_content_knows_stops_nobody()
     {
         var info = Describe(Missing);
-        RecordWalk.Check(info);
+        RecordValidator.Check(info);
         Assert.Single(info.PlayerDatas[0].ValidRoles);
     }
 
@@ -54,7 +54,7 @@ public class RecordWalkTests
     }
 
     private void AssertRefused(string problem, params uint[] roles) =>
-        Assert.Equal(problem, Assert.Throws<InvalidDataException>(() => RecordWalk.Check(Describe(roles))).Message);
+        Assert.Equal(problem, Assert.Throws<InvalidDataException>(() => RecordValidator.Check(Describe(roles))).Message);
 
     private GameCreateInfo Describe(params uint[] roles) => new()
     {

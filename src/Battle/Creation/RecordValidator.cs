@@ -6,34 +6,34 @@ using System.Text.Json;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Looks at every record that a battle may come to, from the map and the players' roles on, so that a mistake ends the loading
-/// with the name of the record and never a frame.
+/// Validates every record that a battle can reach, starting with the map and the players' roles. An invalid record therefore stops the
+/// loading with its name, instead of causing an error during the battle.
 /// </summary>
-public sealed class RecordWalk
+public sealed class RecordValidator
 {
     private static readonly ConcurrentDictionary<Type, Member[]> MemberTable = new();
     private static readonly ConcurrentDictionary<Type, Func<uint, object?>> FinderTable = new();
 
     private readonly HashSet<(Type Type, uint Id)> _seen = [];
-    private readonly Queue<(string Name, object Record)> _open = new();
+    private readonly Queue<(string Name, object Record)> _queue = new();
 
-    /// <summary>A field that names records or holds them.</summary>
+    /// <summary>A field that contains the ids of other records, or nested records if <paramref name="Names"/> is null.</summary>
     private readonly record struct Member(FieldInfo Field, Type? Names);
 
-    /// <exception cref="InvalidDataException">A record has a fault.</exception>
+    /// <exception cref="InvalidDataException">A record is invalid.</exception>
     public static void Check(GameCreateInfo info)
     {
-        var walk = new RecordWalk();
-        walk._open.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
+        var validator = new RecordValidator();
+        validator._queue.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
         foreach (var player in info.PlayerDatas)
         {
-            // A player with newer content may bring roles that nobody else knows: they give no entity.
+            // Players with newer content may have roles that are unknown here. No entity is created for them.
             foreach (var role in player.ValidRoles.Where(role => GetRes<EntityRes>(role.Id) != null))
-                walk.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
+                validator.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
         }
 
-        while (walk._open.TryDequeue(out var next))
-            walk.Visit(next.Name, next.Record);
+        while (validator._queue.TryDequeue(out var next))
+            validator.Visit(next.Name, next.Record);
     }
 
     private void Visit(string name, object? value)
@@ -62,7 +62,7 @@ public sealed class RecordWalk
         }
     }
 
-    /// <summary>An id of 0 names nothing.</summary>
+    /// <summary>Queues the records with these ids. An id of 0 stands for none.</summary>
     private void Follow(string from, Type type, params ReadOnlySpan<uint> ids)
     {
         foreach (var id in ids)
@@ -71,7 +71,7 @@ public sealed class RecordWalk
                 continue;
 
             var name = $"{type.Name} {id}";
-            _open.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{from}: there is no {name}")));
+            _queue.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{from}: there is no {name}")));
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class RecordWalk
     {
         try
         {
-            return FinderTable.GetOrAdd(type, static type => typeof(RecordWalk)
+            return FinderTable.GetOrAdd(type, static type => typeof(RecordValidator)
                 .GetMethod(nameof(GetRes), BindingFlags.NonPublic | BindingFlags.Static)!
                 .MakeGenericMethod(type)
                 .CreateDelegate<Func<uint, object?>>())(id);
@@ -99,19 +99,20 @@ public sealed class RecordWalk
         {
             if (field.GetCustomAttribute<ResIdAttribute>() is { } id)
                 yield return new(field, id.ResType);
-            else if (HoldsRecords(field.FieldType))
+            else if (ContainsRecords(field.FieldType))
                 yield return new(field, null);
         }
     }
 
-    /// <summary>Kinds keep their settings in fields of type object; numbers and colours have nothing to say.</summary>
-    private static bool HoldsRecords(Type type)
+    /// <summary>Fields of type object contain the settings of a kind. Types of other assemblies contain no records.</summary>
+    private static bool ContainsRecords(Type type)
     {
         if (type.IsArray)
-            return HoldsRecords(type.GetElementType()!);
+            return ContainsRecords(type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return HoldsRecords(type.GetGenericArguments()[0]);
+            return ContainsRecords(type.GetGenericArguments()[0]);
 
-        return type == typeof(object) || (type.Assembly == typeof(RecordWalk).Assembly && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate)));
+        return type == typeof(object)
+            || (type.Assembly == typeof(RecordValidator).Assembly && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate)));
     }
 }

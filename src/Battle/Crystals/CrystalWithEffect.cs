@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>A crystal that its entity shows while it is ready or at work.</summary>
-public abstract class ShownCrystal<TMeta> : Crystal<TMeta>, IBodyEffect
+/// <summary>A crystal that shows a visual effect on its entity while it is ready or active.</summary>
+public abstract class CrystalWithEffect<TMeta> : Crystal<TMeta>, IBodyEffect
     where TMeta : class
 {
     private IVisual? _effect;

@@ -1,26 +1,26 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Held while an effect runs that may start others. Effects that start each other without end are stopped at the same
-/// point on every client: from there on nothing more starts until the outermost one is over.
+/// Guards against infinite recursion of functions and sequences. If the nesting is too deep, no more effects start until the outermost one
+/// has ended. The limit is deterministic, so all clients stop at the same point.
 /// </summary>
-internal readonly ref struct EffectNesting
+internal readonly ref struct RecursionGuard
 {
     private const int MaxDepth = 64;
 
     private static int _depth;
     private static bool _stopped;
 
-    /// <summary>The effect may not start.</summary>
+    /// <summary>True if the effect must not start.</summary>
     public readonly bool TooDeep;
 
-    public EffectNesting()
+    public RecursionGuard()
     {
         _depth++;
         if (_depth > MaxDepth && !_stopped)
         {
             _stopped = true;
-            Log.Error("Functions or sequences start each other without end.");
+            Log.Error("Infinite recursion of functions or sequences.");
         }
 
         TooDeep = _stopped;
