@@ -35,7 +35,7 @@ public class PartRes : SerializableMeta
 /// <summary>Stored in another form than it is written.</summary>
 public class Notes : IRecordHooks
 {
-    [NotStored, Authored] public Collect[] All = [];
+    [NotStored, Authored] public Note[] All = [];
     [Stored] private string _text = "";
 
     public void OnBeforeSerialize() => _text = string.Join("|", All.Select(note => note.GetType().Name + JsonRecord.Write(note)));
@@ -43,10 +43,10 @@ public class Notes : IRecordHooks
     public void OnAfterDeserialize() { }
 }
 
-[TypeRegister(typeof(Collect), ignoreThisType: true)]
-public abstract class Collect;
+[TypeRegister(typeof(Note), ignoreThisType: true)]
+public abstract class Note;
 
-public class LoudNote : Collect
+public class LoudNote : Note
 {
     public int Volume;
 }

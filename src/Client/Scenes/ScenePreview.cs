@@ -22,9 +22,9 @@ public sealed class ScenePreview : Component
     /// <summary>Returns false if there is no scene or screen with this name.</summary>
     public static bool Open(string scene)
     {
-        var bench = new SceneNode("Workbench").Add<ScenePreview>();
-        bench._scene = scene;
-        return bench.Show();
+        var preview = new SceneNode("ScenePreview").Add<ScenePreview>();
+        preview._scene = scene;
+        return preview.Show();
     }
 
     protected override void OnCreate() => Delay(CheckFiles, Interval, Interval);

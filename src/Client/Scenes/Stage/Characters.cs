@@ -32,7 +32,7 @@ public sealed class Characters : Showcase
                     Add(Models[block * rows + row], Tricks[column], new(x, top - 2 - row * Down));
             }
         }
-        Delay(RepeatSeconds, 0, 1.6f);
+        Delay(PlayNext, 0, 1.6f);
     }
 
     private void Name(string trick, Vector2 at)
@@ -51,7 +51,7 @@ public sealed class Characters : Showcase
         _models.Add((model, trick));
     }
 
-    private void RepeatSeconds()
+    private void PlayNext()
     {
         foreach (var (model, trick) in _models)
         {
