@@ -101,7 +101,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no text Toy_2_Name")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
-    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every way through")]
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every path through")]
     public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
     {
         Write(path, text);
