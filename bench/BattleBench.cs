@@ -3,8 +3,7 @@ using Skirmish.Battle;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Ten people walk about until the time of the map is up, steered by a script. Nobody fights and no mode has its say: this is
-/// what frames cost by themselves.
+/// A battle of ten players who only walk, controlled by a script. Without fights and game rules, this measures the basic cost of a frame.
 /// </summary>
 public static class BattleBench
 {
@@ -59,7 +58,7 @@ public static class BattleBench
         })],
     };
 
-    /// <summary>Everybody takes a new direction once a second, one after the other.</summary>
+    /// <summary>Each player changes direction once per second, one player per frame.</summary>
     private sealed class WalkScript(GameContext context)
     {
         private readonly FastRandom _random = new();
@@ -67,11 +66,11 @@ public static class BattleBench
 
         public void Step()
         {
-            var turn = context.FrameSynchr.CurrentFrame % FramesPerSecond;
-            if (turn < _moves.Length)
+            var index = context.FrameSynchr.CurrentFrame % FramesPerSecond;
+            if (index < _moves.Length)
             {
-                _moves[turn].Dir = Vector2d.CreateRotation(_random.NextLong(FixedMath.TwoPi));
-                context.FrameSynchr.SendCommand(_moves[turn]);
+                _moves[index].Dir = Vector2d.CreateRotation(_random.NextLong(FixedMath.TwoPi));
+                context.FrameSynchr.SendCommand(_moves[index]);
             }
 
             context.FrameSynchr.Advance(context.FrameSynchr.SecondPerFrame, 1);

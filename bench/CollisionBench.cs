@@ -1,8 +1,8 @@
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Five minutes of battle at 25 steps a second, for the collision world alone. The hash at the end is the same on every
-/// machine and in every build, whatever ran before.
+/// Measures the collision world alone, for five minutes of battle at 25 steps per second. The final hash must be the same on every machine
+/// and in every build.
 /// </summary>
 public static class CollisionBench
 {

@@ -3,7 +3,7 @@ using Skirmish.Engine;
 
 namespace Skirmish.Bench;
 
-/// <summary>Many things in the scene, all in motion.</summary>
+/// <summary>A scene with many moving sprites, texts and characters.</summary>
 public sealed class DrawnCrowd
 {
     private static readonly Sprite[] Pictures = [Shapes.Star, Shapes.Disc, Shapes.Ring, Shapes.Round, Shapes.Triangle];
@@ -64,7 +64,7 @@ public sealed class DrawnCrowd
     private Vector3 Anywhere() => new(_random.NextSingle() * 16 - 8, _random.NextSingle() * 9 - 4.5f, 0);
 }
 
-/// <summary>Moves its node a little back and forth.</summary>
+/// <summary>Moves its node slightly back and forth.</summary>
 public sealed class Drift : Component
 {
     public Vector2 Speed { get; set; }

@@ -5,8 +5,8 @@ using Skirmish.Engine;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// A full battle's picture, 1280 x 720, off-screen: 2,000 moving sprites, 200 texts, 20 running characters. The same picture
-/// is drawn by a general painter, one call for each image and text, on the same card.
+/// Measures rendering, off-screen at 1280 x 720, with as many objects as a full battle: 2,000 moving sprites, 200 texts, and 20 animated
+/// characters. For comparison, the same scene is drawn by a general 2D library, with one call per image and text.
 /// </summary>
 public static class EngineBench
 {
@@ -17,32 +17,32 @@ public static class EngineBench
     {
         Display.Open("Bench", Width, Height, offscreen: true);
         var crowd = new DrawnCrowd(sprites: 2000, texts: 200, characters: 20);
-        using var painter = new PlainPainter(crowd, Width, Height);
+        using var painter = new NaivePainter(crowd, Width, Height);
 
-        var ours = new double[Frames];
-        var plain = new double[Frames];
+        var engineTimes = new double[Frames];
+        var libraryTimes = new double[Frames];
         for (var i = -WarmUp; i < Frames; i++)
         {
-            var (own, other) = (Measure(() => Frame.Run(1 / 30.0)), Measure(painter.Draw));
+            var (engine, library) = (Measure(() => Frame.Run(1 / 30.0)), Measure(painter.Draw));
             if (i >= 0)
-                (ours[i], plain[i]) = (own, other);
+                (engineTimes[i], libraryTimes[i]) = (engine, library);
         }
-        Array.Sort(ours);
-        Array.Sort(plain);
+        Array.Sort(engineTimes);
+        Array.Sort(libraryTimes);
 
-        Print("engine.ms_per_frame", ours[Frames / 2]);
-        Print("engine.naive_ratio", ours[Frames / 2] / plain[Frames / 2]);
+        Print("engine.ms_per_frame", engineTimes[Frames / 2]);
+        Print("engine.naive_ratio", engineTimes[Frames / 2] / libraryTimes[Frames / 2]);
         Print("engine.bytes_per_frame", BytesPerFrame());
         Print("engine.draw_calls", CallsPerFrame());
         Display.Close();
     }
 
-    /// <summary>Milliseconds until the picture is complete.</summary>
+    /// <summary>Returns the milliseconds until the GPU has finished the frame.</summary>
     internal static double Measure(Action draw)
     {
         var start = Stopwatch.GetTimestamp();
         draw();
-        // Reading a pixel waits until the picture is done.
+        // Reading a pixel waits for the GPU.
         Display.Window!.Batch.Read(null, 1, 1);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }

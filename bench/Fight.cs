@@ -3,19 +3,19 @@ using Skirmish.Battle;
 
 namespace Skirmish.Bench;
 
-/// <summary>One battle without people or pictures, and what happened in it.</summary>
+/// <summary>Simulates a battle of computer players without graphics, and collects its statistics.</summary>
 public sealed class Fight
 {
-    private const int UsualLevel = 4;
+    private const int DefaultLevel = 4;
     private const int WarmUp = 250;
-    private const int PauseOfDuel = 3 * 25;
-    private const int LongestList = 100;
-    private const int LongestBattle = 10 * 60 * 25;
+    private const int DuelTimeout = 3 * 25;
+    private const int MaxDuels = 100;
+    private const int MaxFrames = 10 * 60 * 25;
 
-    // By player: the frame in which the running duel began, 0 without one.
-    private readonly int[] _hurtSince;
+    // For each player, the frame in which their current duel began. 0 if there is none.
+    private readonly int[] _duelStart;
 
-    private Fight(int players) => _hurtSince = new int[players];
+    private Fight(int players) => _duelStart = new int[players];
 
     public readonly record struct Role(uint Id, uint Camp, int Kills, int Deaths, int Skills);
 
@@ -25,12 +25,12 @@ public sealed class Fight
     public bool EndedByRules { get; private set; }
     public uint Winner { get; private set; }
     public ulong Hash { get; private set; }
-    public List<double> Duels { get; } = new(LongestList);
+    public List<double> Duels { get; } = new(MaxDuels);
     public List<Role> Roles { get; } = [];
     public int Kills => Roles.Sum(role => role.Kills);
 
-    /// <param name="roles">What each player is in turn; without them he chooses.</param>
-    public static Fight Play(uint seed, uint mapId, int players = 6, IReadOnlyList<uint>? roles = null, int level = UsualLevel)
+    /// <param name="roles">The fighter of each player. If null, the players choose themselves.</param>
+    public static Fight Play(uint seed, uint mapId, int players = 6, IReadOnlyList<uint>? roles = null, int level = DefaultLevel)
     {
         var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, players, level);
         for (var i = 0; i < players; i++)
@@ -56,15 +56,15 @@ public sealed class Fight
         var synchr = context.FrameSynchr;
         var watch = Stopwatch.StartNew();
         var bytes = 0L;
-        while (!context.Finished && Frames < LongestBattle)
+        while (!context.Finished && Frames < MaxFrames)
         {
             if (Frames == WarmUp)
                 bytes = GC.GetAllocatedBytesForCurrentThread();
 
             synchr.Advance(synchr.SecondPerFrame, 1);
             Frames++;
-            for (var i = 0; i < _hurtSince.Length; i++)
-                Watch(context.PlayerMgr.PlayerList[i].RoleEntity?.Unit, ref _hurtSince[i], synchr.SecondPerFrame);
+            for (var i = 0; i < _duelStart.Length; i++)
+                UpdateDuel(context.PlayerMgr.PlayerList[i].RoleEntity?.Unit, ref _duelStart[i], synchr.SecondPerFrame);
         }
 
         Seconds = watch.Elapsed.TotalSeconds;
@@ -76,18 +76,18 @@ public sealed class Fight
             Roles.Add(new(player.RoleId, player.CampId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
     }
 
-    /// <summary>A duel lasts from the first hit to death; whoever is left alone for three seconds has escaped.</summary>
-    private void Watch(ComGameUnit? unit, ref int hurtSince, float secondPerFrame)
+    /// <summary>A duel lasts from the first hit until death. It is cancelled if the player is not hit for three seconds.</summary>
+    private void UpdateDuel(ComGameUnit? unit, ref int duelStart, float secondPerFrame)
     {
         if (unit is { IsAlive: true })
         {
-            var isHurt = unit.LastBeAttackFrame > 0 && Frames - unit.LastBeAttackFrame < PauseOfDuel;
-            hurtSince = !isHurt ? 0 : hurtSince > 0 ? hurtSince : Frames;
+            var isInDuel = unit.LastBeAttackFrame > 0 && Frames - unit.LastBeAttackFrame < DuelTimeout;
+            duelStart = !isInDuel ? 0 : duelStart > 0 ? duelStart : Frames;
         }
-        else if (hurtSince > 0)
+        else if (duelStart > 0)
         {
-            Duels.Add((Frames - hurtSince) * secondPerFrame);
-            hurtSince = 0;
+            Duels.Add((Frames - duelStart) * secondPerFrame);
+            duelStart = 0;
         }
     }
 }

@@ -4,8 +4,8 @@ using Skirmish.Battle;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Twenty battles of three computer players against three, each played twice: how fast they run, and whether they are fights
-/// worth playing. The second round is measured. Then five against five, for their speed alone.
+/// Twenty battles of three computer players against three: their speed, and statistics that show whether the fights are interesting. Each
+/// is played twice, to compare the hashes; the second run is measured. Then battles of five against five, for their speed only.
 /// </summary>
 public static class FightBench
 {

@@ -1,19 +1,19 @@
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Two thousand battles of computer players, three against three: first a team of each hero against one of each other, then
-/// mixed teams. Nobody should win much more than half of his battles, and everybody should use his skills. Everybody is in some
-/// 630 of them, so chance alone moves a figure by two points, now and then by four: ask for more battles before changing a hero.
+/// Checks the balance of the fighters in two thousand battles of three computer players against three: first each fighter against each
+/// other, then mixed teams. No fighter should win much more than half of its battles, and all should use their skills. Each fighter takes
+/// part in about 630 battles, so results vary by two to four points: run more battles before changing a fighter.
 /// </summary>
 public static class HeroesBench
 {
-    public const uint UsualMap = 1001;
+    public const uint DefaultMap = 1001;
     private const int TeamSize = 3;
     private const int Players = 2 * TeamSize;
 
-    public static void Run() => Run(battles: 2000, UsualMap);
+    public static void Run() => Run(battles: 2000, DefaultMap);
 
-    /// <summary>Where all crowd around one place, as on map 1002, others are strong than in the open.</summary>
+    /// <summary>Maps differ: if all players gather at one place, as on map 1002, different fighters are strong than on open ones.</summary>
     public static void Run(int battles, uint mapId)
     {
         var roles = Tables.Roles.Datas.Select(role => role.Id).ToArray();
@@ -25,7 +25,7 @@ public static class HeroesBench
 
     private static Fight Play(int seed, uint mapId, uint[] roles) => Fight.Play((uint)seed + 1, mapId, Players, roles);
 
-    /// <summary>Players join the sides in turn.</summary>
+    /// <summary>Players are assigned to the teams alternately.</summary>
     private static IEnumerable<uint> Teams((uint One, uint Other) pair) =>
         Enumerable.Range(0, Players).Select(i => i % 2 == 0 ? pair.One : pair.Other);
 
@@ -36,7 +36,7 @@ public static class HeroesBench
         return [.. Enumerable.Range(0, Players).Select(i => mixed[i % mixed.Length])];
     }
 
-    /// <summary>A draw is half a victory, and three of a kind win once.</summary>
+    /// <summary>A draw counts as half a win. A team with several players of the same fighter counts once.</summary>
     private static void Print(IEnumerable<Fight> fights)
     {
         var played = fights.SelectMany(fight => fight.Roles.GroupBy(role => role.Id), (fight, same) => (fight.Winner, Roles: same.ToArray()));

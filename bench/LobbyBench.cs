@@ -4,12 +4,12 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Bench;
 
-/// <summary>Screens between battles as the window shows them, 1280 x 720, off-screen, with a made-up player.</summary>
+/// <summary>Measures the lobby's screens, off-screen at 1280 x 720, with sample data.</summary>
 public static class LobbyBench
 {
     private const int Frames = 300, WarmUp = 200;
 
-    // The hall, the longest list, the fullest shop page, and the one with the most awards.
+    // The main screen, the longest list, the fullest page of the shop, and the screen with the most awards.
     private static readonly (string Name, string Screen)[] Measured =
         [("hall", "UIHallMain"), ("list", "UIHallBag"), ("shop", "UIHallMall"), ("passport", "UIHallBattlePassport")];
 
@@ -43,7 +43,9 @@ public static class LobbyBench
         StepFigures.Print($"{name}.window_painted", (batch.Painted - painted) / (double)Frames / (1280 * 720));
     }
 
-    /// <summary>From the press until the screen stands, each for the second time: the first one also reads its pictures.</summary>
+    /// <summary>
+    /// The time to open a screen. Each one is opened twice and only the second time counts, because the first one also loads its pictures.
+    /// </summary>
     private static double MedianOfOpening()
     {
         var screens = Gallery.Screens.Where(screen => screen.StartsWith("UIHall", StringComparison.Ordinal)).ToList();

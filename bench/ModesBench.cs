@@ -1,18 +1,18 @@
 namespace Skirmish.Bench;
 
-/// <summary>Battles of computer players on every map: of the level that this machine plays at, and of a high one.</summary>
+/// <summary>Battles of computer players on every map, at the default level and at a high one.</summary>
 public static class ModesBench
 {
-    private const int UsualBattles = 20;
+    private const int DefaultBattles = 20;
     private static readonly int[] Levels = [4, 8];
 
     public static void Run()
     {
         foreach (var map in Tables.MapInfo.Datas)
-            Run(map.Id, UsualBattles);
+            Run(map.Id, DefaultBattles);
     }
 
-    /// <summary>Whether a map favours a side shows only after some hundred battles.</summary>
+    /// <summary>It takes some hundred battles to see whether a map favours one team.</summary>
     public static void Run(uint mapId, int battles)
     {
         var mode = ResMetaManager<Battle.MapConfig>.Instance.GetRes(mapId)!.Mode;
@@ -23,7 +23,7 @@ public static class ModesBench
     private static void Measure(string name, GameMode mode, int battles, Func<uint, Fight> play)
     {
         var fights = Enumerable.Range(1, battles).Select(seed => play((uint)seed)).ToList();
-        // In these nobody wins, or a side is a single player.
+        // Survival has no teams, and defence no winner.
         var hasSides = mode is not (GameMode.Survival or GameMode.Defense);
         var undecided = fights.Count(fight => !fight.EndedByRules || (hasSides && fight.Winner == 0));
         Console.WriteLine($"{name}.seconds: {fights.Average(fight => fight.Frames) / 25:0}");
@@ -31,7 +31,7 @@ public static class ModesBench
         if (hasSides && undecided < battles)
             Console.WriteLine($"{name}.won_by_camp_1: {100.0 * fights.Count(fight => fight.Winner == 1) / (battles - undecided):0}");
 
-        // The last one finds all pools filled.
+        // Measured in the last battle, when all pools are filled.
         Console.WriteLine($"{name}.bytes_per_frame: {fights[^1].BytesPerFrame:0}");
     }
 }

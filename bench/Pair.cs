@@ -1,29 +1,29 @@
 namespace Skirmish.Bench;
 
 /// <summary>
-/// The same frames with and without something, in short turns: whatever else the machine does weighs on both. Counted is the processor
-/// time of all threads, for without a graphics card others than the program's own paint.
+/// Compares the CPU time of frames with a feature switched on and off. Both are measured alternately in short runs, so that other processes
+/// affect them equally. The time of all threads counts, because without a GPU some of them render.
 /// </summary>
 public static class Pair
 {
-    private const int Turns = 15, Frames = 20, Settling = 3;
+    private const int Runs = 15, Frames = 20, WarmUp = 3;
 
-    /// <summary>Milliseconds of processor for a frame: the medians of all turns.</summary>
-    public static (double With, double Without) Measure(Action<bool> turn, Action frame)
+    /// <summary>Returns the median CPU time per frame, in milliseconds.</summary>
+    public static (double With, double Without) Measure(Action<bool> toggle, Action frame)
     {
-        var (with, without) = (new double[Turns], new double[Turns]);
-        for (var i = 0; i < Turns; i++)
+        var (with, without) = (new double[Runs], new double[Runs]);
+        for (var i = 0; i < Runs; i++)
         {
             with[i] = Time(true);
             without[i] = Time(false);
         }
-        turn(true);
+        toggle(true);
         return (Median(with), Median(without));
 
         double Time(bool on)
         {
-            turn(on);
-            for (var i = 0; i < Settling; i++)
+            toggle(on);
+            for (var i = 0; i < WarmUp; i++)
                 frame();
             var start = Environment.CpuUsage.TotalTime;
             for (var i = 0; i < Frames; i++)

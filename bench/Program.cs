@@ -4,9 +4,9 @@ TypeFactory.Use("Foundation", "Content", "Transport", "Engine", "Screens", "Batt
 Localization.CreateInstance();
 
 if (args is ["house", var folder])
-    KillsBench.KeepHouse(folder);
+    KillsBench.RunServer(folder);
 
-// One map, and as many battles as it takes to know it.
+// A single map with more battles, for precise results.
 if (args is ["modes", var map, var battles])
 {
     ModesBench.Run(uint.Parse(map), int.Parse(battles));
@@ -15,7 +15,7 @@ if (args is ["modes", var map, var battles])
 
 if (args is ["heroes", var sample, .. var place])
 {
-    HeroesBench.Run(int.Parse(sample), place is [var id] ? uint.Parse(id) : HeroesBench.UsualMap);
+    HeroesBench.Run(int.Parse(sample), place is [var id] ? uint.Parse(id) : HeroesBench.DefaultMap);
     return 0;
 }
 
@@ -25,7 +25,7 @@ if (args is ["online", var few])
     return 0;
 }
 
-// Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
+// Each argument is the name of a benchmark. Without arguments, all of them run. Results are printed as `name: value`.
 var families = new Dictionary<string, Action>
 {
     ["collision"] = CollisionBench.Run,

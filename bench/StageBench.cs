@@ -4,15 +4,15 @@ using Skirmish.Screens;
 
 namespace Skirmish.Bench;
 
-/// <summary>A whole battle of six players as the window shows it, off-screen: simulation, models, screen and drawing.</summary>
+/// <summary>Measures a whole battle of six players off-screen: simulation, animation, user interface and rendering.</summary>
 public static class StageBench
 {
     private const uint Seed = 7;
     private const int Frames = 900, WarmUp = 600;
 
-    // Battles one after the other, on maps of all kinds, and so long that everything of them is seen. Few frames show it too.
+    // Then ten short battles on different maps, to see whether memory grows. A low frame rate is sufficient.
     private const int Battles = 10, Length = 130;
-    private const double Usual = 1 / 60.0, Long = 1 / 20.0;
+    private const double FrameSeconds = 1 / 60.0, LongFrameSeconds = 1 / 20.0;
     private static readonly uint[] Maps = [1001, 1002, 1003, 1004, 1005, 1015];
 
     public static void Run()
@@ -45,12 +45,12 @@ public static class StageBench
         End(battle);
 
         for (var i = 0; i < Battles; i++)
-            End(Begin(Maps[i % Maps.Length], Length, Long));
+            End(Begin(Maps[i % Maps.Length], Length, LongFrameSeconds));
         StepFigures.Print("stage.mb_after_ten_battles", Environment.WorkingSet / 1e6);
         Display.Close();
     }
 
-    private static LocalBattle Begin(uint map, int frames, double step = Usual)
+    private static LocalBattle Begin(uint map, int frames, double step = FrameSeconds)
     {
         var battle = LocalBattle.Open(Seed, map, demo: true);
         while (!battle.Running)
@@ -66,7 +66,7 @@ public static class StageBench
         DrawFrame();
     }
 
-    // At the lowest quality the rim is left out.
+    // The rim is an overlay that the lowest quality level leaves out.
     private static void MeasurePaint(string name)
     {
         var (all, plain) = Pair.Measure(UISystem.Instance.ScreenMask.SceneNode.SetActive, DrawFrame);
@@ -74,5 +74,5 @@ public static class StageBench
         StepFigures.Print($"{name}.cpu_ms_without_rim", plain);
     }
 
-    private static void DrawFrame() => Frame.Run(Usual);
+    private static void DrawFrame() => Frame.Run(FrameSeconds);
 }

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Skirmish.Bench;
 
-/// <summary>What one step costs when many are run: microseconds and allocated bytes.</summary>
+/// <summary>The cost of a repeated step: its duration in microseconds, and its allocated bytes.</summary>
 public readonly record struct StepFigures(double Median, double P99, double BytesPerStep)
 {
-    /// <summary>The first steps, ten seconds of battle, do not count: they fill pools and run before the code is optimised.</summary>
+    /// <summary>The first steps are not measured: they fill the pools and run before the JIT compiler has optimised the code.</summary>
     private const int WarmUp = 250;
 
     public static StepFigures Measure(int steps, Action step)

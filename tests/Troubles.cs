@@ -1,13 +1,13 @@
 namespace Skirmish.Tests;
 
-/// <summary>What the log says while a test runs. Much is caught and logged, and fails the test all the same, unless it was taken.</summary>
+/// <summary>Collects errors and warnings that are logged during a test. They fail the test, unless it has taken them.</summary>
 public sealed class Troubles : IDisposable
 {
     private readonly List<LogEntry> _heard = [];
 
     public Troubles() => Log.Written += Hear;
 
-    /// <summary>What has been said so far, for a test that wanted it.</summary>
+    /// <summary>Returns the collected entries and clears them, for tests that expect them.</summary>
     public List<LogEntry> Take()
     {
         lock (_heard)

@@ -1,8 +1,8 @@
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Two streams of units meet among blocks, with bullets that come and go, sensors that see far, and as many questions a
-/// step as skills and bots ask.
+/// A typical battle for the collision world: two streams of units that cross between blocks, short-lived bullets, sensors with a long
+/// range, and as many queries per step as skills and bots make.
 /// </summary>
 public sealed class BattleScenario : Scenario
 {
@@ -62,7 +62,7 @@ public sealed class BattleScenario : Scenario
         _frame++;
     }
 
-    // To the other side and back again.
+    // Reverse at the edge of the map.
     private static void Walk(ref Walker walker)
     {
         var x = walker.Body.Pos.x;

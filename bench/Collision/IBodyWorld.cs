@@ -7,26 +7,26 @@ public enum BodyKind
     Hero,
     Soldier,
 
-    /// <summary>Detects blocks and units, and pushes nothing.</summary>
+    /// <summary>Detects blocks and units, but does not push them.</summary>
     Bullet,
 
-    /// <summary>Detects units from afar.</summary>
+    /// <summary>Detects units at a distance.</summary>
     Sensor,
 }
 
-/// <summary>What the scenarios need of a collision world, so that another one can run the same bodies.</summary>
+/// <summary>The interface of the scenarios to a collision world, so that another physics engine can run the same bodies.</summary>
 public interface IBodyWorld
 {
-    /// <summary>Comes first: a map that is this many units wide and high.</summary>
+    /// <summary>Must be called first. Creates a square map of this size, in units.</summary>
     void Open(int size);
 
     IBody Add(BodyKind kind, int camp, Vector2d pos);
     void Step();
 
-    /// <summary>How many units reach into the circle.</summary>
+    /// <summary>The number of units that overlap the circle.</summary>
     int CountUnits(Vector2d pos, long radius);
 
-    /// <summary>Whether the circle has a unit that no block hides.</summary>
+    /// <summary>True if the circle contains a unit in line of sight.</summary>
     bool SeesUnit(Vector2d pos, long radius);
 
     bool HitsBlock(Vector2d start, Vector2d end);
@@ -36,7 +36,7 @@ public interface IBody
 {
     Vector2d Pos { get; }
 
-    /// <summary>Moves the body by this much in the next step, as far as the others let it.</summary>
+    /// <summary>Moves the body in the next step, unless others are in the way.</summary>
     void Walk(Vector2d move);
 
     void Remove();
@@ -46,7 +46,7 @@ public static class BodyKinds
 {
     extension(BodyKind kind)
     {
-        /// <summary>For a block, half the length of its sides.</summary>
+        /// <summary>For a block, half of its side length.</summary>
         public long Radius => kind switch
         {
             BodyKind.Hero => 400000,

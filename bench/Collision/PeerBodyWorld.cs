@@ -4,7 +4,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Skirmish.Bench;
 
-/// <summary>The same bodies in a general physics engine, as a yardstick.</summary>
+/// <summary>Runs the same bodies in a general physics engine, for comparison.</summary>
 public sealed class PeerBodyWorld : IBodyWorld
 {
     private const float StepTime = 0.04f;

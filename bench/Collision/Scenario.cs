@@ -1,6 +1,6 @@
 namespace Skirmish.Bench;
 
-/// <summary>Bodies that act as in a real battle. All of it follows from one seed.</summary>
+/// <summary>A reproducible scenario for a collision world, generated from a fixed seed.</summary>
 public abstract class Scenario(IBodyWorld world)
 {
     protected IBodyWorld World => world;
@@ -13,7 +13,7 @@ public abstract class Scenario(IBodyWorld world)
     protected Vector2d RandomDirection() => Vector2d.CreateRotation(Random.NextLong(FixedMath.TwoPi));
 }
 
-/// <summary>Nothing moves: what the mere number of bodies costs.</summary>
+/// <summary>Bodies that do not move, to measure the cost of their number.</summary>
 public sealed class IdleScenario : Scenario
 {
     public IdleScenario(IBodyWorld world) : base(world)
@@ -26,7 +26,7 @@ public sealed class IdleScenario : Scenario
     public override void Step() => World.Step();
 }
 
-/// <summary>Two hundred units press toward the middle of a place that is too small for them.</summary>
+/// <summary>Two hundred units that crowd towards the middle of a small map.</summary>
 public sealed class CrowdScenario : Scenario
 {
     private const long Speed = 50000;

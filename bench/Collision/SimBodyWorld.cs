@@ -1,6 +1,6 @@
 namespace Skirmish.Bench;
 
-/// <summary>The battle's own collision world, used as its entities use it.</summary>
+/// <summary>The battle's own collision world, used in the same way as by its entities.</summary>
 public sealed class SimBodyWorld : IBodyWorld
 {
     private const uint Blocks = 1;
@@ -49,7 +49,7 @@ public sealed class SimBodyWorld : IBodyWorld
         return hit;
     }
 
-    /// <summary>What was answered, who touched whom and where everybody is.</summary>
+    /// <summary>A hash of all query results, contacts and positions.</summary>
     public ulong Hash()
     {
         foreach (var body in _bodies)
@@ -68,7 +68,7 @@ public sealed class SimBodyWorld : IBodyWorld
 
     private sealed class Body : LinkNode<Body>, IBody, ISimTransform
     {
-        private static readonly Action<SimCollider, SimCollider, CollisionPair> Notice =
+        private static readonly Action<SimCollider, SimCollider, CollisionPair> OnContact =
             (self, _, pair) => ((Body)self.UserData!).Contacts += (ulong)pair.Status;
 
         private SimBodyWorld _owner = null!;
@@ -118,7 +118,7 @@ public sealed class SimBodyWorld : IBodyWorld
                 (Collider.CMask, Collider.TargetCMask) = (Units, Blocks | Units);
 
             Collider.UserData = this;
-            Collider.EventHandler = Notice;
+            Collider.EventHandler = OnContact;
             Collider.Transform = this;
             Collider.IsEnable = true;
             Pos = pos;

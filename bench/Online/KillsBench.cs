@@ -6,36 +6,36 @@ using Skirmish.Transport;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// A house whose program is killed at any moment while somebody signs in, is matched, fights, is paid and buys. Whatever he was
-/// told has to be so when he comes back.
+/// Checks that the server loses no data if its process is killed at a random moment, while a player logs in, plays and buys things.
+/// Everything that the server has confirmed must still be true after its restart.
 /// </summary>
 public sealed class KillsBench : IDisposable
 {
     private const int Kills = 200;
 
-    // How much faster than real time goes here. Nobody waits long for a match.
-    private const double Pace = 30;
+    // The speed relative to real time, so that matchmaking does not take long.
+    private const double TimeScale = 30;
 
-    // Seconds of real time between two kills.
-    private const double LongestLife = 1.2;
+    // The maximum lifetime of a server process, in seconds of real time.
+    private const double MaxLifetime = 1.2;
 
-    // What a ticket costs, and enough coins to buy one after the other.
+    // The price of a ticket, and enough coins to buy tickets all the time.
     private const int Price = 200;
-    private const int Riches = 1_000_000;
+    private const int MaxCoins = 1_000_000;
 
-    // Seconds for one attempt: where nobody listens any more, a connection may now and then meet itself.
-    private const double Patience = 3;
+    // Seconds until a connection attempt is repeated. If no process listens on the port, the system may connect a socket to itself.
+    private const double AttemptTimeout = 3;
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("house");
-    private readonly Random _luck = new(11);
-    private readonly LightPlayer _player = new("ada");
+    private readonly Random _random = new(11);
+    private readonly HeadlessPlayer _player = new("ada");
 
-    // The house has not answered yet.
+    // A purchase has not been confirmed yet.
     private bool _isBuying;
     private int _battles, _purchases, _lost;
 
-    /// <summary>The program that is killed: a house in this folder, until then.</summary>
-    public static void KeepHouse(string folder)
+    /// <summary>Runs a server in this folder until the process is killed.</summary>
+    public static void RunServer(string folder)
     {
         using var home = HomeServer.Open(new(folder)) ?? throw new InvalidOperationException("Somebody else keeps it.");
         while (true)
@@ -43,7 +43,7 @@ public sealed class KillsBench : IDisposable
             PassTime();
             home.Update();
 
-            // Many short ones.
+            // End battles early, to play many.
             foreach (var battle in home.Battles.Where(battle => battle.Sequences.Count > 0))
                 battle.EndNow();
         }
@@ -52,10 +52,10 @@ public sealed class KillsBench : IDisposable
     public static void Run()
     {
         using var bench = new KillsBench();
-        bench.Live();
-        bench.Enrich();
+        bench.RunUntilKilled();
+        bench.GiveCoins();
         for (var i = 1; i < Kills; i++)
-            bench.Live();
+            bench.RunUntilKilled();
         StepFigures.Print("kills.kills", Kills);
         StepFigures.Print("kills.battles", bench._battles);
         StepFigures.Print("kills.purchases", bench._purchases);
@@ -67,43 +67,43 @@ public sealed class KillsBench : IDisposable
     private static void PassTime()
     {
         Thread.Sleep(1);
-        Clock.Advance(Pace / 1000);
+        Clock.Advance(TimeScale / 1000);
     }
 
-    private void Live()
+    private void RunUntilKilled()
     {
-        var told = _player.Account;
-        using var house = Process.Start(Environment.ProcessPath!, ["house", _folder.FullName]);
-        ComeIn();
-        if (told != null && !IsStillSo(told, _player.Account!))
+        var known = _player.Account;
+        using var server = Process.Start(Environment.ProcessPath!, ["house", _folder.FullName]);
+        LogIn();
+        if (known != null && !IsPreserved(known, _player.Account!))
             _lost++;
 
         var life = Stopwatch.StartNew();
-        var end = _luck.NextDouble() * LongestLife;
+        var end = _random.NextDouble() * MaxLifetime;
         _player.Play(Msg.PVPMODE.Normal);
         while (life.Elapsed.TotalSeconds < end)
         {
             PassTime();
-            _player.Update((float)(Pace / 1000));
+            _player.Update((float)(TimeScale / 1000));
             if (!_isBuying)
                 BuyTicket();
         }
-        house.Kill();
-        house.WaitForExit();
+        server.Kill();
+        server.WaitForExit();
         _battles = (int)_player.Account!.Stat.CompetitionCnt;
         _player.Leave();
         _isBuying = false;
     }
 
-    // The house takes a moment to open.
-    private void ComeIn()
+    // Retries until the new server process accepts the login.
+    private void LogIn()
     {
         var (wait, attempt) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         while (_player.Lobby.State != NetworkState.Logined)
         {
             if (wait.Elapsed.TotalSeconds > 30)
                 throw new TimeoutException("The house does not open.");
-            var isStuck = attempt.Elapsed.TotalSeconds > Patience;
+            var isStuck = attempt.Elapsed.TotalSeconds > AttemptTimeout;
             if ((!_player.IsConnecting || isStuck) && HomeServer.Find(_folder) is { } home)
             {
                 attempt.Restart();
@@ -111,15 +111,15 @@ public sealed class KillsBench : IDisposable
                 _player.SignIn(home);
             }
             PassTime();
-            _player.Update((float)(Pace / 1000));
+            _player.Update((float)(TimeScale / 1000));
         }
     }
 
-    private void Enrich()
+    private void GiveCoins()
     {
         using var store = new Store(Path.Combine(_folder.FullName, "home.db"));
         foreach (var login in new[] { store.Get<Account>(_player.Name).Login, _player.Account! })
-            Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { Riches } });
+            Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { MaxCoins } });
         store.Commit();
     }
 
@@ -137,10 +137,10 @@ public sealed class KillsBench : IDisposable
         });
     }
 
-    // What was done and could not be told any more may have come on top, at its price.
-    private static bool IsStillSo(Msg.CSRspLogin told, Msg.CSRspLogin now) =>
-        now.Stat.CompetitionCnt >= told.Stat.CompetitionCnt && now.Ticket.TicketCnt >= told.Ticket.TicketCnt
-        && (now.Stat.CompetitionCnt > told.Stat.CompetitionCnt ? WorthOf(now) >= WorthOf(told) : WorthOf(now) == WorthOf(told));
+    // A battle or purchase may have been stored although the player did not receive the reply. Then its cost must have been stored, too.
+    private static bool IsPreserved(Msg.CSRspLogin known, Msg.CSRspLogin now) =>
+        now.Stat.CompetitionCnt >= known.Stat.CompetitionCnt && now.Ticket.TicketCnt >= known.Ticket.TicketCnt
+        && (now.Stat.CompetitionCnt > known.Stat.CompetitionCnt ? WorthOf(now) >= WorthOf(known) : WorthOf(now) == WorthOf(known));
 
     private static long WorthOf(Msg.CSRspLogin login) => login.Base.Money + login.Ticket.TicketCnt * Price;
 }

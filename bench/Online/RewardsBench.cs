@@ -3,7 +3,7 @@ using Skirmish.Players;
 
 namespace Skirmish.Bench;
 
-/// <summary>What somebody gets who fights three battles each evening and wins one of them, for the first two weeks.</summary>
+/// <summary>The rewards of the first two weeks for a player who plays three battles per day and wins one of them.</summary>
 public static class RewardsBench
 {
     private const int Days = 14;
@@ -11,24 +11,24 @@ public static class RewardsBench
 
     public static void Run()
     {
-        using var house = new House();
-        using var guest = new Regular(house, "guest");
+        using var server = new TestServer();
+        using var player = new DailyPlayer(server, "guest");
         for (var day = 1; day <= Days; day++)
         {
-            var (known, had) = (guest.News.ToHashSet(), guest.Got.Count);
+            var (known, had) = (player.News.ToHashSet(), player.Got.Count);
             for (var battle = 0; battle < 3; battle++)
-                guest.Fight(won: battle == 0);
-            guest.TakeAll();
+                player.Fight(won: battle == 0);
+            player.TakeAll();
 
-            var news = guest.News.Except(known).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
-            StepFigures.Print($"rewards.day{day}.money", Sum(guest, had, Msg.ITEMTYPE.Money));
-            StepFigures.Print($"rewards.day{day}.diamonds", Sum(guest, had, Msg.ITEMTYPE.Diamond));
+            var news = player.News.Except(known).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
+            StepFigures.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
+            StepFigures.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
             Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", news)}");
-            house.Home.ClockOffset += Day;
-            guest.ComeBack();
+            server.Home.ClockOffset += Day;
+            player.ComeBack();
         }
     }
 
-    private static int Sum(Regular guest, int from, Msg.ITEMTYPE type) =>
-        guest.Got.Skip(from).Select(Item.Of).Where(item => item.Type == type).Sum(item => item.Count);
+    private static int Sum(DailyPlayer player, int from, Msg.ITEMTYPE type) =>
+        player.Got.Skip(from).Select(Item.Of).Where(item => item.Type == type).Sum(item => item.Count);
 }

@@ -10,106 +10,106 @@ using Skirmish.Transport;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// What somebody can do who was invited, to a house whose owner fights a battle with a friend. Each attack lasts some time, and then
-/// it says in words whether his game went on, as it has to. It never leaves this machine.
+/// Denial-of-service attacks by invited players, on a server whose owner is in a battle. Each attack runs for some seconds, and fails the
+/// benchmark if it makes the owner's game freeze. Only uses the local machine.
 /// </summary>
 public sealed class SiegeBench : IDisposable
 {
-    // Of the house's own time, for each attack.
+    // The duration of each attack, in game time.
     private const double Seconds = 10;
 
-    private const double LongestFrame = 50;
+    private const double MaxFrameMs = 50;
     private const double Step = 1 / 30.0;
-    private const int Gang = 4;
-    private const int LongestList = 300;
+    private const int Attackers = 4;
+    private const int MaxListLength = 300;
 
-    // Questions that wait for an answer: more than anybody may ask at once.
-    private const int MostWaiting = 100 * Gang;
+    // The number of pending requests, which is more than the server allows.
+    private const int MaxPending = 100 * Attackers;
 
-    private readonly House _house = new(open: true);
-    private readonly Line _line = new(seed: 1);
-    private readonly LightPlayer _owner = new("owner");
-    private readonly LightPlayer _friend;
-    private readonly LightPlayer[] _gang = [.. Enumerable.Range(0, Gang).Select(i => new LightPlayer($"vandal{i}"))];
-    private readonly List<Socket> _crowd = [];
-    private readonly HomeAddress _near, _far;
-    private int _strangers, _waiting;
+    private readonly TestServer _server = new(open: true);
+    private readonly FaultyNetwork _line = new(seed: 1);
+    private readonly HeadlessPlayer _owner = new("owner");
+    private readonly HeadlessPlayer _friend;
+    private readonly HeadlessPlayer[] _attackers = [.. Enumerable.Range(0, Attackers).Select(i => new HeadlessPlayer($"vandal{i}"))];
+    private readonly List<Socket> _connections = [];
+    private readonly HomeAddress _localAddress, _remoteAddress;
+    private int _strangers, _pending;
 
-    // What the house has worked in its last frame, and all before that.
-    private double _frame, _worked;
+    // The CPU time of the last frame, and the total before it.
+    private double _frameMs, _cpuMs;
 
     private SiegeBench()
     {
         _friend = new("friend", _line);
-        _near = new(new("127.0.0.1", _house.Home.Port), _house.Home.Key, []);
-        _far = _near with { Certificate = _house.Home.CertificateDigest };
+        _localAddress = new(new("127.0.0.1", _server.Home.Port), _server.Home.Key, []);
+        _remoteAddress = _localAddress with { Certificate = _server.Home.CertificateDigest };
     }
 
     public static void Run()
     {
         using var bench = new SiegeBench();
         bench.Begin();
-        byte[] heard = [.. bench._line.Overheard];
+        byte[] recorded = [.. bench._line.RecordedBytes];
         var settled = Clock.RealTime + Seconds;
-        bench.Live(() => Clock.RealTime > settled);
-        bench.Suffer("nobody attacks", () => { });
-        bench.Suffer("lists without end", bench.AskForEverybody);
-        bench.Suffer("a sign-in that was recorded", () => bench.Repeat(heard));
-        bench.Suffer("datagrams that were recorded", bench._line.Repeat);
-        bench.Suffer("accounts without end, and all places taken", bench.BringStranger);
-        bench.ComeBack();
+        bench.RunUntil(() => Clock.RealTime > settled);
+        bench.Measure("nobody attacks", () => { });
+        bench.Measure("lists without end", bench.RequestManyProfiles);
+        bench.Measure("a sign-in that was recorded", () => bench.Repeat(recorded));
+        bench.Measure("datagrams that were recorded", bench._line.Repeat);
+        bench.Measure("accounts without end, and all places taken", bench.AddStranger);
+        bench.MeasureLogin();
     }
 
     public void Dispose()
     {
-        foreach (var player in _gang.Append(_owner).Append(_friend))
+        foreach (var player in _attackers.Append(_owner).Append(_friend))
             player.Leave();
-        _crowd.ForEach(socket => socket.Dispose());
-        _house.Dispose();
+        _connections.ForEach(socket => socket.Dispose());
+        _server.Dispose();
         _line.Dispose();
     }
 
     private void Begin()
     {
-        _owner.SignIn(_near);
-        _friend.SignIn(_far with { Server = _line.Through(_far.Server, _far.Server).Tcp });
-        foreach (var vandal in _gang)
+        _owner.SignIn(_localAddress);
+        _friend.SignIn(_remoteAddress with { Server = _line.Through(_remoteAddress.Server, _remoteAddress.Server).Tcp });
+        foreach (var attacker in _attackers)
         {
-            vandal.SignIn(_far);
-            vandal.Lobby.Received += reply => _waiting -= reply.Head.MsgId == Msg.CSMsgID.RspPlayersBaseInfo ? 1 : 0;
+            attacker.SignIn(_remoteAddress);
+            attacker.Lobby.Received += reply => _pending -= reply.Head.MsgId == Msg.CSMsgID.RspPlayersBaseInfo ? 1 : 0;
         }
-        Live(() => _gang.Append(_owner).Append(_friend).All(player => player.Account != null));
+        RunUntil(() => _attackers.Append(_owner).Append(_friend).All(player => player.Account != null));
         _owner.Play(Msg.PVPMODE.Normal);
         _friend.Play(Msg.PVPMODE.Normal);
-        Live(() => _owner.IsUpToDate && _friend.IsUpToDate);
+        RunUntil(() => _owner.IsUpToDate && _friend.IsUpToDate);
     }
 
-    // Each finds the house as from his own machine.
-    private void Live(Func<bool> isSo) => _house.Run(() =>
+    // Each player has to use the server's address as seen from their own machine.
+    private void RunUntil(Func<bool> condition) => _server.Run(() =>
     {
-        _frame = Worked() - _worked;
-        _near.Choose();
+        _frameMs = CpuMs() - _cpuMs;
+        _localAddress.Choose();
         _owner.Update((float)Step);
-        _far.Choose();
-        foreach (var player in _gang.Append(_friend))
+        _remoteAddress.Choose();
+        foreach (var player in _attackers.Append(_friend))
             player.Update((float)Step);
-        var isEnd = isSo();
-        _worked = Worked();
+        var isEnd = condition();
+        _cpuMs = CpuMs();
         return isEnd;
     });
 
-    // Milliseconds of this thread. A busy machine lets it wait for others too, which is not the house's fault.
-    private static double Worked() => OperatingSystem.IsLinux()
+    // The CPU time of this thread in milliseconds, which does not depend on other processes.
+    private static double CpuMs() => OperatingSystem.IsLinux()
         ? double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6
         : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
-    private void Suffer(string attack, Action wave)
+    private void Measure(string attack, Action wave)
     {
         var (end, stalls, slow, longest) = (Clock.RealTime + Seconds, _owner.Stalls + _friend.Stalls, 0, 0.0);
-        Live(() =>
+        RunUntil(() =>
         {
-            longest = Math.Max(longest, _frame);
-            slow += _frame > LongestFrame ? 1 : 0;
+            longest = Math.Max(longest, _frameMs);
+            slow += _frameMs > MaxFrameMs ? 1 : 0;
             wave();
             return Clock.RealTime > end;
         });
@@ -119,31 +119,31 @@ public sealed class SiegeBench : IDisposable
             throw new InvalidOperationException("Whoever was invited can make the owner's game stand still.");
     }
 
-    private void AskForEverybody()
+    private void RequestManyProfiles()
     {
-        var ids = _house.Home.Store.Look<Account>().Select(account => account.Id).Concat(Neighbours.Instance.People.Select(one => one.Id)).ToList();
-        var request = new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, LongestList).Select(i => ids[i % ids.Count]) } };
-        for (; _waiting < MostWaiting; _waiting++)
-            _gang[_waiting % Gang].Ask(request);
+        var ids = _server.Home.Store.Look<Account>().Select(account => account.Id).Concat(Neighbours.Instance.People.Select(one => one.Id)).ToList();
+        var request = new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, MaxListLength).Select(i => ids[i % ids.Count]) } };
+        for (; _pending < MaxPending; _pending++)
+            _attackers[_pending % Attackers].Ask(request);
     }
 
-    private void Repeat(byte[] heard)
+    private void Repeat(byte[] recorded)
     {
-        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        thief.Connect(IPAddress.Loopback, _house.Home.Port);
-        thief.Send(heard);
+        using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        attacker.Connect(IPAddress.Loopback, _server.Home.Port);
+        attacker.Send(recorded);
     }
 
-    // Each has an address of his own, and a new name.
-    private void BringStranger()
+    // Each connection has another address and another account.
+    private void AddStranger()
     {
         var number = ++_strangers;
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)(number >> 8), (byte)number]), 0));
-        socket.Connect(IPAddress.Loopback, _house.Home.Port);
-        _crowd.Add(socket);
+        socket.Connect(IPAddress.Loopback, _server.Home.Port);
+        _connections.Add(socket);
 
-        var cryptor = new CsMsgCryptor { CryptKey = _house.Home.Key };
+        var cryptor = new CsMsgCryptor { CryptKey = _server.Home.Key };
         var signIn = Envelope.Put(new Msg.CSReqLogin { ChannelUserId = $"stranger{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
         var frame = new byte[signIn.LargestFrame];
         var length = signIn.Pack(frame, cryptor);
@@ -158,18 +158,18 @@ public sealed class SiegeBench : IDisposable
             }
             catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or System.Security.Authentication.AuthenticationException)
             {
-                // Sent away.
+                // The server has rejected the connection.
             }
         });
     }
 
-    private void ComeBack()
+    private void MeasureLogin()
     {
         var wait = Stopwatch.StartNew();
-        _near.Choose();
-        _owner.SignIn(_near);
-        Live(() => _owner.Account != null);
-        Console.WriteLine($"vandals.siege: with {_house.Home.Players.Count()} players in the house and {_strangers} strangers before it,"
+        _localAddress.Choose();
+        _owner.SignIn(_localAddress);
+        RunUntil(() => _owner.Account != null);
+        Console.WriteLine($"vandals.siege: with {_server.Home.Players.Count()} players in the house and {_strangers} strangers before it,"
             + $" its owner comes in after {wait.ElapsedMilliseconds} ms");
     }
 }

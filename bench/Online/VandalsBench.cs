@@ -8,76 +8,76 @@ using Skirmish.Transport;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Damaged frames and datagrams for a house in which two people fight, and for a game whose server has gone mad. Nothing may
-/// break or grow, and the two notice nothing. It never leaves this machine.
+/// Sends damaged messages and datagrams to a server during a battle, and to a client. Nothing may crash or leak memory, and the battle must
+/// go on undisturbed. Only uses the local machine.
 /// </summary>
 public sealed class VandalsBench
 {
-    // For the two together.
+    // For both targets together.
     private const int Messages = 10_000_000;
 
-    // Until all buffers are there that will be needed.
-    private const int FirstWaves = 100;
+    // Warm-up, until all buffers are allocated.
+    private const int WarmUp = 100;
 
     private const double Step = 1 / 30.0;
     private const int DgramsAtOnce = 900;
     private const int FramesAtOnce = 20;
 
-    private readonly Nonsense _nonsense = new(seed: 3);
-    private readonly byte[][] _honest;
-    private readonly Random _luck = new(5);
+    private readonly MessageFuzzer _fuzzer = new(seed: 3);
+    private readonly byte[][] _validMessages;
+    private readonly Random _random = new(5);
     private int _frames, _dgrams;
 
     private VandalsBench(byte[] key)
     {
         var cryptor = new CsMsgCryptor { CryptKey = key };
-        _honest = [.. Enum.GetValues<Msg.CSMsgID>().Where(id => Envelope.RecordOf(id) != null).Select(id => Pack(id, cryptor))];
+        _validMessages = [.. Enum.GetValues<Msg.CSMsgID>().Where(id => Envelope.RecordOf(id) != null).Select(id => Pack(id, cryptor))];
     }
 
     public static void Run()
     {
-        using var house = new House();
-        var bench = new VandalsBench(house.Home.Key);
-        bench.AttackHouse(house);
-        bench.AttackGame();
+        using var server = new TestServer();
+        var bench = new VandalsBench(server.Home.Key);
+        bench.AttackServer(server);
+        bench.AttackClient();
     }
 
-    private byte[] Next() => _nonsense.Damage(_honest[_luck.Next(_honest.Length)]);
+    private byte[] Next() => _fuzzer.Damage(_validMessages[_random.Next(_validMessages.Length)]);
 
     private byte[] Pack(Msg.CSMsgID id, CsMsgCryptor cryptor)
     {
-        var msg = Envelope.Put(_nonsense.Make(Envelope.RecordOf(id)!));
+        var msg = Envelope.Put(_fuzzer.Make(Envelope.RecordOf(id)!));
         var frame = new byte[msg.LargestFrame];
         return frame[..msg.Pack(frame, cryptor)];
     }
 
-    private void AttackHouse(House house)
+    private void AttackServer(TestServer server)
     {
-        LightPlayer[] people = [house.Enter("ada"), house.Enter("ben")];
+        HeadlessPlayer[] people = [server.Enter("ada"), server.Enter("ben")];
         foreach (var player in people)
             player.Play(Msg.PVPMODE.Normal);
-        house.Run(() => people.All(player => player.IsUpToDate));
-        var battle = house.Home.Battles[0];
+        server.Run(() => people.All(player => player.IsUpToDate));
+        var battle = server.Home.Battles[0];
         var stalls = people.Sum(player => player.Stalls);
-        using var vandal = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        vandal.Connect(IPAddress.Loopback, people[0].StreamAddress.Port);
+        using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        attacker.Connect(IPAddress.Loopback, people[0].StreamAddress.Port);
         var head = new Msg.ClientUdpHead { PvpId = battle.Id }.ToByteArray();
 
         Attack("vandals.house", () =>
         {
-            house.Run(Step);
+            server.Run(Step);
             for (var i = 0; i < DgramsAtOnce; i++)
-                vandal.Send([(byte)head.Length, .. head, .. Next()]);
+                attacker.Send([(byte)head.Length, .. head, .. Next()]);
             _dgrams += DgramsAtOnce;
-            Knock(house.Home.Port);
+            SendToNewConnection(server.Home.Port);
         });
         StepFigures.Print("vandals.house.stalls", people.Sum(player => player.Stalls) - stalls);
-        house.Run(() => people.All(player => player.BattlesPlayed == 1), seconds: 1200);
+        server.Run(() => people.All(player => player.BattlesPlayed == 1), seconds: 1200);
         StepFigures.Print("vandals.house.diverged", battle.Divergences);
     }
 
-    // A stranger says one thing, and is cut off or not.
-    private void Knock(int port)
+    // Connects and sends a single damaged message.
+    private void SendToNewConnection(int port)
     {
         using var stranger = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         stranger.Connect(IPAddress.Loopback, port);
@@ -85,13 +85,13 @@ public sealed class VandalsBench
         _frames++;
     }
 
-    private void AttackGame()
+    private void AttackClient()
     {
-        using var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        using var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         using var dgrams = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        foreach (var socket in (Socket[])[door, dgrams])
+        foreach (var socket in (Socket[])[listener, dgrams])
             socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        door.Listen();
+        listener.Listen();
         var (session, stream) = (new TcpNetwork(), new UdpNetwork());
         stream.Login(AddressOf(dgrams), 1, 1, new byte[CsMsgCryptor.BlockSize], "ada");
         EndPoint game = new IPEndPoint(IPAddress.Loopback, 0);
@@ -102,9 +102,9 @@ public sealed class VandalsBench
         {
             Clock.Advance(Step);
             if (session.State == NetworkState.Disconnected)
-                session.Connect(AddressOf(door), null);
-            if (door.Poll(0, SelectMode.SelectRead))
-                server = door.Accept();
+                session.Connect(AddressOf(listener), null);
+            if (listener.Poll(0, SelectMode.SelectRead))
+                server = listener.Accept();
             for (var i = 0; i < FramesAtOnce && server != null; i++)
                 server = Send(server);
             for (var i = 0; i < DgramsAtOnce; i++)
@@ -118,7 +118,7 @@ public sealed class VandalsBench
         server?.Dispose();
     }
 
-    // Null when the game has hung up.
+    // Returns null if the client has closed the connection.
     private Socket? Send(Socket server)
     {
         try
@@ -136,7 +136,7 @@ public sealed class VandalsBench
 
     private void Attack(string name, Action wave)
     {
-        for (var i = 0; i < FirstWaves; i++)
+        for (var i = 0; i < WarmUp; i++)
             wave();
         (_frames, _dgrams) = (0, 0);
         var before = GC.GetTotalMemory(forceFullCollection: true);

@@ -5,7 +5,7 @@ using Skirmish.Scenes;
 Terminal.Join();
 TypeFactory.Use("Foundation", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 
-// What needs no window.
+// Options that need no window.
 if (StartOptions.Read(args) is not { } options)
     return Fail(StartOptions.Usage);
 if (options.Templates != null)
@@ -18,33 +18,33 @@ if (options.Scene == "list")
 if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
     return Fail($"There is no map {options.Map}.");
 
-// Whoever asks for pictures or for a visit learns from the exit code whether anything went wrong.
-var troubles = 0;
-Log.Written += entry => troubles += entry.Level >= LogLevel.Error ? 1 : 0;
+// The exit code of --shot, --gallery and --visit tells whether any error was logged.
+var errors = 0;
+Log.Written += entry => errors += entry.Level >= LogLevel.Error ? 1 : 0;
 
-// Pictures must not depend on what the player has set.
+// Pictures must not depend on the player's stored settings.
 if (!options.IsPicture)
     Device.KeepData();
 if (options.GiveBack != null)
-    return Entrance.GiveBack(options.GiveBack);
+    return GameStartup.GiveBack(options.GiveBack);
 if (options.IsGame)
-    Entrance.Prepare(options);
+    GameStartup.Prepare(options);
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.IsPicture) is not { } window)
     return 1;
 if (!OperatingSystem.IsWindows())
     window.SetIcon(ReadIcon());
 Boot.CreateInstance();
 
-// The whole game, one scene, or battles without an account.
+// The whole game, a single scene, or offline battles without an account.
 if (options.IsGame)
 {
-    Entrance.Enter(options);
+    GameStartup.Start(options);
     if (options.Visit)
-        Visitor.Enter();
+        SmokeTest.Start();
 }
 else if (options.Scene != null)
 {
-    if (!Workbench.Open(options.Scene))
+    if (!ScenePreview.Open(options.Scene))
         return Fail($"There is no scene '{options.Scene}'; --scene list names them.");
 }
 else if (options.Role != 0 && !Tables.Roles.Datas.Any(role => role.Id == options.Role))
@@ -55,27 +55,27 @@ else if (options.Gallery == null)
 if (options.IsPicture)
 {
     PictureTool.Save(options);
-    return Math.Sign(troubles);
+    return Math.Sign(errors);
 }
 
-// Whoever ends the game from outside leaves it as tidily as through its window.
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
-using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+// Close the window on SIGINT and SIGTERM, so that the game shuts down as usual.
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
+using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
 while (!window.Closing)
 {
     Frame.Run();
     FrameLimiter.Wait();
 }
 Frame.Quit();
-return options.Visit ? Math.Sign(troubles) : 0;
+return options.Visit ? Math.Sign(errors) : 0;
 
-void Leave(PosixSignalContext signal)
+void CloseWindow(PosixSignalContext signal)
 {
     signal.Cancel = true;
     window.Close();
 }
 
-// Windows finds it in the program by itself, in each size that it shows.
+// Not needed on Windows, which takes the icon from the executable.
 static Texture ReadIcon()
 {
     using var file = typeof(Boot).Assembly.GetManifestResourceStream("Skirmish.ico")!;
@@ -84,8 +84,8 @@ static Texture ReadIcon()
     return Texture.Decode(icon, "Skirmish.ico")!;
 }
 
-static int Fail(string why)
+static int Fail(string reason)
 {
-    Console.Error.WriteLine(why);
+    Console.Error.WriteLine(reason);
     return 2;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Everything that players press, drag and choose, arranged by a template.</summary>
+/// <summary>The controls of the user interface, laid out by a template.</summary>
 public sealed class Controls : Showcase
 {
     public ControlsPage Page { get; private set; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Particles: a fire, a fountain, sparks that burst, rain, and the smoke of something that moves.</summary>
+/// <summary>Particle systems: fire, a fountain, a burst of sparks, rain, and a trail of smoke.</summary>
 public sealed class Effects : Showcase
 {
     private SceneNode _rocket = null!;

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Texts that the player writes: a name, a long message, and what became of them.</summary>
+/// <summary>Text fields: one for a single line, and one for several.</summary>
 public sealed class Fields : Showcase
 {
     private Label _sent;

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>All packaged pictures with their keys, and one of them drawn large.</summary>
+/// <summary>All packaged pictures with their keys, and one of them enlarged.</summary>
 public sealed class Icons : Showcase
 {
     private const int Columns = 10;

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Lines, the trail of something that flies, a mesh made by code, and texts that stand in the world.</summary>
+/// <summary>Lines, a trail, a mesh that is generated in code, and texts in the world.</summary>
 public sealed class Lines : Showcase
 {
     private static readonly Gradient Fading = new()

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Every easing on its way there and back, a node that trembles, and a door that plays its clips in turn.</summary>
+/// <summary>All easing functions, a shaking node, and a door that plays two clips in turn.</summary>
 public sealed class Motion : Showcase
 {
     private ClipPlayer _door = null!;

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>A list of ten thousand lines, of which only those in sight exist, and a strip of cards that moves sideways.</summary>
+/// <summary>A virtualised list of ten thousand lines, and a horizontal strip of cards.</summary>
 public sealed class Scrolling : Showcase
 {
     private const int Count = 10_000;
@@ -31,7 +31,7 @@ public sealed class Scrolling : Showcase
         Fill();
     }
 
-    /// <summary>Each line shows the one of its number that is in sight now.</summary>
+    /// <summary>Reuses the visible labels: each one shows the number of its current line.</summary>
     private void Fill()
     {
         var first = Math.Clamp((int)(_list.Offset.Y / LineHeight), 0, Count - _lines.Count);

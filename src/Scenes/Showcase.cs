@@ -1,8 +1,8 @@
 namespace Skirmish.Scenes;
 
 /// <summary>
-/// A page that shows what one part of the engine does: <c>--scene Name</c> opens it in a window, and a test opens it
-/// headless, presses, drags and reads back. A page fills its node in <c>OnCreate</c>.
+/// Base class of scenes that show one part of the engine. <c>--scene Name</c> opens one in a window, and tests open it headless to simulate
+/// input and check the result. A scene creates its nodes in <c>OnCreate</c>.
 /// </summary>
 [TypeRegister(typeof(Showcase), ignoreThisType: true)]
 public abstract class Showcase : Component
@@ -11,7 +11,7 @@ public abstract class Showcase : Component
 
     public static T Open<T>() where T : Showcase, new() => new SceneNode(typeof(T).Name).Add<T>();
 
-    /// <summary>Null when no page has this name.</summary>
+    /// <summary>Returns null if there is no scene with this name.</summary>
     public static Showcase? Open(string name)
     {
         var type = TypeFactory.GetTypes(typeof(Showcase))
@@ -19,7 +19,7 @@ public abstract class Showcase : Component
         return type is null ? null : (Showcase)new SceneNode(type.Name).Add(type);
     }
 
-    /// <summary>Something on a screen, this far from the middle of what is around it.</summary>
+    /// <summary>Adds a component of the user interface. Its position is relative to the centre of its parent.</summary>
     protected static T Add<T>(string name, SceneNode parent, Vector2 place, Vector2 size) where T : Component, new()
     {
         var node = new SceneNode(name, parent);

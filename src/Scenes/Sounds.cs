@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>All packaged sounds with their keys. A press plays one, and the next press another one in its place.</summary>
+/// <summary>All packaged sounds with their keys. A click plays a sound, and stops the previous one.</summary>
 public sealed class Sounds : Showcase
 {
     protected override void OnCreate()

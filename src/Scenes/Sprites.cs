@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>White shapes of the atlas, tinted, in every way a sprite can be shown.</summary>
+/// <summary>The atlas's white shapes, tinted, in all sprite modes.</summary>
 public sealed class Sprites : Showcase
 {
     private static readonly string[] ShapeNames =

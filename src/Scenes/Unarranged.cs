@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>A screen whose class has no template yet: all that it needs is there, labelled with its name.</summary>
+/// <summary>A screen without a template: its fields are created automatically and labelled with their names.</summary>
 public sealed class Unarranged : Showcase
 {
     protected override void OnCreate() => UnarrangedPage.Create(SceneNode, usePool: false);

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Texts in many languages, with marks and outlines, each in the box that was measured for it.</summary>
+/// <summary>Texts in many languages, with markup and outlines, each in a box of its measured size.</summary>
 public sealed class Writing : Showcase
 {
     private const float Width = 6.6f;

@@ -4,16 +4,16 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests;
 
-/// <summary>The server takes its time, and the player has gone on.</summary>
+/// <summary>Replies that arrive after the player has left the screen.</summary>
 public sealed class LateReplyTests : SceneTest, ILobbyLink
 {
-    private readonly MadeUp _madeUp = new(seed: 7);
+    private readonly SampleData _sampleData = new(seed: 7);
     private readonly List<CSTcpMsg> _asked = [];
 
     public static TheoryData<string> Screens => [.. Gallery.Screens];
 
     [Theory, MemberData(nameof(Screens))]
-    public void A_reply_to_a_screen_that_has_gone_breaks_nothing(string screen)
+    public void Replies_for_a_closed_screen_are_ignored(string screen)
     {
         Display.Size = new(960, 540);
         for (var button = 0; Press(screen, button); button++)
@@ -21,14 +21,14 @@ public sealed class LateReplyTests : SceneTest, ILobbyLink
             UIMenuManager.CloseAll();
             foreach (var msg in _asked.ToList())
                 if (Envelope.RecordOf(CSTcpMsg.ReplyTo(msg.Head.MsgId)) is { } reply)
-                    Server.Receive(Envelope.Put(_madeUp.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
+                    Server.Receive(Envelope.Put(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
             Frames(_asked.Count > 0 ? 40 : 0);
         }
     }
 
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _asked.Add(msg);
 
-    // Some buttons first ask for the currency. False if there is no such button.
+    // Some buttons first ask for a currency. Returns false if there is no such button.
     private bool Press(string screen, int number)
     {
         Gallery.Open(screen);

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-// One scene, one clock, one battle: tests of the game take turns.
+// The scene, the clock and the battle are global, so the tests cannot run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Skirmish.Client.Tests;

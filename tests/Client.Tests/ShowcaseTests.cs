@@ -7,7 +7,7 @@ public class ShowcaseTests : SceneTest
     public static TheoryData<string> Pages => [.. Showcase.Names];
 
     [Theory, MemberData(nameof(Pages))]
-    public void Every_page_runs_without_an_error(string page)
+    public void Every_scene_runs_without_errors(string page)
     {
         GameObjectPoolMgr.CreateInstance();
         Assert.True(Showcase.Open(page));

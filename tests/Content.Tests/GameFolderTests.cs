@@ -3,9 +3,7 @@ using Google.Protobuf;
 
 namespace Skirmish.Content.Tests;
 
-/// <summary>
-/// Tests with a package and a data folder of their own. There is one of each in a process, so these tests run one by one.
-/// </summary>
+/// <summary>Base class of tests with their own package and data folder. These are global, so the tests cannot run in parallel.</summary>
 [Collection("Game folders")]
 public abstract class GameFolderTests : IDisposable
 {
@@ -24,14 +22,14 @@ public abstract class GameFolderTests : IDisposable
         Utility.DeleteFolder(_root);
     }
 
-    /// <summary>Puts a file into the package.</summary>
+    /// <summary>Adds a file to the package.</summary>
     protected void Pack(string key, byte[] bytes) => Utility.SafeWriteAllBytes(Path.Combine(_root, "package", key), bytes);
 
     protected void Pack(string key, string text) => Pack(key, Encoding.UTF8.GetBytes(text));
 
     protected void Pack(string key, IMessage message) => Pack(key, message.ToByteArray());
 
-    /// <summary>Puts a copy into the data folder the way updates do.</summary>
+    /// <summary>Stores a file in the data folder, in the same way as an update.</summary>
     protected static void Download(string path, byte[] bytes)
     {
         var scrambled = bytes.ToArray();
@@ -41,13 +39,13 @@ public abstract class GameFolderTests : IDisposable
 
     protected static void Download(string path, string text) => Download(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>New files are in place: everything is read anew.</summary>
+    /// <summary>Reloads everything, as after an update.</summary>
     protected void Update()
     {
         ShowPackage();
         ResUtility.NotifyResUpdate();
     }
 
-    /// <summary>What was packed can be found from now on.</summary>
+    /// <summary>Makes the packed files available.</summary>
     protected void ShowPackage() => Package.UseFolder(Path.Combine(_root, "package"));
 }

@@ -9,7 +9,7 @@ public sealed class ContentFolderTests : IDisposable
     public void Dispose() => Utility.DeleteFolder(_root);
 
     [Fact]
-    public void What_authors_write_is_what_the_game_reads()
+    public void Content_is_converted_without_loss()
     {
         Write("records/ToyRes/1.json", """
             {
@@ -71,7 +71,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("{ \"ResId\": 3 }", 1, "the file is called 1")]
     [InlineData("{\n\"Size\": }", 2, "")]
     [InlineData("[]", 1, "a ToyRes is written in braces")]
-    public void A_mistake_in_a_record_is_reported_where_it_stands(string text, int line, string expected)
+    public void Errors_in_records_are_reported_with_their_line(string text, int line, string expected)
     {
         Write("records/ToyRes/1.json", text);
 
@@ -101,8 +101,8 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no text Toy_2_Name")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
-    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every way through")]
-    public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every path through")]
+    public void Errors_in_tables_and_file_names_are_reported(string path, string text, string expected)
     {
         Write(path, text);
 
@@ -114,7 +114,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("there is no node with GuideId 1 and SubId 3", """{ "GcWaitNode": { "NodeId": 3 } }""")]
     [InlineData("", """{ "GcWaitNode": { "GoPath": "?UICart/Bell" } }""")]
     [InlineData("there is no node Horn", """{ "GcUIHighlightAreaCtrl": { "HlGoPath": ["UICart/Bell", "UICart/Horn"] } }""")]
-    public void What_a_guide_points_at_stands_in_a_template(string expected, string step)
+    public void Nodes_that_a_guide_refers_to_must_exist_in_a_template(string expected, string step)
     {
         Write("templates/UI/UICart.xml", """
             <Screen><Button GuideId="1"/><Button GuideId="2" SubId="3"/><Button Name="Bell" GuideId="1"
@@ -135,7 +135,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("crystalinfo", 32, "CrystalRes 32", "Icons/RuneIcon/32", "text Crystal_32_Desc2")]
     [InlineData("map", 1026, "MapConfig 1026")]
     [InlineData("titleinfo", 99, "title 99")]
-    public void A_row_needs_whatever_the_game_asks_for_by_its_number(string table, int id, params string[] expected)
+    public void Everything_that_the_game_looks_up_by_a_rows_id_must_exist(string table, int id, params string[] expected)
     {
         Write($"tables/{table}.json", $$"""{ "Datas": [{ "Id": {{id}} }] }""");
 
@@ -143,7 +143,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_mode_players_are_told_everything_on_both_sides_or_on_each()
+    public void Texts_of_a_mode_must_exist_for_both_teams()
     {
         Write("tables/map.json", """{ "Datas": [{ "Type": "MAPTYPE_KILL" }] }""");
         Write("texts/English_Modes.txt", "GameMode_10 = Quarrel\nGameModeDesc_10_1 = Rules\nGameModeTarget_10_0_1 = Win\nModeTarget_10_1 = Win");
@@ -159,7 +159,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("the rig has no bone hand", "{ \"base\": \"hero\", \"skins\": { \"2\": {} }, \"slots\": [[\"cap\", \"hand\"]] }")]
     [InlineData("the rig has no slot cap", "{ \"base\": \"hero\", \"skins\": { \"2\": {} }, \"slots\": [[\"hat\", \"head\"]] }")]
     [InlineData("", "{ \"base\": \"hero\", \"skins\": { \"2\": {} } }")]
-    public void An_outfit_is_a_skin_of_a_rig_that_fits_together(string expected, string rig)
+    public void Outfits_need_a_skin_in_a_valid_rig(string expected, string rig)
     {
         Write("tables/skin.json", """{ "Datas": [{ "Id": 2602 }] }""");
         Write("rigs/hero.json", """
@@ -174,7 +174,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void What_stands_on_a_map_lies_on_it_also_when_the_map_is_like_a_larger_one()
+    public void Positions_outside_of_a_map_are_reported_even_if_they_are_inherited()
     {
         Write("texts/English_Maps.txt", "Map_1_Name = Yard\nMap_2_Name = Corner");
         Write("records/MapRes/1.json", """
@@ -195,7 +195,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_meets_what_leads_from_no_table_or_code()
+    public void Unreachable_content_is_listed_with_its_reason()
     {
         Write("texts/English_Maps.txt", "Map_1_Name = Yard\nMap_2_Name = Fair\nToy_Lost = Lost");
         Write("tables/map.json", """{ "Datas": [{ "Id": 1 }] }""");
@@ -216,7 +216,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void Data_of_placed_entities_is_written_by_kind()
+    public void Data_of_placed_entities_is_read_by_type()
     {
         Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": { "Height": 1.5 } }, { "ComPhysics2D": {} }] }""");
         Write("records/MapRes/1.json", """
@@ -236,7 +236,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_variant_is_like_another_record_but_for_what_it_writes()
+    public void A_variant_inherits_from_another_record()
     {
         Write("records/EntityRes/1.json", """
             { "Name": "Beetle", "ComMetas": [{ "ComTransform2D": { "Height": 2, "HudHeight": 3 } }, { "ComPhysics2D": {} }] }
@@ -254,7 +254,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void Texts_that_templates_and_code_ask_for_must_exist()
+    public void Texts_that_templates_and_code_use_must_exist()
     {
         Write("templates/Cart.xml", """
             <Screen><Text Text="@Toy_Slogan" />
@@ -270,7 +270,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void Texts_that_are_counted_must_exist()
+    public void Numbered_texts_must_exist_up_to_their_count()
     {
         Write("texts/English_Lobby.txt", "Tea_0 = Mint\nTea_Cnt = 2");
         var problem = Assert.Single(Read().Problems.InOrder());
@@ -281,14 +281,14 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("English_Lobby", "Toy_3_Name = Kite", "English.txt has a text Toy_3_Name already, in line 2")]
     [InlineData("English_Lobby", "Tea = Mint\n// Tea = Sage\nTea = Thyme", "English_Lobby.txt has a text Tea already, in line 1")]
     [InlineData("German", "Toy_3_Name = Drachen", "")]
-    public void A_text_stands_in_one_place_only(string file, string texts, string expected)
+    public void Duplicate_texts_are_reported(string file, string texts, string expected)
     {
         Write($"texts/{file}.txt", texts);
         Assert.Equal(expected, string.Join('\n', Read().Problems.InOrder().Select(problem => problem.Text)));
     }
 
     [Fact]
-    public void What_a_translation_leaves_out_stays_English()
+    public void Missing_translations_fall_back_to_English()
     {
         Write("texts/German.txt", """
             // Spielzeug
@@ -316,7 +316,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_changed_is_written_again()
+    public void Only_changed_files_are_written()
     {
         Write("records/ToyRes/1.json", "{}");
         Write("art/a.svg", "a");

@@ -32,7 +32,7 @@ public class PartRes : SerializableMeta
     public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
 }
 
-/// <summary>Stored in another form than it is written.</summary>
+/// <summary>Stored in another format than in the content folder.</summary>
 public class Notes : IRecordHooks
 {
     [NotStored, Authored] public Note[] All = [];

@@ -13,7 +13,7 @@ public class AtlasTests : SceneTest
     }
 
     [Fact]
-    public void What_is_shown_stays_however_many_signs_came_and_went()
+    public void Visible_glyphs_stay_in_the_atlas()
     {
         var before = Display.Capture()!;
         ShowSigns(8000, frames: 1);
@@ -21,9 +21,9 @@ public class AtlasTests : SceneTest
     }
 
     [Fact]
-    public void What_is_shown_together_is_drawn_together_whatever_was_shown_before()
+    public void Texts_that_are_shown_together_need_one_draw_call()
     {
-        // Whatever page the tests before this one left half full, the next ones begin long after each other.
+        // Many frames between the groups, so that the atlas begins its pages at different times, whatever earlier tests have left in it.
         var before = Display.Capture()!;
         ShowSigns(3000, frames: 110);
         AssertAlike(before, Display.Capture()!);
@@ -37,7 +37,7 @@ public class AtlasTests : SceneTest
     private static void Add(Sprite shape) =>
         new SceneNode("Shape") { LocalPosition = new(0, 3, 0) }.Add<SpriteRenderer>().Sprite = shape;
 
-    /// <param name="frames">For so many of them at a time.</param>
+    /// <param name="frames">The number of frames for each group of glyphs.</param>
     private static void ShowSigns(int count, int frames)
     {
         const int AtOnce = 500;

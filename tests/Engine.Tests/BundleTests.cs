@@ -16,7 +16,7 @@ public class BundleTests : SceneTest
     }
 
     [Fact]
-    public void A_bundle_comes_after_those_it_needs_and_a_missing_one_stays_missing()
+    public void Bundles_are_loaded_after_their_dependencies()
     {
         Write("ab", ("AssetBundleManifest", """{ "one": ["two"], "two": ["one", "none"] }"""));
         Write("one", ("a", "1"));

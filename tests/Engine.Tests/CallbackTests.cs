@@ -30,7 +30,7 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void It_is_bound_anew_when_its_method_changes()
+    public void A_callback_is_bound_again_when_its_method_changes()
     {
         var callback = Call<IntCallback>("Seven");
         Assert.Equal(7, callback.Invoke());
@@ -39,7 +39,7 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void It_uses_the_stored_arguments_or_the_callers()
+    public void A_callback_uses_its_stored_arguments_or_those_of_the_caller()
     {
         Assert.Equal(18, Call<IntIntCallback>("Twice", dynamic: true).Invoke(9));
         Assert.Equal(10, Call<IntIntCallback>("Twice", args: 5).Invoke(9));
@@ -47,7 +47,7 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void What_is_not_set_gives_the_default_value_and_what_does_not_fit_fails()
+    public void Missing_arguments_use_the_default_and_invalid_ones_throw()
     {
         Assert.False(new BoolCallback().Invoke());
         Assert.Null(new StringCallback().Invoke());
@@ -59,7 +59,7 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void Of_static_methods_only_those_offered_can_be_called()
+    public void Only_marked_static_methods_can_be_called()
     {
         var callback = new IntCallback { typeName = typeof(Counter).FullName!, methodName = "Offered" };
         Assert.Equal(5, callback.Invoke());

@@ -11,7 +11,7 @@ public class CameraTests : SceneTest
     [InlineData("Default 0 5", "Default 0 -5")]
     [InlineData("Default 0 -1", "Default 0 -1")]
     [InlineData("Guide -1 9", "Guide 0 9")]
-    public void What_lies_behind_is_drawn_first(string behind, string before)
+    public void Distant_objects_are_drawn_first(string behind, string before)
     {
         Display.Open("Test", 32, 18, offscreen: true);
         Add(behind, new(1, 0, 0));
@@ -21,7 +21,7 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void Nodes_learn_when_cameras_begin_and_cease_to_see_them()
+    public void Nodes_are_notified_when_they_enter_and_leave_the_view()
     {
         var witness = Add("Default 0 0", Color.White).Add<Seer>();
         Frames(2);
@@ -37,7 +37,7 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void Something_empty_is_seen_as_a_point()
+    public void Empty_objects_count_as_points_for_visibility()
     {
         var node = new SceneNode("Empty");
         node.Add<MeshRenderer>();
@@ -47,7 +47,7 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void What_comes_onto_a_screen_is_shown_by_no_camera_of_the_world()
+    public void Objects_on_a_canvas_are_not_rendered_by_world_cameras()
     {
         var screen = new SceneNode("Screen");
         screen.Add<Canvas>();
@@ -58,7 +58,7 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void Points_go_to_the_screen_and_back()
+    public void Points_can_be_converted_to_the_screen_and_back()
     {
         Display.Size = new(1600, 800);
         _camera.SceneNode.LocalPosition = new(3, 1, -10);
@@ -68,7 +68,7 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void A_picture_of_the_scene_stands_upright_when_it_is_shown_in_the_scene()
+    public void A_render_texture_is_not_upside_down()
     {
         Display.Open("Test", 32, 32, offscreen: true);
         Add("Default 0 0", new(1, 0, 0)).LocalPosition = new(0, 5, 0);
@@ -85,7 +85,7 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void A_world_painted_small_stands_where_it_did_below_names_that_stay_sharp()
+    public void A_world_in_low_resolution_keeps_its_position_and_sharp_names()
     {
         Display.Open("Test", 90, 900, offscreen: true);
         Display.PaintsWorldSmall = true;

@@ -26,7 +26,7 @@ public sealed class ChangesTests : SceneTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Painting_only_what_has_changed_shows_the_same_as_painting_everything(bool inLayers)
+    public void Partial_redraws_give_the_same_picture_as_full_ones(bool inLayers)
     {
         if (inLayers)
         {
@@ -47,7 +47,7 @@ public sealed class ChangesTests : SceneTest
     }
 
     [Fact]
-    public void What_stays_as_it_is_costs_nothing()
+    public void Unchanged_frames_are_not_redrawn()
     {
         Frames(2);
         var calls = Display.Window!.Batch.Calls;
@@ -58,7 +58,7 @@ public sealed class ChangesTests : SceneTest
     [Theory]
     [InlineData(0)]
     [InlineData(20)]
-    public void What_is_empty_around_a_picture_is_not_painted(float turn)
+    public void Transparent_margins_are_not_redrawn(float turn)
     {
         Array.ForEach(_shapes, shape => shape.SceneNode.SetActive(false));
         var dot = new Texture(160, 160);
@@ -79,7 +79,7 @@ public sealed class ChangesTests : SceneTest
     }
 
     [Fact]
-    public void A_picture_larger_than_the_window_hides_nothing_beside_the_list_in_which_it_lies()
+    public void A_clipped_picture_hides_nothing_outside_of_its_list()
     {
         var screen = new SceneNode("Screen");
         screen.Add<Canvas>();
@@ -93,9 +93,9 @@ public sealed class ChangesTests : SceneTest
         AssertAsIfAllWerePainted();
     }
 
-    // Drivers cut off what lies far outside, and have to find the picture again there.
+    // Graphics drivers clip geometry far outside of the window, and must calculate its texture coordinates correctly.
     [Fact]
-    public void A_picture_that_reaches_far_out_of_the_window_keeps_its_shape_however_it_leans()
+    public void Pictures_that_extend_far_off_the_window_keep_their_shape()
     {
         Array.ForEach(_shapes, shape => shape.SceneNode.SetActive(false));
         var halves = new Texture(2, 2) { Smooth = false };
@@ -114,7 +114,7 @@ public sealed class ChangesTests : SceneTest
             var (up, right) = MathF.SinCos(float.DegreesToRadians(turn));
             for (var way = -80; way <= 80; way += 10)
             {
-                // Along the line between the halves, a little to each side of it.
+                // Samples on both sides of the line between the two halves.
                 int Side(int aside) => seen.GetPixel(
                     Width / 2 + (int)(aside * right - way * up), Height / 2 + (int)(aside * up + way * right)) == Color.White ? 1 : 0;
                 Assert.Equal((turn, way, 0, 1), (turn, way, Side(-8), Side(8)));
@@ -131,7 +131,7 @@ public sealed class ChangesTests : SceneTest
         Display.PaintsOnlyChanges = true;
     }
 
-    // Some are pages that cover the whole window, and hide all that lies below them.
+    // Some of them cover the whole window and hide everything below.
     private void Place(SpriteRenderer shape)
     {
         Sprite[] looks = [Shapes.Star, Shapes.Ring, Shapes.Glow, _page];

@@ -42,7 +42,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void A_clip_leads_what_its_tracks_name_and_leaves_it_there()
+    public void A_clip_animates_its_targets_and_keeps_the_last_values()
     {
         Assert.True(_drawer.Player.Play());
         Frame.Run(0.125);
@@ -70,7 +70,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void What_plays_when_it_appears_never_shows_how_it_looked_before()
+    public void Clips_that_play_on_activation_apply_their_first_frame_immediately()
     {
         _drawer.SceneNode.SetActive(false);
         (_drawer.Light, _drawer.Player.PlayOnEnable) = (7, true);
@@ -84,7 +84,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void A_missing_clip_has_no_length_and_one_without_tracks_only_takes_its_time()
+    public void Missing_clips_have_no_length_and_empty_ones_only_wait()
     {
         Assert.False(_drawer.Player.Play("none"));
         Assert.Equal((0f, 1f), (_drawer.Player.LengthOf("none"), _drawer.Player.LengthOf("wait")));
@@ -94,7 +94,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void Slides_count_from_the_nodes_own_place_even_if_one_interrupts_another()
+    public void Slides_are_relative_to_the_original_position_even_if_interrupted()
     {
         var box = _drawer.Box.Rectangle!;
         var player = _drawer.Box.Get<ClipPlayer>()!;
@@ -115,7 +115,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void A_clip_brings_along_the_component_that_it_changes()
+    public void A_clip_adds_missing_components()
     {
         _drawer.Box.Get<ClipPlayer>()!.Play("fade");
         Frame.Run(0.25);
@@ -123,7 +123,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void A_cross_fade_passes_from_how_things_are_into_the_clip()
+    public void A_cross_fade_starts_from_the_current_values()
     {
         _drawer.Player.Clips.Add(new()
         {
@@ -139,7 +139,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void An_arrangement_moves_and_hides_its_nodes()
+    public void A_layout_state_moves_and_hides_its_nodes()
     {
         Assert.True(_drawer.Arrangement.Apply("low"));
         Assert.Equal((Vector2.Zero, new Vector2(50, 40)), (_drawer.Box.Rectangle!.AnchoredPosition, _drawer.Box.Rectangle.Size));
@@ -151,7 +151,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void A_switch_runs_its_clip_there_and_back()
+    public void A_switch_plays_its_clip_forwards_and_backwards()
     {
         var animator = _drawer.SceneNode.Add<Animator>();
         animator.Clips.Add(new()

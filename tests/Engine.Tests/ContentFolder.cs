@@ -1,11 +1,11 @@
 namespace Skirmish.Engine.Tests;
 
-/// <summary>A folder of packaged files that a test writes itself.</summary>
+/// <summary>A temporary folder of packaged files, written by a test.</summary>
 public sealed class ContentFolder : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("skirmish-").FullName;
 
-    // Fonts are read once: before any test looks for them in a folder of its own.
+    // Fonts are loaded only once, so load them before a test replaces the package.
     static ContentFolder() => TextLayout.Measure("a", new(Theme.Normal));
 
     /// <summary>Adds files as pairs of key and text.</summary>

@@ -5,7 +5,7 @@ public class ControlTests : ScreenTest
     private readonly List<object> _told = [];
 
     [Fact]
-    public void A_slider_follows_the_pointer_and_tells_real_changes_only()
+    public void A_slider_follows_the_pointer_and_raises_events_for_real_changes_only()
     {
         var slider = Add<Slider>("slider", Screen, 0, 0, 220, 20);
         slider.Change.Add(value => _told.Add(value));
@@ -24,7 +24,7 @@ public class ControlTests : ScreenTest
     }
 
     [Fact]
-    public void Of_a_group_of_toggles_one_is_on()
+    public void Only_one_toggle_of_a_group_is_on()
     {
         var group = Screen.Add<ToggleGroup>();
         var toggles = new[] { -100, 0, 100 }.Select(x => Add<Toggle>($"{x}", Screen, x, 0, 40, 20)).ToArray();
@@ -46,7 +46,7 @@ public class ControlTests : ScreenTest
     }
 
     [Fact]
-    public void A_drop_down_offers_its_options_and_closes_when_something_else_is_pressed()
+    public void A_drop_down_closes_when_something_else_is_clicked()
     {
         var box = Add<Image>("box", Screen, 0, 100, 120, 30);
         var drop = box.SceneNode.Add<DropDown>();
@@ -75,7 +75,7 @@ public class ControlTests : ScreenTest
     }
 
     [Fact]
-    public void A_button_that_is_off_is_not_clicked()
+    public void Disabled_buttons_cannot_be_clicked()
     {
         var button = Add<Image>("button", Screen, 0, 0, 50, 50).SceneNode.Add<Button>();
         button.Click.Add(() => _told.Add("click"));

@@ -28,7 +28,7 @@ public class CopyTests : SceneTest
     }
 
     [Fact]
-    public void References_into_the_tree_lead_into_the_copy_and_only_template_fields_are_taken_over()
+    public void Copies_refer_to_their_own_nodes_and_only_template_fields_are_copied()
     {
         var outside = new SceneNode("outside").Add<Witness>();
         var root = new SceneNode("album") { LocalPosition = new(1, 2, 3), Layer = 5 };
@@ -61,7 +61,7 @@ public class CopyTests : SceneTest
     }
 
     [Fact]
-    public void An_active_copy_wakes_inside_the_call_before_it_is_attached()
+    public void Active_copies_are_initialised_before_they_are_attached()
     {
         var template = SceneNode.Template("t");
         template.Add<Witness>();

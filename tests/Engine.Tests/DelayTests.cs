@@ -8,7 +8,7 @@ public class DelayTests : SceneTest
     private void Call() => _calls++;
 
     [Fact]
-    public void A_repeated_call_counts_on_from_its_last_due_time_and_comes_once_a_frame_at_most()
+    public void Repeated_calls_are_scheduled_from_the_last_due_time_and_run_at_most_once_per_frame()
     {
         _owner.Delay(Call, 0.05f, 0.05f);
         Frame.Run(0.2);
@@ -21,7 +21,7 @@ public class DelayTests : SceneTest
     }
 
     [Fact]
-    public void It_comes_while_the_owner_is_hidden_and_ends_with_it()
+    public void Delayed_calls_run_while_the_owner_is_hidden_and_end_with_it()
     {
         _owner.Delay(Call, 0.01f, 0);
         _owner.SceneNode.SetActive(false);
@@ -33,7 +33,7 @@ public class DelayTests : SceneTest
     }
 
     [Fact]
-    public void Each_delay_adds_a_call_and_cancelling_takes_all_of_the_method_back()
+    public void Cancelling_removes_all_delayed_calls_of_a_method()
     {
         var others = 0;
         _owner.Delay(Call, 0.01f);

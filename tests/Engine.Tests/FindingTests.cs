@@ -28,7 +28,7 @@ public class FindingTests : SceneTest
     }
 
     [Fact]
-    public void Components_are_found_by_class_or_interface_here_below_and_above()
+    public void Components_are_found_by_class_or_interface_in_children_and_parents()
     {
         var top = Build("top", null);
         var low = Build("low", Build("mid", top, active: false));
@@ -42,7 +42,7 @@ public class FindingTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_holds_a_node_that_is_gone_or_has_looked_for_it_holds_nothing_else()
+    public void References_to_a_destroyed_node_keep_no_other_objects_alive()
     {
         var (child, other) = BuildAndDestroy();
         Frames(2);

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Tests;
 
-/// <summary>A white box of 40 by 40 in the middle of a black screen, drawn off-screen and read back.</summary>
+/// <summary>Renders a white box of 40 by 40 in the middle of a black screen, and reads the pixels.</summary>
 public sealed class GraphicEffectTests : SceneTest
 {
     private readonly SceneNode _box;
@@ -16,7 +16,7 @@ public sealed class GraphicEffectTests : SceneTest
     }
 
     [Fact]
-    public void A_gradient_takes_the_place_of_the_colour_and_fades_with_what_is_around()
+    public void A_gradient_replaces_the_colour_and_fades_with_its_parents()
     {
         var gradient = _box.Add<GraphicGradient>();
         (gradient.Color1, gradient.Color2) = (new(1, 0, 0), new(0, 0, 1));
@@ -31,7 +31,7 @@ public sealed class GraphicEffectTests : SceneTest
     }
 
     [Fact]
-    public void A_graphic_is_drawn_in_another_size_and_with_its_corners_elsewhere()
+    public void Graphics_can_be_scaled_and_their_corners_moved()
     {
         var scaler = _box.Add<GraphicScaler>();
         scaler.Scale = 0.5f;

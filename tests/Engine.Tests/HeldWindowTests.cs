@@ -2,7 +2,7 @@ using SDL;
 
 namespace Skirmish.Engine.Tests;
 
-/// <summary>While the player moves or stretches the window, some systems let the program do nothing but draw when they say so.</summary>
+/// <summary>While the player moves or resizes the window, some systems block the main loop and only call a redraw handler.</summary>
 public sealed class HeldWindowTests : SceneTest
 {
     private sealed class Onlooker : Component
@@ -13,7 +13,7 @@ public sealed class HeldWindowTests : SceneTest
     }
 
     [Fact]
-    public unsafe void The_game_goes_on_while_its_window_is_held()
+    public unsafe void The_game_continues_while_its_window_is_moved()
     {
         Display.Open("The one before", 320, 180, offscreen: true);
         Display.Open("Test", 320, 180, offscreen: true);

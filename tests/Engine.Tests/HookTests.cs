@@ -2,7 +2,7 @@ namespace Skirmish.Engine.Tests;
 
 public class HookTests : SceneTest
 {
-    /// <summary>An inactive root with two children, a and b, and c below a.</summary>
+    /// <summary>An inactive root with the children a and b, and c as a child of a.</summary>
     private static Dictionary<string, Witness> Tree()
     {
         var nodes = new Dictionary<string, Witness>();
@@ -26,7 +26,7 @@ public class HookTests : SceneTest
     private static void Expect(string heard) => Assert.Equal(heard, string.Join(", ", Heard));
 
     [Fact]
-    public void A_tree_wakes_from_the_root_down_and_everything_is_created_before_anything_is_enabled()
+    public void A_tree_is_created_from_the_root_before_anything_is_enabled()
     {
         var tree = Tree();
         tree["root"].SceneNode.SetActive(true);
@@ -34,7 +34,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void Creating_happens_once_and_a_hidden_child_wakes_when_it_is_shown()
+    public void Hidden_children_are_created_when_they_are_first_shown()
     {
         var tree = Tree();
         tree["a"].SceneNode.SetActive(false);
@@ -47,7 +47,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void A_parent_may_hide_show_and_destroy_children_while_it_wakes()
+    public void Parents_can_hide_show_and_destroy_children_during_their_creation()
     {
         var tree = Tree();
         tree["c"].SceneNode.SetActive(false);
@@ -63,7 +63,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void A_node_that_dies_in_its_own_hook_takes_the_rest_of_its_tree_along()
+    public void A_node_destroyed_in_its_own_callback_destroys_its_tree()
     {
         var tree = Tree();
         tree["a"].When["enable"] = () => EngineObject.DestroyNow(tree["a"].SceneNode);
@@ -88,7 +88,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void A_template_never_wakes()
+    public void Templates_are_never_initialised()
     {
         var template = SceneNode.Template("t");
         template.Add<Witness>();
@@ -99,7 +99,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void One_failing_hook_stops_nothing_else()
+    public void An_exception_in_a_callback_does_not_affect_others()
     {
         var tree = Tree();
         tree["root"].When["create"] = () => throw new InvalidOperationException("on purpose");
@@ -109,7 +109,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void A_tree_that_is_shown_again_while_it_is_being_hidden_stays_whole()
+    public void A_tree_can_be_shown_again_while_it_is_being_hidden()
     {
         var tree = Tree();
         var root = tree["root"].SceneNode;
@@ -127,7 +127,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void Destruction_waits_for_the_end_of_the_frame_unless_it_is_asked_at_once()
+    public void Nodes_are_destroyed_at_the_end_of_the_frame_or_immediately()
     {
         var tree = Tree();
         tree["root"].SceneNode.SetActive(true);
@@ -157,7 +157,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void Late_updates_run_group_after_group()
+    public void Late_updates_run_by_group()
     {
         var node = new SceneNode();
         node.Add<Recycler>();
@@ -168,7 +168,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void The_program_tells_of_its_pauses_and_its_end()
+    public void Components_are_notified_of_pause_and_quit()
     {
         new SceneNode().Add<World>();
         new SceneNode().Add<World>().SceneNode.SetActive(false);

@@ -13,7 +13,7 @@ public class InputFieldTests : ScreenTest
         Frames(1);
     }
 
-    /// <summary>Keys by name, with what is held in front, and signs as they are typed, with _ for a space.</summary>
+    /// <summary>Simulates input: key names with modifiers, and typed text after an apostrophe, with "_" for a space.</summary>
     private static void Play(string what)
     {
         foreach (var word in what.Split(' '))
@@ -48,7 +48,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void What_has_the_focus_from_the_start_is_written_over_and_leaves_Escape_to_its_popup()
+    public void Initially_focused_fields_select_their_text_and_ignore_Escape()
     {
         var closed = false;
         var close = Add<Image>("Close", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
@@ -64,7 +64,7 @@ public class InputFieldTests : ScreenTest
     [Theory]
     [InlineData(false, "pressed")]
     [InlineData(true, "sent")]
-    public void Return_presses_what_the_popup_is_about_unless_somebody_waits_for_the_text(bool isAwaited, string heard)
+    public void Return_activates_the_default_button_unless_the_field_handles_it(bool isAwaited, string heard)
     {
         var ok = Add<Image>("Ok", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
         ok.Keys = [Key.Return];
@@ -78,7 +78,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void The_end_is_told_once_and_before_the_click_that_takes_the_focus()
+    public void The_end_of_editing_is_reported_once_before_the_next_click()
     {
         Add<Image>("Send", Screen, 200, 0, 80, 30).SceneNode.Add<Button>().Click.Add(() => _told.Add("click"));
         Frames(1);
@@ -91,7 +91,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void A_field_that_disappears_has_been_written_to_the_end()
+    public void Hiding_a_field_ends_its_editing()
     {
         Click(0, 0);
         Play("'a");
@@ -101,7 +101,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void A_handler_may_correct_what_was_written()
+    public void Handlers_can_change_the_typed_text()
     {
         _field.Change.Add(text => _field.Text = text.Replace("x", ""));
         Click(0, 0);
@@ -111,7 +111,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void No_more_is_written_than_there_is_room_for_and_no_line_is_broken()
+    public void Input_is_limited_to_the_maximum_length_and_single_lines()
     {
         _field.Limit = 5;
         Click(0, 0);
@@ -122,7 +122,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void What_an_input_method_has_not_finished_is_no_part_of_the_text()
+    public void Unfinished_input_of_an_input_method_is_not_part_of_the_text()
     {
         var hint = Add<Label>("Hint", _field.SceneNode, 0, 0, 100, 20).SceneNode;
         Click(0, 0);
@@ -149,7 +149,7 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void What_is_typed_is_no_command_to_the_game()
+    public void Typing_does_not_trigger_the_games_keys()
     {
         Click(0, 0);
         Keyboard.Press(Key.W);

@@ -24,7 +24,7 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
-    public void Screens_can_be_played_without_a_pointer()
+    public void Screens_can_be_used_by_keyboard()
     {
         foreach (var key in new[] { Key.Tab, Key.Return, Key.Right, Key.Return, Key.Down, Key.Return, Key.Left, Key.Return })
         {
@@ -36,7 +36,7 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
-    public void A_key_that_is_held_answers_no_question_that_it_has_opened()
+    public void A_held_key_does_not_confirm_the_dialog_that_it_has_opened()
     {
         var answer = Add<Image>("yes", Screen, 0, 0, 80, 40).SceneNode.Add<Button>();
         answer.Keys = [Key.Escape, Key.Return];
@@ -48,7 +48,7 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
-    public void Keys_click_nothing_that_a_pointer_could_not_touch()
+    public void Keys_only_activate_controls_that_can_be_clicked()
     {
         Keyboard.Press(Key.Tab);
         Keyboard.Release(Key.Tab);
@@ -59,7 +59,7 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
-    public void Where_the_arrows_mean_something_else_they_lead_nowhere()
+    public void Arrow_keys_do_not_move_the_focus_where_they_have_another_meaning()
     {
         Keyboard.Press(Key.Tab);
         Keyboard.Release(Key.Tab);
@@ -74,7 +74,7 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
-    public void A_slider_that_has_the_focus_takes_the_arrows()
+    public void Arrow_keys_change_a_focused_slider()
     {
         var slider = Add<Slider>("slider", Screen, 0, -150, 200, 20);
         Frames(1);
@@ -88,7 +88,7 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
-    public void What_lies_behind_something_else_is_passed_over()
+    public void Covered_controls_cannot_be_focused()
     {
         Add<Image>("cover", Screen, 100, 0, 100, 200);
         Frames(1);

@@ -10,7 +10,7 @@ public class LayoutTests : ScreenTest
         base.Dispose();
     }
 
-    /// <summary>Where the nodes below the first one lie in it, each as "left top width height".</summary>
+    /// <summary>Returns the positions of all nodes relative to the first one, as "left top width height".</summary>
     private string[] Arrange(string xml)
     {
         _content.Write(("templates/styles.xml", "<Styles/>"), ("templates/Box.xml", $"<Node>{xml}</Node>"));
@@ -39,11 +39,11 @@ public class LayoutTests : ScreenTest
         "0 0 40 20|45 0 40 20|0 25 40 20")]
     [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5" Columns="1" Align="Center"><Node Times="2"/></Grid>""",
         "30 27.5 40 20|30 52.5 40 20")]
-    public void Children_lie_where_their_row_column_or_grid_has_them(string xml, string expected) =>
+    public void Rows_columns_and_grids_arrange_their_children(string xml, string expected) =>
         Assert.Equal(expected.Split('|'), Arrange(xml));
 
     [Fact]
-    public void A_column_is_as_high_as_the_texts_that_it_holds()
+    public void Columns_adapt_their_height_to_their_texts()
     {
         var places = Arrange("""
             <Column At="left top 0 0 100 10" Fit="Height" Gap="4" Pad="5">

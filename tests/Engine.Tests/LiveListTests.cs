@@ -22,7 +22,7 @@ public class LiveListTests : SceneTest
     }
 
     [Fact]
-    public void Children_may_go_come_and_move_while_they_are_walked()
+    public void Children_can_change_during_an_enumeration()
     {
         Assert.Equal("abcd", Walk(child => child.Index = child.Index));
         Assert.Equal("abcd", Walk(child =>

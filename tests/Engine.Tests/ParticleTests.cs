@@ -3,7 +3,7 @@ namespace Skirmish.Engine.Tests;
 public class ParticleTests : SceneTest
 {
     [Fact]
-    public void A_burst_comes_at_once_lives_its_time_and_is_no_more()
+    public void A_burst_emits_its_particles_at_once_for_their_lifetime()
     {
         var system = Add(s => (s.Burst, s.Rate, s.Looping, s.Duration, s.StartLifetime) = (12, 0, false, 0.2f, 0.5f));
         Assert.Equal((12, true), (system.Count, system.IsPlaying));
@@ -18,7 +18,7 @@ public class ParticleTests : SceneTest
     }
 
     [Fact]
-    public void The_rate_holds_whatever_the_frames_are()
+    public void The_emission_rate_does_not_depend_on_the_frame_rate()
     {
         var system = Add(s => (s.Rate, s.StartLifetime) = (45, 100));
         Frames(60);
@@ -26,7 +26,7 @@ public class ParticleTests : SceneTest
     }
 
     [Fact]
-    public void Stop_and_play_begins_from_nothing_unless_those_that_fly_may_end()
+    public void Restarting_removes_existing_particles_unless_they_may_finish()
     {
         var system = Add(s => (s.Rate, s.StartLifetime) = (100, 100));
         Frames(30);
@@ -38,7 +38,7 @@ public class ParticleTests : SceneTest
     }
 
     [Fact]
-    public void In_the_world_particles_stay_when_their_emitter_moves()
+    public void Particles_in_world_space_do_not_move_with_their_emitter()
     {
         var system = Add(s => (s.InWorld, s.Burst, s.Rate, s.StartSpeed, s.StartLifetime) = (true, 1, 0, 0, 100));
         system.SceneNode.LocalPosition = new(50, 0, 0);

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Tests;
 
-/// <summary>Drawn off-screen and read back.</summary>
+/// <summary>Renders off-screen and reads the pixels.</summary>
 public sealed class PictureTests : IDisposable
 {
     private const int Width = 320, Height = 180;
@@ -8,7 +8,7 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => Display.Close();
 
     [Fact]
-    public void Neighbours_are_one_call_however_they_look()
+    public void Adjacent_sprites_are_batched_into_one_draw_call()
     {
         var picture = Draw(batch =>
         {
@@ -30,11 +30,11 @@ public sealed class PictureTests : IDisposable
     [InlineData("no picture")]
     [InlineData("<svg xmlns='http://www.w3.org/2000/svg'")]
     [InlineData("\u0089PNG\r\n\u001a\n and nothing more")]
-    public void A_damaged_file_is_no_picture_and_no_harm(string file) =>
+    public void Damaged_pictures_are_ignored(string file) =>
         Assert.True(EngineObject.Gone(Texture.Decode(System.Text.Encoding.Latin1.GetBytes(file), "damaged")));
 
     [Fact]
-    public void A_picture_survives_being_saved_and_cut()
+    public void Pictures_can_be_saved_and_cropped()
     {
         var picture = new Texture(4, 2);
         picture.SetPixel(3, 1, new(1, 0.2f, 0, 1));
@@ -45,7 +45,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_large_picture_that_is_empty_for_the_most_part_every_pixel_shows()
+    public void All_pixels_of_a_mostly_transparent_picture_are_drawn()
     {
         var random = new Random(3);
         var specks = new Texture(300, 170);
@@ -59,7 +59,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void Beyond_its_edges_a_small_picture_begins_again()
+    public void Small_textures_are_repeated()
     {
         var stripes = new Texture(4, 4);
         for (var i = 0; i < 16; i++)

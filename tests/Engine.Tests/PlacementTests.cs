@@ -8,16 +8,16 @@ public class PlacementTests : SceneTest
         Assert.True((expected - actual).Length() < 1e-4f, $"{expected} is not {actual}");
 
     [Fact]
-    public void A_child_shares_its_parents_placement()
+    public void Children_inherit_the_transform_of_their_parent()
     {
         var child = new SceneNode("child", _parent) { LocalPosition = new(1, 1, 0) };
-        // Mirrored and doubled to (-2, 2), then turned a quarter to the left.
+        // Mirrored and scaled by two to (-2, 2), then rotated by 90 degrees to the left.
         Near(new(8, -2, 0), child.Position);
         Near(new(1, 1, 0), Vector3.Transform(child.Position, child.Parent!.ToLocal));
     }
 
     [Fact]
-    public void A_node_keeps_its_local_place_under_a_new_parent_or_the_worlds_if_asked()
+    public void A_new_parent_keeps_the_local_or_the_world_position()
     {
         var node = new SceneNode("node") { LocalPosition = new(3, 4, 0), LocalAngle = 30 };
         var up = node.Direction(Vector3.UnitY);
@@ -33,7 +33,7 @@ public class PlacementTests : SceneTest
     }
 
     [Fact]
-    public void A_parent_that_is_scaled_to_nothing_spoils_no_placement()
+    public void A_parent_with_scale_zero_does_not_damage_transforms()
     {
         var node = new SceneNode("node") { LocalPosition = new(3, 4, 0), LocalScale = new(2) };
         _parent.LocalScale = Vector3.Zero;
@@ -44,7 +44,7 @@ public class PlacementTests : SceneTest
     }
 
     [Fact]
-    public void The_moved_flag_is_raised_by_any_ancestor_and_stays_until_somebody_clears_it()
+    public void The_moved_flag_is_set_by_all_parents_until_it_is_cleared()
     {
         var child = new SceneNode("child", new SceneNode("between", _parent));
         child.Moved = false;
@@ -61,11 +61,11 @@ public class PlacementTests : SceneTest
     [InlineData(-90, 270)]
     [InlineData(360, 0)]
     [InlineData(45, 45)]
-    public void Angles_read_back_from_0_to_360(float set, float read) =>
+    public void Angles_are_between_0_and_360(float set, float read) =>
         Assert.Equal(read, new SceneNode("n") { LocalAngle = set }.LocalAngle, 3);
 
     [Fact]
-    public void A_node_turns_to_point_upward_along_a_direction()
+    public void Nodes_can_be_rotated_towards_a_direction()
     {
         var node = new SceneNode("n");
         node.PointUpAlong(new(1, 1));

@@ -7,7 +7,7 @@ public class PointerTests : ScreenTest
 
     public PointerTests()
     {
-        // A panel that can be dragged, with a button on it and a smaller picture on that; beside it something to drop on.
+        // A draggable panel with a button and a smaller picture on it, and a drop target next to it.
         var panel = Listen(Add<Image>("panel", Screen, 0, 0, 400, 200).SceneNode);
         panel.Add<DragHandlers>();
         Watch(panel.Get<DragHandlers>()!.DragBegin, "panel begin");
@@ -39,7 +39,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void A_click_goes_to_the_nearest_node_around_that_listens()
+    public void Clicks_are_handled_by_the_closest_parent_with_a_handler()
     {
         Click(5, 5);
         AssertTold("button enter", "panel enter", "button press", "button release", "button click");
@@ -49,7 +49,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void The_second_press_of_two_does_not_go_to_what_has_come_meanwhile()
+    public void The_second_click_of_a_double_click_does_not_reach_new_controls()
     {
         var popup = Add<Image>("popup", Screen, 0, 0, 400, 200).SceneNode;
         popup.SetActive(false);
@@ -68,7 +68,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void What_was_pressed_hears_of_the_release_wherever_it_is_and_is_clicked_only_where_it_was_pressed()
+    public void The_pressed_node_is_notified_of_the_release_and_only_clicked_if_the_pointer_is_still_on_it()
     {
         Pointers.Press(At(0, 0));
         Pointers.Move(At(5, 0));
@@ -79,7 +79,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void A_drag_begins_past_the_threshold_for_whoever_drags_and_ends_over_what_it_is_dropped_on()
+    public void Drags_begin_after_a_threshold_and_end_with_a_drop()
     {
         Pointers.Press(At(0, 0));
         _told.Clear();
@@ -96,7 +96,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void A_click_that_ends_a_drag_of_the_same_thing_says_so()
+    public void Clicks_after_a_drag_are_marked()
     {
         var card = Add<Image>("card", Screen, 0, 200, 100, 40).SceneNode;
         card.Add<DragHandlers>();
@@ -109,7 +109,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void Two_fingers_press_two_things()
+    public void Two_fingers_can_press_two_controls()
     {
         Pointers.Press(At(0, 0), 1);
         Pointers.Press(At(150, 0), 2);
@@ -122,7 +122,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void Handlers_may_destroy_what_is_being_clicked()
+    public void Handlers_can_destroy_the_clicked_node()
     {
         var button = Screen.Child("panel/button")!;
         button.Get<Button>()!.Click.Add(() => EngineObject.DestroyNow(Screen));
@@ -134,7 +134,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void What_lies_around_something_that_vanishes_under_the_pointer_hears_when_it_leaves()
+    public void Parents_of_a_removed_node_are_notified_when_the_pointer_leaves()
     {
         Pointers.Move(At(0, 0));
         Frames(1);
@@ -146,7 +146,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void A_touch_counts_only_if_all_filters_agree()
+    public void Touches_must_pass_all_filters()
     {
         bool NotTheIcon(SceneNode node) => node.ObjectName != "icon";
         bool NotTheButton(SceneNode node) => node.ObjectName != "button";
@@ -159,7 +159,7 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void Touches_pass_through_what_lets_them_and_stop_at_masks()
+    public void Touches_pass_through_transparent_controls_and_stop_at_masks()
     {
         var panel = Screen.Child("panel")!;
         panel.Child("button/icon")!.Get<Image>()!.Touch = false;

@@ -41,7 +41,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void A_singleton_is_made_from_its_template_once_and_wakes_before_it_is_attached()
+    public void Singletons_are_created_once_from_their_template()
     {
         Panel.Story = "";
         Assert.False(Panel.HasInstance);
@@ -61,7 +61,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void A_key_without_template_gives_nothing_and_is_asked_for_again()
+    public void Missing_templates_return_null_and_are_looked_up_again()
     {
         Assert.Null(Marker.Create("Hud/None", null, usePool: false));
         Assert.Null(Marker.Create("Hud/None", null, usePool: true));
@@ -70,7 +70,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void A_copy_is_seen_where_its_parent_is_whoever_had_it_before()
+    public void Reused_copies_have_the_layer_of_their_new_parent()
     {
         var unseen = new SceneNode("unseen") { Layer = Layers.Hidden };
         var marker = Marker.Create(unseen, usePool: true)!;
@@ -80,7 +80,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void The_last_copy_given_back_is_the_first_handed_out_and_wakes_only_once()
+    public void The_last_returned_copy_is_reused_first()
     {
         var (first, second) = (Marker.Create(null, usePool: true)!, Marker.Create(null, usePool: true)!);
         first.Destroy(usePool: true);
@@ -97,7 +97,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void A_pool_forgets_what_it_is_cleared_of_and_leaves_alone_what_it_never_made()
+    public void Pools_can_be_cleared_and_ignore_foreign_objects()
     {
         var used = Marker.Create(null, usePool: true)!;
         GameObjectPoolMgr.PreAlloc(Marker.ResKey, 2);
@@ -113,7 +113,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void A_free_copy_that_others_destroyed_is_passed_over_once()
+    public void Destroyed_copies_are_skipped()
     {
         Marker.Create(null, usePool: true)!.Destroy(usePool: true);
         EngineObject.DestroyNow(GameObjectPoolMgr.Peek(Marker.ResKey));
@@ -122,7 +122,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void Nodes_go_back_by_themselves_in_order_unless_they_are_in_another_use_by_then()
+    public void Nodes_are_returned_automatically_unless_they_were_reused()
     {
         var nodes = Enumerable.Range(0, 3).Select(_ => GameObjectPoolMgr.Alloc(Marker.ResKey)!).ToArray();
         AutoDestroyManager.Instance.Add(nodes[0], 0.25f);
@@ -141,7 +141,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void Low_quality_leaves_out_the_parts_for_high_quality()
+    public void Low_quality_omits_details()
     {
         GameObjectPool.HighQuality = false;
         var node = GameObjectPoolMgr.Alloc(Marker.ResKey)!;
@@ -151,7 +151,7 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
-    public void Queued_keys_are_loaded_one_a_frame_the_last_first()
+    public void Queued_templates_are_loaded_one_per_frame()
     {
         ResourceManager.CreateInstance();
         ResourceManager.AsyncLoad("Hud/Marker");

@@ -40,7 +40,7 @@ public class RoutineTests : SceneTest
     }
 
     [Fact]
-    public void The_first_step_runs_in_the_starting_call_and_the_next_never_in_the_same_frame()
+    public void The_first_step_of_a_coroutine_runs_immediately_and_the_next_in_another_frame()
     {
         _owner.When["update"] = () =>
         {
@@ -55,7 +55,7 @@ public class RoutineTests : SceneTest
     }
 
     [Fact]
-    public void An_inner_iterator_is_gone_through_first_and_its_waits_count()
+    public void Nested_coroutines_run_to_their_end_first()
     {
         var routine = _owner.StartRoutine(Around(Steps("a", 2)))!;
         Frames(1);
@@ -66,7 +66,7 @@ public class RoutineTests : SceneTest
     }
 
     [Fact]
-    public void Seconds_are_scaled_and_the_end_of_the_frame_comes_after_drawing()
+    public void Coroutines_can_wait_for_game_time_and_for_the_end_of_the_frame()
     {
         Clock.Scale = 2;
         _owner.StartRoutine(Steps("s", 2, Wait.Seconds(0.3f)));
@@ -96,7 +96,7 @@ public class RoutineTests : SceneTest
     };
 
     [Theory, MemberData(nameof(Endings), DisableDiscoveryEnumeration = true)]
-    public void However_a_routine_ends_each_finally_runs_once_from_the_innermost_outward(string how, Action<Witness, Routine> end)
+    public void Finally_blocks_run_once_however_a_coroutine_ends(string how, Action<Witness, Routine> end)
     {
         var routine = _owner.StartRoutine(Around(Steps("a", 9)))!;
         end(_owner, routine);
@@ -105,7 +105,7 @@ public class RoutineTests : SceneTest
     }
 
     [Fact]
-    public void A_step_that_ends_its_own_owner_finishes_first()
+    public void A_step_that_destroys_its_owner_is_completed()
     {
         _owner.When["disable"] = () => _log.Add("disable");
         _owner.StartRoutine(Steps());
@@ -130,7 +130,7 @@ public class RoutineTests : SceneTest
     }
 
     [Fact]
-    public void It_runs_on_while_only_the_component_is_off_and_never_starts_on_an_inactive_node()
+    public void Coroutines_continue_on_disabled_components_but_not_on_inactive_nodes()
     {
         _owner.StartRoutine(Steps("a", 2));
         _owner.Enabled = false;
@@ -143,7 +143,7 @@ public class RoutineTests : SceneTest
     }
 
     [Fact]
-    public void A_step_that_fails_ends_only_its_routine()
+    public void An_exception_only_ends_its_own_coroutine()
     {
         _owner.StartRoutine(Around(Failing()));
         _owner.StartRoutine(Steps("a", 3));

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Skirmish.Engine.Tests;
 
-/// <summary>Begins with an empty scene, and leaves neither nodes nor fingers behind. Nothing may go wrong unheard.</summary>
+/// <summary>Base class of tests with an empty scene. Cleans up all nodes and pointers, and fails if an error was logged.</summary>
 public abstract class SceneTest : IDisposable
 {
     protected const double Step = 1.0 / 30;
@@ -10,7 +10,7 @@ public abstract class SceneTest : IDisposable
     private const int Fingers = 10;
     private const int LongestWait = 1200;
 
-    /// <summary>What the hooks of <see cref="Witness"/> have said.</summary>
+    /// <summary>The recorded callbacks of all <see cref="Witness"/> components.</summary>
     protected static List<string> Heard => Witness.Heard;
 
     protected Troubles Troubles { get; } = new();
@@ -30,7 +30,9 @@ public abstract class SceneTest : IDisposable
         Assert.True(done(), $"It never came: {what}");
     }
 
-    /// <summary>Drivers round colours by a few steps of 255 differently where a picture is drawn in other parts, or lies elsewhere.</summary>
+    /// <summary>
+    /// Compares with a small tolerance, because drivers round colours differently when a picture is drawn in several parts.
+    /// </summary>
     protected static void AssertAlike(Texture expected, Texture actual)
     {
         for (var i = 0; i < expected.Width * expected.Height; i++)
@@ -53,7 +55,7 @@ public abstract class SceneTest : IDisposable
     }
 }
 
-/// <summary>Writes down every hook, as "node hook", and does what a test wants done in one of them.</summary>
+/// <summary>Records each callback as "node callback", and can run an action in one of them.</summary>
 public sealed class Witness : Component
 {
     public static readonly List<string> Heard = [];

@@ -50,7 +50,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void Attributes_stand_in_any_order()
+    public void Attributes_can_be_in_any_order()
     {
         var shop = Open("""<Screen Class="Shop"><Image Keys="Return" Click="OnBuy"/></Screen>""");
         shop.SceneNode.GetAllBelow<Button>().Single(button => button.Keys is [Key.Return]).Click.Raise(new(0));
@@ -58,7 +58,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void A_class_without_a_file_gets_everything_it_needs_labelled_with_its_name()
+    public void Classes_without_a_template_get_all_fields_automatically()
     {
         var shop = Open();
         Assert.Equal("TxtGold", shop.TxtGold.Text);
@@ -75,7 +75,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void A_list_of_fields_is_as_long_as_what_is_in_it()
+    public void Lists_of_fields_have_the_length_of_their_content()
     {
         var shop = Open("""
             <Screen Class="Shop">
@@ -101,7 +101,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void Only_what_a_file_leaves_out_is_added()
+    public void Only_missing_elements_are_added()
     {
         var shop = Open("""
             <Popup Class="Shop" Order="7">
@@ -118,7 +118,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void Styles_give_every_kind_its_look_and_the_element_has_the_last_word()
+    public void Attributes_of_an_element_override_its_style()
     {
         var shop = Open(
             """<Screen Class="Shop"><Text Name="TxtGold" Style="small red" Font="9"/><Text Name="Other" Style="small"/></Screen>""",
@@ -157,7 +157,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void A_damaged_file_is_told_of_and_what_makes_sense_is_built()
+    public void Errors_in_a_template_are_logged_and_the_rest_is_created()
     {
         var shop = Open("""
             <Screen Class="Shop">
@@ -183,7 +183,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void The_check_names_what_is_wrong_and_counts_what_is_left_to_arrange()
+    public void The_check_reports_errors_and_counts_elements_without_a_layout()
     {
         _content.Write(("templates/Shop.xml", """
             <Screen Class="Shop">
@@ -197,7 +197,7 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
-    public void The_printed_file_of_a_class_is_complete()
+    public void The_generated_template_of_a_class_is_complete()
     {
         var printed = TemplateCheck.Skeleton("Shop")!;
         Assert.DoesNotContain("<Canvas", printed);

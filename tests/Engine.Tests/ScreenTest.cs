@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Tests;
 
-/// <summary>A screen of 960 by 540 units and as many pixels, with things on it that a test can press.</summary>
+/// <summary>Base class of tests with a screen of 960 by 540 pixels, and helpers to add and click controls.</summary>
 public abstract class ScreenTest : SceneTest
 {
     protected readonly SceneNode Screen = new("Screen");
@@ -12,7 +12,7 @@ public abstract class ScreenTest : SceneTest
         Screen.Add<Canvas>();
     }
 
-    /// <summary>Something with this middle, counted from the parent's.</summary>
+    /// <summary>Adds a component. The position of its centre is relative to the centre of the parent.</summary>
     protected static T Add<T>(string name, SceneNode parent, float x, float y, float width, float height) where T : Component, new()
     {
         var node = new SceneNode(name, parent);
@@ -21,7 +21,7 @@ public abstract class ScreenTest : SceneTest
         return node.Add<T>();
     }
 
-    /// <summary>A pixel, from a place counted from the middle of the screen.</summary>
+    /// <summary>Converts a position relative to the centre of the screen to pixels.</summary>
     protected static Vector2 At(float x, float y) => new(480 + x, 270 + y);
 
     protected static void Click(float x, float y)
@@ -42,7 +42,7 @@ public abstract class ScreenTest : SceneTest
             Pointers.Release(default, id);
         Focus.Set(null);
 
-        // What the next test presses has nothing to do with the last click.
+        // Prevents that the next test's first click counts as a double click.
         Clock.Advance(1);
     }
 }

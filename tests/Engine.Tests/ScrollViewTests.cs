@@ -13,7 +13,7 @@ public class ScrollViewTests : ScreenTest
         Frames(2);
     }
 
-    /// <summary>Twenty rows of 40, of which 200 units show.</summary>
+    /// <summary>Twenty rows with a height of 40, in a view with a height of 200.</summary>
     private ScrollView Make()
     {
         var view = Add<ScrollView>("View", Screen, 0, 0, 300, 200);
@@ -37,7 +37,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void The_content_follows_the_finger_and_rows_are_not_clicked_by_it()
+    public void Dragging_scrolls_the_content_without_clicking_rows()
     {
         Drag(-50, 50, 5);
         Assert.Equal(new(0, 100), _view.Offset);
@@ -48,7 +48,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void A_list_can_be_scrolled_before_it_was_ever_drawn()
+    public void Lists_can_be_scrolled_before_their_first_frame()
     {
         var fresh = Make();
         fresh.CenterOn(new(0, 600));
@@ -56,7 +56,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void What_comes_above_the_view_while_it_is_held_gives_it_no_push()
+    public void Rows_inserted_during_a_drag_do_not_accelerate_the_view()
     {
         Drag(-50, 50, 5);
         Frames(60);
@@ -68,7 +68,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void It_glides_on_and_comes_to_a_full_rest()
+    public void Scrolling_has_inertia_and_stops_completely()
     {
         Drag(-50, 50, 5);
         Pointers.Release(At(0, 50));
@@ -82,7 +82,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void Pulled_beyond_its_beginning_it_gives_way_and_springs_back()
+    public void Scrolling_beyond_the_beginning_is_elastic()
     {
         Drag(50, -50, 5);
         Assert.InRange(_view.Offset.Y, -60, -40);
@@ -96,7 +96,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void The_wheel_moves_it_and_at_the_end_it_stays()
+    public void The_mouse_wheel_scrolls_up_to_the_end()
     {
         Pointers.Move(At(0, 0));
         Pointers.Turn(new(0, -1));
@@ -109,7 +109,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void Changes_are_told_once_a_frame_whoever_makes_them()
+    public void Scrolling_raises_one_event_per_frame()
     {
         var told = new List<Vector2>();
         _view.Change.Add(told.Add);
@@ -118,7 +118,7 @@ public class ScrollViewTests : ScreenTest
         Frames(3);
         Assert.Equal([new(0, 0.5f)], told);
 
-        // Rows that go away leave no hole behind.
+        // Hidden rows leave no gap.
         for (var i = 8; i < 20; i++)
             _rows.Children[i].SetActive(false);
         Frames(120);
@@ -126,7 +126,7 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
-    public void What_is_not_in_sight_cannot_be_touched()
+    public void Invisible_rows_cannot_be_clicked()
     {
         Click(0, -110);
         Assert.Equal(0, _clicks);

@@ -1,2 +1,2 @@
-// One scene, one clock: tests of the engine take turns.
+// The scene and the clock are global, so the tests cannot run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

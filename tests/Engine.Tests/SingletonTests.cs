@@ -14,7 +14,7 @@ public class SingletonTests : SceneTest
     private sealed class Plain : MonoSingleton<Plain>;
 
     [Fact]
-    public void It_lives_below_the_start_up_node_and_dies_with_its_node()
+    public void Singletons_are_children_of_the_startup_node_and_end_with_their_node()
     {
         Keeper.Story = "";
         var boot = new SceneNode("Boot");
@@ -29,7 +29,7 @@ public class SingletonTests : SceneTest
     }
 
     [Fact]
-    public void A_second_component_removes_itself_and_leaves_the_first_alone()
+    public void A_second_instance_of_a_singleton_removes_itself()
     {
         Keeper.Story = "";
         var first = Keeper.Instance;
@@ -41,7 +41,7 @@ public class SingletonTests : SceneTest
     }
 
     [Fact]
-    public void Without_automatic_creation_there_is_none_until_it_is_made()
+    public void Singletons_without_automatic_creation_must_be_created_explicitly()
     {
         Assert.Null(Plain.Instance);
         Plain.CreateInstance();

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Tests;
 
-/// <summary>What of a model is drawn, in which order and with which material.</summary>
+/// <summary>The visible parts of a model, their order and their materials.</summary>
 public class SkeletonPictureTests : SceneTest
 {
     private readonly SkeletonAnimation _model;
@@ -13,7 +13,7 @@ public class SkeletonPictureTests : SceneTest
     }
 
     [Fact]
-    public void Something_can_stand_between_two_parts_of_a_model()
+    public void Objects_can_be_drawn_between_two_parts_of_a_model()
     {
         var curtain = new SceneNode("Curtain").Add<SpriteRenderer>();
         (curtain.Sprite, curtain.Size, curtain.Color, curtain.SortingOrder) = (Shapes.Box, new(9, 9), new(0, 1, 0), 5);

@@ -18,7 +18,7 @@ public class SkeletonTests
     private string Current => _state.Current(0)?.Animation.Name ?? "none";
 
     [Fact]
-    public void Notices_come_at_once_and_name_what_is_current()
+    public void Animation_events_are_raised_immediately()
     {
         _state.Set(0, "run_down", loop: true);
         _state.Set(0, "idle_down", loop: true);
@@ -30,7 +30,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void What_does_not_loop_shows_its_last_pose_and_leaves_an_update_later()
+    public void Finished_animations_show_their_last_pose_for_one_more_update()
     {
         var ends = 0;
         _state.Set(0, "dead", loop: false)!.End += _ => ends++;
@@ -45,7 +45,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void A_queued_animation_starts_when_the_one_before_has_played_so_long()
+    public void Queued_animations_start_after_their_delay()
     {
         _state.Add(0, "born", loop: false, delay: 5);
         _state.Add(0, "idle_down", loop: true, delay: 1);
@@ -57,7 +57,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void Each_mark_is_told_once_a_round_however_long_the_frames_are()
+    public void Events_of_an_animation_are_raised_once_per_loop()
     {
         _state.Set(0, "run_down", loop: true);
         _heard.Clear();
@@ -67,7 +67,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void Nothing_has_changed_as_long_as_no_time_moves()
+    public void A_paused_model_does_not_change()
     {
         Assert.False(_state.Update(1));
         var entry = _state.Set(0, "run_down", loop: true)!;
@@ -79,7 +79,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void A_revived_hero_stands_up()
+    public void A_revived_fighter_stands_up()
     {
         _state.Set(0, "run_down", loop: true);
         _state.Set(1, "dead", loop: false);
@@ -91,7 +91,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void The_upper_body_leaves_running_legs_alone()
+    public void Animations_of_the_upper_body_do_not_affect_the_legs()
     {
         _state.Set(0, "run_down", loop: true);
         _state.Set(1, "idle01", loop: true);
@@ -100,7 +100,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void Clearing_what_would_end_spares_what_loops()
+    public void Clearing_finite_animations_keeps_looping_ones()
     {
         _state.Set(0, "run_down", loop: true);
         _state.Set(1, "atk01_1", loop: false);
@@ -120,7 +120,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void A_skin_dresses_what_is_worn_and_keeps_what_it_does_not_change()
+    public void A_skin_only_replaces_its_own_parts()
     {
         var body = _skeleton.FindSlot("body")!;
         var blue = body.Attachment!.Sprite;
@@ -132,7 +132,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void A_change_between_walking_and_standing_is_no_jump()
+    public void Transitions_between_walking_and_standing_are_smooth()
     {
         var leg = _skeleton.FindBone("legL")!;
         _state.Set(0, "run_down", loop: true);

@@ -38,7 +38,7 @@ public class SoundTests : SceneTest
     }
 
     [Fact]
-    public void A_source_that_is_switched_off_is_silent_and_stays_so()
+    public void Disabled_sources_stay_silent()
     {
         var source = Source(seconds: 60);
         source.Play();
@@ -51,7 +51,7 @@ public class SoundTests : SceneTest
     }
 
     [Fact]
-    public void Files_of_both_kinds_are_read_and_damaged_ones_are_not()
+    public void Wav_and_ogg_files_are_read_and_damaged_ones_are_rejected()
     {
         using var content = new ContentFolder();
         content.Write(("sounds/bad.ogg", "OggS and nothing more"), ("sounds/bad2.wav", "RIFF"), ("sounds/none.wav", ""));
@@ -67,7 +67,7 @@ public class SoundTests : SceneTest
     }
 
     [Fact]
-    public void Packaged_music_is_read_whole()
+    public void Packaged_music_is_read_completely()
     {
         var music = AssetStore.Load<SoundClip>("AbRes/Audio/Bgm/battle")!;
         Assert.InRange(music.Length, 60, 180);
@@ -75,7 +75,7 @@ public class SoundTests : SceneTest
     }
 
     [Fact]
-    public void Missing_sounds_of_the_game_are_made_up_and_no_others()
+    public void Only_missing_sounds_of_the_game_are_synthesised()
     {
         Assert.True(AssetStore.Load<SoundClip>("AbRes/Audio/Battle/nobody_made_this"));
         Assert.Null(AssetStore.Load<SoundClip>("nobody/made_this"));
@@ -91,7 +91,7 @@ public class SoundTests : SceneTest
         Microphone.End();
     }
 
-    /// <summary>As text, since none of its bytes is above 127.</summary>
+    /// <summary>Returned as text, which is possible because no byte is above 127.</summary>
     private static string Wav(params short[] samples)
     {
         using var file = new MemoryStream();

@@ -45,7 +45,7 @@ public class SteadyFrameTests : SceneTest
     public void A_screen_with_a_pointer_on_it_allocates_nothing()
     {
         Showcase.Open<Controls>();
-        // The game's styles also name what other rooms know.
+        // Ignore warnings about styles for components of other projects.
         Troubles.Take();
         Pointers.Move(new(200, 200));
         Frames(10);
@@ -56,7 +56,7 @@ public class SteadyFrameTests : SceneTest
     }
 
     [Fact]
-    public void An_outlined_text_that_grows_paints_nothing_anew()
+    public void Scaling_an_outlined_text_does_not_render_its_glyphs_again()
     {
         Display.Open("Test", 320, 180, offscreen: true);
         new SceneNode("Camera").Add<Camera>();
@@ -80,7 +80,7 @@ public class SteadyFrameTests : SceneTest
     }
 
     [Fact]
-    public void A_model_that_does_one_thing_after_the_other_allocates_nothing()
+    public void Changing_animations_allocates_nothing()
     {
         var node = new SceneNode("Model");
         node.SetActive(false);

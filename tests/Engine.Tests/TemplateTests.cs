@@ -53,7 +53,7 @@ public class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void Names_bind_to_the_class_around_and_what_it_does_not_know_is_looked_for_further_out()
+    public void Names_bind_to_the_closest_class_that_has_such_a_field()
     {
         var table = AssetStore.Load<SceneNode>("Table")!.Copy().Get<Table>()!;
 
@@ -71,7 +71,7 @@ public class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void Handlers_are_found_by_name_in_every_copy_and_those_of_the_template_come_first()
+    public void Handlers_are_bound_by_name_in_every_copy()
     {
         var template = AssetStore.Load<SceneNode>("Table")!;
         var (table, other) = (template.Copy().Get<Table>()!, template.Copy().Get<Table>()!);
@@ -97,7 +97,7 @@ public class TemplateTests : SceneTest
     [InlineData("fill", 0, 0, 200, 200)]
     [InlineData("fill 5", 5, 5, 190, 190)]
     [InlineData("fill 1 2 3 4", 1, 4, 196, 194)]
-    public void A_place_is_an_edge_an_offset_inward_and_a_size_or_margins(string at, float x, float y, float width, float height)
+    public void Positions_consist_of_an_edge_an_offset_and_a_size_or_margins(string at, float x, float y, float width, float height)
     {
         _content.Write(("templates/Place.xml", $"""<Page Class="Table"><Node At="{at}"/></Page>"""));
         var page = AssetStore.Load<SceneNode>("Place")!.Copy();

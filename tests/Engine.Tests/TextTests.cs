@@ -11,7 +11,7 @@ public class TextTests
     [InlineData("名字（括号）后", 61, "名字|（括|号）后")]
     [InlineData("a\n\nb\n", 80, "a\n|\n|b\n|")]
     [InlineData("", 80, "")]
-    public void Lines_end_where_a_reader_expects_it(string text, float width, string lines)
+    public void Lines_are_broken_at_valid_positions(string text, float width, string lines)
     {
         var layout = new TextLayout();
         layout.Arrange(text, Style, new(width, 0));
@@ -21,7 +21,7 @@ public class TextTests
     }
 
     [Fact]
-    public void A_line_is_as_wide_as_its_characters_at_any_size()
+    public void The_width_of_a_line_scales_with_its_size()
     {
         const string text = "AVAToży, 汉字 ff";
         var sum = text.Sum(c => TextLayout.Measure(c.ToString() + "|", Style).X - TextLayout.Measure("|", Style).X);
@@ -37,11 +37,11 @@ public class TextTests
     [InlineData("<color=#F00>x</color>", "<color=#F00>x</color>")]
     [InlineData("1 < 2 </b> <i>", "1 < 2 </b> <i>")]
     [InlineData("<i>a<b></i>", "a<b>")]
-    public void Only_marks_with_a_partner_are_heeded(string text, string shown) =>
+    public void Markup_without_a_closing_tag_is_shown_literally(string text, string shown) =>
         Assert.Equal(TextLayout.Measure(shown, Style with { Markup = false }).X, TextLayout.Measure(text, Style).X, 0.01);
 
     [Fact]
-    public void What_players_wrote_shows_as_it_is()
+    public void Texts_of_players_are_shown_literally()
     {
         const string name = "<size=90>boss</size>";
         Assert.Equal(TextLayout.Measure(name, Style with { Markup = false }), TextLayout.Measure(Markup.Literal(name), Style));
@@ -53,7 +53,7 @@ public class TextTests
     [InlineData("שלום, Pip!", 6, "!")]
     [InlineData("שלום 12.50", 5, "")]
     [InlineData("(שלום)", 0, "(שלום)")]
-    public void Hebrew_is_read_from_right_to_left_and_what_stands_in_it_is_not(string text, int index, string leftOfIt) => Assert.Equal(
+    public void Hebrew_is_written_from_right_to_left_except_embedded_text(string text, int index, string leftOfIt) => Assert.Equal(
         TextLayout.Measure(leftOfIt + "|", Style).X - TextLayout.Measure("|", Style).X, Arranged(text, new(900, 0)).PlaceOf(index).X, 0.01);
 
     [Fact]
@@ -70,7 +70,7 @@ public class TextTests
     [Theory]
     [InlineData("Maximilian Featherstonehaugh", 30, 1)]
     [InlineData("one two three four five six seven eight nine ten", 54, 2)]
-    public void What_finds_no_room_is_told_by_dots_inside_the_box(string text, float height, int lines)
+    public void Truncated_texts_end_with_an_ellipsis(string text, float height, int lines)
     {
         var (layout, box) = (new TextLayout(), new Vector2(100, height));
         layout.Arrange(text, Style with { Cut = true }, box);
@@ -81,7 +81,7 @@ public class TextTests
     }
 
     [Fact]
-    public void A_point_finds_the_character_that_stands_there()
+    public void Characters_can_be_found_by_position()
     {
         var layout = Arranged("first\nsecond 行", new(200, 0));
         for (var i = 0; i <= 14; i++)

@@ -21,7 +21,7 @@ public class TextureLoaderTests : SceneTest
         AsyncTextureLoader.Instance.LoadTexture(key, texture => _got.Add($"{name}{(texture ? texture.Width : 0)}"));
 
     [Fact]
-    public void One_load_serves_all_who_wait_and_later_ones_at_once()
+    public void Simultaneous_requests_for_a_texture_share_one_load()
     {
         var material = new Material();
         Request("a", "first");
@@ -37,7 +37,7 @@ public class TextureLoaderTests : SceneTest
     }
 
     [Fact]
-    public void What_still_loads_survives_unloading_but_not_clearing()
+    public void Loading_textures_survive_unloading_but_not_clearing()
     {
         Request("a", "a");
         Frames(1);
@@ -53,7 +53,7 @@ public class TextureLoaderTests : SceneTest
     }
 
     [Fact]
-    public void Turning_the_screen_is_told_once()
+    public void Changes_of_the_screens_orientation_are_reported_once()
     {
         var (held, told) = (ScreenOrientation.LandscapeLeft, 0);
         ScreenOrientationMonitor.Read = () => held;

@@ -16,7 +16,7 @@ public class TgaTests
     };
 
     [Theory, MemberData(nameof(Orders))]
-    public void The_same_picture_comes_out_of_every_order(string order, byte[] file)
+    public void All_row_orders_give_the_same_picture(string order, byte[] file)
     {
         var texture = TextureUtility.LoadTexture(file, "TGA");
         Color[] seen = [texture.GetPixel(0, 1), texture.GetPixel(1, 1), texture.GetPixel(0, 0), texture.GetPixel(1, 0)];
@@ -34,8 +34,8 @@ public class TgaTests
     };
 
     [Theory, MemberData(nameof(Damaged))]
-    public void A_malformed_picture_is_refused(byte[] file) => Assert.Throws<InvalidDataException>(() => TGALoader.LoadFromData(file));
+    public void Malformed_pictures_are_rejected(byte[] file) => Assert.Throws<InvalidDataException>(() => TGALoader.LoadFromData(file));
 
     [Fact]
-    public void Other_kinds_are_transparent() => Assert.Equal(Color.Clear, TGALoader.LoadFromData(Tga(3, 8, 0, 1, 1, 9)).GetPixel(0, 0));
+    public void Unsupported_formats_are_transparent() => Assert.Equal(Color.Clear, TGALoader.LoadFromData(Tga(3, 8, 0, 1, 1, 9)).GetPixel(0, 0));
 }

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Skirmish.Engine.Tests;
 
-/// <summary>Fingers as the system tells of them.</summary>
+/// <summary>Touch events of the operating system.</summary>
 public sealed class TouchTests : SceneTest
 {
     private const int Width = 960, Height = 540;
@@ -10,7 +10,7 @@ public sealed class TouchTests : SceneTest
     private readonly List<string> _told = [];
 
     [Fact]
-    public void Each_finger_presses_what_it_touches_and_none_is_the_mouse()
+    public void Each_finger_is_a_separate_pointer()
     {
         Display.Open("Test", Width, Height, offscreen: true);
         var screen = new SceneNode("screen");
@@ -24,7 +24,7 @@ public sealed class TouchTests : SceneTest
         Frames(1);
         Assert.Equal((2, false, true), (Pointers.DownCount, Pointers.Mouse.IsDown, Pointers.IsTouched));
 
-        // Whoever slides off has changed his mind.
+        // Leaving the control cancels the click.
         Tell(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 280, 30);
         Tell(SDL_EventType.SDL_EVENT_FINGER_UP, 71, 280, 30);
         Tell(SDL_EventType.SDL_EVENT_FINGER_UP, 72, 680, 270);
@@ -42,7 +42,7 @@ public sealed class TouchTests : SceneTest
         node.Add<Button>().Click.Add(() => _told.Add(name));
     }
 
-    /// <summary>The system counts from the upper left corner, in shares of the window.</summary>
+    /// <summary>The system's coordinates start in the upper left corner and are fractions of the window's size.</summary>
     private static unsafe void Tell(SDL_EventType what, ulong finger, float x, float y)
     {
         var e = new SDL_Event();

@@ -14,7 +14,7 @@ public class TweenTests : SceneTest
     }
 
     [Fact]
-    public void It_leads_a_value_there_and_back_and_tells_when_it_is_over()
+    public void A_tween_can_return_to_its_start_and_reports_its_end()
     {
         var told = 0;
         Run(0.25f).Loops(2, yoyo: true).OnComplete(() => told++);
@@ -26,7 +26,7 @@ public class TweenTests : SceneTest
     }
 
     [Fact]
-    public void A_delayed_tween_starts_from_what_the_value_is_by_then()
+    public void A_delayed_tween_starts_from_the_current_value()
     {
         _node.MoveTo(new(8, 0, 0), 0.25f).Ease(Ease.Linear).Delay(0.25f);
         Steps(1, 0.125);
@@ -36,7 +36,7 @@ public class TweenTests : SceneTest
     }
 
     [Fact]
-    public void It_ends_silently_when_it_is_killed_or_its_target_dies()
+    public void A_cancelled_tween_calls_nothing()
     {
         Run(1).OnComplete(() => _seen.Add(-1));
         var other = new SceneNode("other");
@@ -54,7 +54,7 @@ public class TweenTests : SceneTest
     }
 
     [Fact]
-    public void A_shake_ends_where_it_began()
+    public void A_shake_returns_to_the_start()
     {
         _node.LocalPosition = new(3, 3, 0);
         _node.ShakePosition(0.5f, new(1, 1, 0));

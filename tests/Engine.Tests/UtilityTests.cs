@@ -13,7 +13,7 @@ public class UtilityTests : SceneTest
     }
 
     [Fact]
-    public void A_question_mark_finds_hidden_children_of_an_active_node()
+    public void A_question_mark_in_a_path_includes_hidden_children()
     {
         _panel.SetActive(false);
         Assert.Null(Utility.FindGoByPath("Root/Panel/Button"));
@@ -24,7 +24,7 @@ public class UtilityTests : SceneTest
     }
 
     [Fact]
-    public void Layers_reach_all_below_unless_the_node_has_its_layer_already()
+    public void Layers_are_applied_to_all_children()
     {
         _button.Layer = 3;
         Utility.SetLayer(_root, "UI");

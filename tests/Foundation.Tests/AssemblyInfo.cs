@@ -1,2 +1,2 @@
-// Pools belong to the whole process and to one thread.
+// Object pools are global and not thread-safe.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

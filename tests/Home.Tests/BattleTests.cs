@@ -2,11 +2,11 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>What a battle brings: told once, right, and still so for whoever comes back.</summary>
+/// <summary>The rewards of battles: correct, granted once, and still there after a restart.</summary>
 public sealed class BattleTests : IDisposable
 {
-    private readonly House _house = new();
-    private readonly Regular _pip;
+    private readonly TestServer _house = new();
+    private readonly DailyPlayer _pip;
 
     public BattleTests()
     {
@@ -18,14 +18,14 @@ public sealed class BattleTests : IDisposable
 
     private RoleData Fighter => RoleDataMgr.Instance.GetRoleDataById(_pip.Account.Login.Role.Roles[0].Id)!;
 
-    // As the game shows it.
+    // The values that the game displays.
     private string Standing =>
         $"{Self.GetAttrValue(PlayerAttrType.Money)} coins, level {Self.GetAttrValue(PlayerAttrType.Level)} + {Self.GetAttrValue(PlayerAttrType.Exp)}, "
         + $"fighter {Fighter.Lv} + {Fighter.Exp}, passport {BattlePassportMgr.Instance.CurLv} + {BattlePassportMgr.Instance.CurMedalCnt}, "
         + $"league {Self.PlayerInfo.MedalCount}, first win {Self.FirstWin}, {Self.PlayerInfo.RoundCount} battles, places {RuneDataMgr.Instance.PlaceCount}";
 
     [Fact]
-    public void Whatever_is_shown_after_each_battle_is_what_the_house_holds()
+    public void The_displayed_rewards_of_a_battle_match_the_servers_account()
     {
         for (var battle = 0; battle < 12; battle++)
         {
@@ -48,7 +48,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Last_One_Up_is_won_in_a_row_and_in_a_week()
+    public void Last_One_Up_counts_winning_streaks_and_weekly_wins()
     {
         foreach (var won in (bool[])[true, true, false, true])
             _pip.Fight(won, Msg.PVPMODE.ModeEscapeKill);
@@ -57,7 +57,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Pockets_are_full_after_so_many_battles_and_empty_on_Monday()
+    public void The_weekly_limit_of_coins_is_reset_on_Monday()
     {
         while (_pip.LastBattle is not { Result: var last } || last.EvalWeekMoney < last.EvalWeekMoneyLimit)
             _pip.Fight(won: true);
@@ -72,7 +72,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_season_brings_its_outfit_once_and_its_end_an_award_and_a_lower_step()
+    public void A_season_grants_its_outfit_once_and_ends_with_an_award_and_a_lower_rank()
     {
         var outfits = 0;
         while (Self.PlayerInfo.DanLv < 5)

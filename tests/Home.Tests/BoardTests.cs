@@ -4,16 +4,16 @@ namespace Skirmish.Home.Tests;
 
 public sealed class BoardTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
 
     [Fact]
-    public void A_notice_is_read_liked_and_answered_and_its_owner_hears_of_it()
+    public void Likes_and_comments_notify_the_author_of_a_post()
     {
         var (pip, wick) = (Enter("pip"), _house.Enter("wick"));
         var state = Pin(pip, "Who took my marble?").PublishCircleState.Data;
         Assert.Equal(state.Content, Read(wick).First().Content);
 
-        // However often he changes his mind, it is news once.
+        // Liking a post several times causes a single notification.
         foreach (var likes in new[] { true, false, true })
             Assert.Equal(Msg.RESULT.Success, _house.Ask(wick, new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = likes }).ErrCode);
         var answer = _house.Ask(wick, new Msg.CSReqCircleStateLeaveMessage { CircleId = state.Id, Message = "<b>Me</b>" });
@@ -22,7 +22,7 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(
             [Msg.CIRCLENOTICE_TYPE.LikeState, Msg.CIRCLENOTICE_TYPE.Message], _house.Home.Store.Get<BoardNews>("pip").Notices.Select(notice => notice.Type));
 
-        // Only its owner takes it down, and then it is gone for everybody.
+        // Only its author can delete a post, and then it disappears for everybody.
         Assert.NotEqual(Msg.RESULT.Success, TakeDown(wick, state.Id).ErrCode);
         Assert.Equal(Msg.RESULT.Success, TakeDown(pip, state.Id).ErrCode);
         Assert.DoesNotContain(Read(wick), other => other.Id == state.Id);
@@ -30,7 +30,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void The_board_holds_only_the_newest_and_is_read_page_by_page()
+    public void The_board_keeps_only_the_newest_posts_and_is_read_in_pages()
     {
         var pip = Enter("pip");
         for (var i = 0; i < Board.Capacity + 20; i++)
@@ -44,7 +44,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void A_full_board_is_read_as_quickly_as_an_empty_one()
+    public void Reading_a_full_board_is_as_fast_as_an_empty_one()
     {
         Enter("pip");
         var first = Measure();
@@ -56,7 +56,7 @@ public sealed class BoardTests : IDisposable
         Assert.InRange(last.Time / first.Time, 0, 5);
     }
 
-    /// <summary>Of many readings of a page the quickest: whatever else the machine does only makes them slower.</summary>
+    /// <summary>Returns the minimum of many runs, because other processes can only make them slower.</summary>
     private (double Time, double Bytes) Measure()
     {
         var (pip, time, bytes) = (_house.Home.Find("pip")!, double.MaxValue, double.MaxValue);
@@ -72,7 +72,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_shows_battles_of_others_or_more_than_enough_in_a_day()
+    public void Only_own_battles_can_be_posted_and_posts_are_limited_per_day()
     {
         var pip = Enter("pip");
         Assert.NotEqual(Msg.RESULT.Success, Pin(pip, "Look!", battle: 12345).ErrCode);
@@ -86,7 +86,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void Neighbours_have_something_to_say_but_not_without_end()
+    public void Neighbours_post_and_comment_a_limited_number_of_times()
     {
         var pip = Enter("pip");
         var state = Pin(pip, "Hello!").PublishCircleState.Data;
@@ -102,19 +102,19 @@ public sealed class BoardTests : IDisposable
 
     public void Dispose() => _house.Dispose();
 
-    private LightPlayer Enter(string name)
+    private HeadlessPlayer Enter(string name)
     {
         var player = _house.Enter(name);
         _house.Home.Store.Get<Account>(name).Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
         return player;
     }
 
-    private Msg.CSRspBody Pin(LightPlayer who, string text, uint battle = 0) =>
+    private Msg.CSRspBody Pin(HeadlessPlayer who, string text, uint battle = 0) =>
         _house.Ask(who, new Msg.CSReqPublishCircleState { Content = text, PvpId = battle });
 
-    private Msg.CSRspBody TakeDown(LightPlayer who, ulong id) =>
+    private Msg.CSRspBody TakeDown(HeadlessPlayer who, ulong id) =>
         _house.Ask(who, new Msg.CSReqDeleteCircleState { Id = id });
 
-    private IReadOnlyList<Msg.CSDTCircleStateData> Read(LightPlayer who, ulong from = 0, int count = 10) => _house.Ask(
+    private IReadOnlyList<Msg.CSDTCircleStateData> Read(HeadlessPlayer who, ulong from = 0, int count = 10) => _house.Ask(
         who, new Msg.CSReqPullHotSpotCircleStates { CircleId = from, Count = count }).PullHotSpotCircleStates.States;
 }

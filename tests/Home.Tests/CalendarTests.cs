@@ -5,7 +5,7 @@ namespace Skirmish.Home.Tests;
 
 public sealed class CalendarTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
     private readonly Heard _heard = new();
 
     private Calendar Calendar => _house.Home.Calendar;
@@ -18,7 +18,7 @@ public sealed class CalendarTests : IDisposable
     [InlineData("UTC", "2026-12-31 23:59:00", "month day")]
     [InlineData("Europe/Berlin", "2027-01-31 22:59:00", "month week day")]
     [InlineData("Asia/Tokyo", "2026-12-23 23:59:00", "")]
-    public void Whoever_is_here_at_midnight_hears_once_what_has_begun(string zone, string time, string begins)
+    public void Connected_players_are_notified_of_a_new_day_once(string zone, string time, string begins)
     {
         Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
         Turn(time);
@@ -36,7 +36,7 @@ public sealed class CalendarTests : IDisposable
     [Theory]
     [InlineData("Asia/Tokyo", "2026-12-23 20:00:00", 19 * 3600, 3)]
     [InlineData("Europe/Berlin", "2027-03-28 00:00:00", 22 * 3600, 0)] // The clocks are put forward that night.
-    public void The_next_day_and_week_begin_at_midnight_of_the_house(string zone, string time, int secondsLeft, int daysLeft)
+    public void Days_and_weeks_begin_at_midnight_of_the_servers_time_zone(string zone, string time, int secondsLeft, int daysLeft)
     {
         Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
         Turn(time);
@@ -51,7 +51,7 @@ public sealed class CalendarTests : IDisposable
     [InlineData("2026-12-23 20:00:00", "2027-02-24 01:00:00", 2)]
     [InlineData("2026-12-24 01:00:00", "2026-12-23 23:00:00", 1)] // He has travelled west.
     [InlineData("2036-12-24 01:00:00", "2026-12-23 23:00:00", 2)] // The clock was wrong.
-    public void A_day_begins_once_for_whoever_comes_twice(string first, string second, uint days)
+    public void A_second_login_does_not_start_another_day(string first, string second, uint days)
     {
         Calendar.Zone = TimeZoneInfo.Utc;
         Turn(first);
@@ -61,7 +61,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void Something_is_kept_for_whoever_was_away_for_long_however_often_he_was()
+    public void Each_long_absence_is_rewarded()
     {
         const uint WelcomeBack = 50, BeHere = 1;
         for (var times = 0; times < 3; times++)
@@ -77,7 +77,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_was_wrong_for_a_while_holds_nothing_up()
+    public void A_temporarily_wrong_clock_blocks_nothing()
     {
         Calendar.Zone = TimeZoneInfo.Utc;
         Turn("2036-12-23 20:00:00");
@@ -101,7 +101,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void An_account_that_is_not_whole_keeps_the_new_day_from_nobody_else()
+    public void A_damaged_account_does_not_stop_the_new_day_for_others()
     {
         Calendar.Zone = TimeZoneInfo.Utc;
         Turn("2026-12-23 23:59:00");

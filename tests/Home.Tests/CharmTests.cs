@@ -1,10 +1,10 @@
 namespace Skirmish.Home.Tests;
 
-/// <summary>Charms come with a player's levels, wherever he finds them.</summary>
+/// <summary>Charms are unlocked by the player's level.</summary>
 public sealed class CharmTests
 {
     [Fact]
-    public void Each_charm_comes_with_one_level_or_one_step_of_the_league()
+    public void Each_charm_is_unlocked_by_one_level_or_one_rank()
     {
         var charms = Tables.GetOpenRunes(uint.MaxValue).Concat(Tables.Dans.Datas.SelectMany(dan => Tables.ReadRunes(dan.Info)));
         Assert.Equal(Tables.Runes.Datas.Select(rune => rune.Id).Order(), charms.Select(rune => rune.Id).Order());
@@ -14,7 +14,7 @@ public sealed class CharmTests
     [InlineData(1u)]
     [InlineData(5u)]
     [InlineData(30u)]
-    public void Chests_hold_as_many_as_they_promise_and_none_that_he_cannot_find_yet(uint level)
+    public void Chests_contain_the_promised_number_of_unlocked_charms(uint level)
     {
         var open = Tables.GetOpenRunes(level).Select(rune => (int)rune.Id).ToHashSet();
         var found = new HashSet<int>();
@@ -32,9 +32,9 @@ public sealed class CharmTests
     }
 
     [Fact]
-    public void Whoever_was_away_hears_once_who_gave_him_a_charm()
+    public void Gifts_of_charms_are_reported_once_at_the_next_login()
     {
-        using var house = new House();
+        using var house = new TestServer();
         var (pip, ada) = (house.Enter("pip"), house.Enter("ada"));
         Purse.Give(house.Home.Store.Get<Account>("ada").Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 3 } });
         Purse.Give(house.Home.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 3 } });
@@ -47,9 +47,9 @@ public sealed class CharmTests
     }
 
     [Fact]
-    public void The_stall_sells_a_newcomer_only_what_he_could_find()
+    public void The_stall_sells_only_unlocked_charms()
     {
-        using var house = new House();
+        using var house = new TestServer();
         var pip = house.Enter("pip");
         var known = Tables.GetOpenRunes(1).Select(rune => rune.Id).ToHashSet();
         Assert.Subset(known, pip.Account!.DayCrystal.Crystals.Keys.ToHashSet());

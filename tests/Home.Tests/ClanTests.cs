@@ -7,14 +7,14 @@ public sealed class ClanTests : IDisposable
 {
     private const string Pip = "pip", Wick = "wick", Ada = "ada";
 
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
 
     private HomeServer Home => _house.Home;
 
     private Clan Clan => Clans.Of(Home, Pip)!;
 
     [Fact]
-    public void A_clan_is_founded_once_under_a_name_of_its_own_and_paid_for()
+    public void Creating_a_clan_requires_a_unique_name_and_its_price()
     {
         var pip = _house.Enter(Pip);
         var money = Login(Pip).Base.Money;
@@ -32,7 +32,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_looks_for_no_clan_in_particular_sees_the_best_first()
+    public void The_list_of_clans_is_sorted_by_rank()
     {
         var pip = _house.Enter(Pip);
         Found(pip, "Owls", "x");
@@ -42,14 +42,14 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Who_may_do_what_is_the_servers_business()
+    public void The_server_checks_the_permissions_of_members()
     {
         var (pip, wick, ada) = (_house.Enter(Pip), _house.Enter(Wick), _house.Enter(Ada));
         var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
         Join(pip, wick, id);
         Join(pip, ada, id);
 
-        // Each of these is refused to an ordinary member, and to the captain where it is nonsense.
+        // The server rejects all of these from an ordinary member, and from the captain where they make no sense.
         Assert.All(new IMessage[]
         {
             new Msg.CSReqCorpsKickOff { Id = Ada },
@@ -72,7 +72,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_turned_away_hears_it()
+    public void Rejected_applicants_are_notified()
     {
         var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
         var heard = new List<IMessage?>();
@@ -83,7 +83,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void The_last_one_to_leave_closes_the_clan_and_its_name_is_free()
+    public void A_clan_without_members_is_deleted_and_its_name_becomes_free()
     {
         var pip = _house.Enter(Pip);
         var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
@@ -96,7 +96,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void A_post_says_what_the_clan_is_and_not_what_somebody_claims()
+    public void Recruitment_posts_contain_the_servers_data_of_the_clan()
     {
         var pip = _house.Enter(Pip);
         Found(pip, "Owls", "x");
@@ -107,7 +107,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Neighbours_knock_now_and_then_but_not_without_end_and_nobody_who_was_sent_away_comes_back()
+    public void Neighbours_apply_a_limited_number_of_times_and_not_after_a_rejection()
     {
         var pip = _house.Enter(Pip);
         Found(pip, "Owls", "x");
@@ -126,7 +126,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void A_clan_of_neighbours_takes_somebody_in_who_hears_it_at_once()
+    public void A_clan_of_neighbours_accepts_applicants_and_notifies_them()
     {
         var pip = _house.Enter(Pip);
         var clan = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1);
@@ -137,7 +137,7 @@ public sealed class ClanTests : IDisposable
 
         Assert.Equal(clan.Level.Attr, clan.Corps.AttrList.Sum(points => points));
 
-        // Some sleep by day and some by night, and all of them do their part.
+        // Neighbours are active at different times of the day, and all of them contribute.
         var before = clan.Corps.Members.Sum(member => member.TotalContribute);
         for (var i = 0; i < 144; i++)
         {
@@ -148,7 +148,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Thread_and_wins_of_a_week_become_a_chest_that_everybody_opens_once()
+    public void Weekly_contributions_and_wins_fill_a_chest_that_each_member_opens_once()
     {
         var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
         Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
@@ -174,7 +174,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Each_step_of_the_weeks_chest_is_worth_its_wins()
+    public void Each_level_of_the_weekly_chest_is_worth_its_wins()
     {
         var charms = Tables.CorpsBoxes.Datas
             .Select(row => Tables.GetBoxDataById(row.BoxId, 1)!.DescItems.First(item => item.Type == Msg.BOXDESCTYPE.CardCount).Count).ToList();
@@ -182,7 +182,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_before_he_has_opened_the_chest_finds_it_in_the_mail()
+    public void Members_who_leave_receive_the_unopened_chest_by_mail()
     {
         var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
         Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
@@ -193,9 +193,9 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void What_is_won_with_neighbours_counts_until_Monday_however_long_they_were_alone()
+    public void Wins_with_neighbours_count_for_the_current_week()
     {
-        // A Tuesday. He knocks, and is gone before they have opened.
+        // A Tuesday. The player applies, and is offline when the clan accepts.
         var pip = _house.Enter(Pip);
         Ask(pip, new Msg.CSReqApplyCorps { Id = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1).Corps.Id });
         pip.Leave();
@@ -214,7 +214,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leads_and_stays_away_can_be_replaced_by_those_who_are_there()
+    public void An_inactive_captain_can_be_replaced()
     {
         var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
         Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
@@ -235,7 +235,7 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
-    public void A_neighbour_whom_somebody_follows_follows_back()
+    public void Neighbours_follow_back()
     {
         var pip = _house.Enter(Pip);
         var before = Login(Pip).Extra.FollowerCnt;
@@ -254,7 +254,7 @@ public sealed class ClanTests : IDisposable
     [InlineData("fitch buckle", "n_fitch")]
     [InlineData("itch", null)]
     [InlineData(" ", null)]
-    public void Somebody_is_found_by_his_id_or_by_how_his_name_begins(string wanted, string? found) =>
+    public void Players_are_found_by_id_or_by_the_beginning_of_their_name(string wanted, string? found) =>
         Assert.Equal(found, Ask(_house.Enter(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
 
     [Theory]
@@ -266,7 +266,7 @@ public sealed class ClanTests : IDisposable
     [InlineData("l1Ona", true)]
     [InlineData("Ilana", false)]
     [InlineData("\u0418\u043B\u043E\u043D\u0430", false)]
-    public void Nobody_can_pass_for_somebody_else(string name, bool isTaken)
+    public void Names_are_unique(string name, bool isTaken)
     {
         Ask(_house.Enter(Ada), new Msg.CSReqUsrNameSet { UsrName = "Ilona" });
         Assert.Equal(isTaken, Ask(_house.Enter(Pip), new Msg.CSReqUsrNameSet { UsrName = name }).ErrCode == Msg.RESULT.UsrnameUsed);
@@ -277,15 +277,16 @@ public sealed class ClanTests : IDisposable
     [InlineData("HELP! How do I win?", "Winning suits you. Do it again.")]
     [InlineData("What's up?", "Dusty, but well. And you?")]
     [InlineData("Chinchilla", "One moment, the kettle is singing.")]
-    public void Neighbours_answer_to_what_was_said(string words, string answer) => Assert.Contains(answer, TownTalk.Instance.FindAnswers(words));
+    public void Neighbours_reply_to_the_content_of_a_message(string words, string answer) =>
+        Assert.Contains(answer, TownTalk.Instance.FindAnswers(words));
 
     public void Dispose() => _house.Dispose();
 
     private Msg.CSRspLogin Login(string name) => Home.Store.Get<Account>(name).Login;
 
-    private Msg.CSRspBody Ask(LightPlayer who, IMessage wish) => _house.Ask(who, wish);
+    private Msg.CSRspBody Ask(HeadlessPlayer who, IMessage wish) => _house.Ask(who, wish);
 
-    private Msg.CSRspBody Found(LightPlayer who, string name, string desc) =>
+    private Msg.CSRspBody Found(HeadlessPlayer who, string name, string desc) =>
         Ask(who, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
 
     private static Msg.CSReqWorldChat Post(string clan, string words) => new()
@@ -293,7 +294,7 @@ public sealed class ClanTests : IDisposable
         Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write(),
     };
 
-    private void Join(LightPlayer captain, LightPlayer who, string clan)
+    private void Join(HeadlessPlayer captain, HeadlessPlayer who, string clan)
     {
         Ask(who, new Msg.CSReqApplyCorps { Id = clan });
         Assert.Equal(Msg.RESULT.Success, Ask(captain, new Msg.CSReqCheckJoinCorps { ApplyId = who.Name, Agree = true }).ErrCode);

@@ -2,12 +2,12 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Somebody who buys and pays, and whose link can be cut at any moment.</summary>
-internal sealed class Customer : Regular, IPlatform
+/// <summary>A player who buys things, and whose connection can be cut at any moment.</summary>
+internal sealed class Customer : DailyPlayer, IPlatform
 {
-    public Customer(House house, string name) : base(house, name) => LobbyHost.Platform = this;
+    public Customer(TestServer house, string name) : base(house, name) => LobbyHost.Platform = this;
 
-    /// <summary>What the player answers when he is asked for money.</summary>
+    /// <summary>The result that the simulated payment service returns.</summary>
     public PayResult Answer { get; set; } = PayResult.Success;
 
     public Action? WhilePaying { get; set; }
@@ -18,16 +18,16 @@ internal sealed class Customer : Regular, IPlatform
 
     public static long Has(Msg.ITEMTYPE type, int id = 0) => Holding.Of(type)!.Count(id);
 
-    public void Run(Func<bool> isSo) => House.Run(isSo, 10);
+    public void Run(Func<bool> isSo) => TestServer.Run(isSo, 10);
 
     public void LoseLink() => Player.Lobby.Disconnect();
 
-    /// <summary>What he has more, or less, when it is done.</summary>
+    /// <summary>Runs an action, and returns what the player has gained or lost.</summary>
     public Dictionary<(Msg.ITEMTYPE Type, int Id), long> Gains(Action wish)
     {
         var before = Things;
         Ask(wish);
-        House.Run(0.1);
+        TestServer.Run(0.1);
         var after = Things;
         return before.Keys.Union(after.Keys)
             .ToDictionary(thing => thing, thing => after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing))
@@ -36,22 +36,22 @@ internal sealed class Customer : Regular, IPlatform
 
     public long Fetches(Action wish, Msg.ITEMTYPE currency) => Gains(wish).GetValueOrDefault((currency, 0));
 
-    /// <summary>Orders it and says yes, if the house takes the order.</summary>
+    /// <summary>Orders goods, and pays if the server accepts the order.</summary>
     public void Pay(Msg.ChargeData charge)
     {
-        if (House.Ask(Player, new Msg.CSReqApplyOrderId { GoodsId = charge.Id }).ApplyOrderId is { } order)
-            House.Ask(Player, new Msg.CSReqReportOrderInfo { OrderId = order.OrderId, Info = """{"result":"0"}""" });
-        House.Run(0.1);
+        if (TestServer.Ask(Player, new Msg.CSReqApplyOrderId { GoodsId = charge.Id }).ApplyOrderId is { } order)
+            TestServer.Ask(Player, new Msg.CSReqReportOrderInfo { OrderId = order.OrderId, Info = """{"result":"0"}""" });
+        TestServer.Run(0.1);
     }
 
-    /// <summary>The house grants what was wished for, but nobody hears it.</summary>
+    /// <summary>Lets the server execute a request, but loses its reply.</summary>
     public void LoseReply()
     {
         var before = Account.Clone();
         Player.Update(0);
         for (var i = 0; i < 100 && Account.Equals(before); i++)
         {
-            House.Home.Update();
+            TestServer.Home.Update();
             Thread.Sleep(1);
         }
         LoseLink();

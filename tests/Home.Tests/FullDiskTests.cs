@@ -2,18 +2,18 @@ using Microsoft.Data.Sqlite;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>While there is no room on the disk the house goes on, and what battles cost and bring waits.</summary>
+/// <summary>The server keeps running while its disk is full, and postpones the rewards of battles.</summary>
 public sealed class FullDiskTests : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("full");
-    private readonly House _house;
+    private readonly TestServer _house;
 
     public FullDiskTests()
     {
         var file = Path.Combine(_folder.FullName, "home.db");
         new Store(file).Dispose();
 
-        // As if it were full: nothing finds room while a letter lies there.
+        // Simulates a full disk by a trigger that rejects all writes while a certain record exists.
         using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
         {
             connection.Open();
@@ -31,7 +31,7 @@ public sealed class FullDiskTests : IDisposable
     [Theory]
     [InlineData(Msg.PVPMODE.Normal)]
     [InlineData(Msg.PVPMODE.Pve)]
-    public void A_battle_is_paid_and_rewarded_when_there_is_room_again(Msg.PVPMODE mode)
+    public void Rewards_of_a_battle_are_granted_when_the_disk_has_space_again(Msg.PVPMODE mode)
     {
         var pip = _house.Enter("pip");
         var (before, lines) = (Pip.Clone(), new List<string>());
@@ -55,7 +55,7 @@ public sealed class FullDiskTests : IDisposable
     }
 
     [Fact]
-    public void All_of_a_team_are_told_of_a_battle_that_cannot_be_paid_yet()
+    public void The_whole_team_is_notified_if_the_battles_price_cannot_be_stored()
     {
         var (pip, wick) = (_house.Enter("pip"), _house.Enter("wick"));
         var room = _house.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Pve }).TeamGame.TeamId;
@@ -69,7 +69,7 @@ public sealed class FullDiskTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_cannot_be_written_down_stays_outside_until_there_is_room()
+    public void New_accounts_are_rejected_while_the_disk_is_full()
     {
         SetFull(true);
         Assert.Throws<TimeoutException>(() => _house.Enter("late"));

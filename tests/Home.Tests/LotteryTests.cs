@@ -1,12 +1,12 @@
 namespace Skirmish.Home.Tests;
 
-/// <summary>What the game says of chances is what the house does.</summary>
+/// <summary>The server's random draws match the probabilities that the game displays.</summary>
 public sealed class LotteryTests
 {
     private const int Draws = 100_000;
 
     [Fact]
-    public void A_hundred_thousand_draws_give_each_prize_as_often_as_its_chance_says()
+    public void Prizes_are_drawn_with_their_stated_probabilities()
     {
         var (random, counts, luck) = (new Random(7), new Dictionary<uint, int>(), 0u);
         for (var i = 0; i < Draws; i++)
@@ -21,12 +21,12 @@ public sealed class LotteryTests
     }
 
     [Fact]
-    public void The_first_prize_comes_when_there_is_enough_luck_at_the_latest()
+    public void The_main_prize_is_guaranteed_at_the_maximum_luck()
     {
         var luck = 0u;
         for (var draw = 1u; ; draw++)
         {
-            // The last prize of the list is never the first one.
+            // The last prize of the list is never the main one.
             var prize = LotteryRules.Draw(luck, 0.999999);
             luck = LotteryRules.LuckAfter(luck, prize);
             if (prize.Index != LotteryRules.FirstPrize)
@@ -37,7 +37,7 @@ public sealed class LotteryTests
     }
 
     [Fact]
-    public void Fields_of_the_wheel_are_hit_as_often_as_they_weigh()
+    public void The_wheels_fields_are_drawn_by_weight()
     {
         var (random, counts, all) = (new Random(7), new Dictionary<uint, int>(), (double)Tables.Wheel.Datas.Sum(field => field.Weight));
         for (var i = 0; i < Draws; i++)
@@ -50,7 +50,7 @@ public sealed class LotteryTests
     }
 
     [Fact]
-    public void Chests_hold_what_their_labels_promise()
+    public void Chests_contain_what_their_descriptions_promise()
     {
         foreach (var chest in Tables.BoxDatas.Datas)
         {
@@ -70,7 +70,7 @@ public sealed class LotteryTests
         }
     }
 
-    // Five times what chance alone does to such a count.
+    // Allows five standard deviations.
     private static void AssertClose(double chance, int count)
     {
         var deviation = 5 * Math.Sqrt(Draws * chance * (1 - chance));

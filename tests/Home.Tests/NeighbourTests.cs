@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Neighbours are people: whatever tells of them says the same.</summary>
+/// <summary>Data about neighbours must be consistent, wherever it is shown.</summary>
 public sealed class NeighbourTests : IDisposable
 {
-    private readonly House _house = new();
-    private readonly LightPlayer _pip;
+    private readonly TestServer _house = new();
+    private readonly HeadlessPlayer _pip;
 
     public NeighbourTests()
     {
@@ -15,7 +15,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void He_keeps_his_answer_for_whoever_has_gone_out()
+    public void A_neighbours_reply_is_delivered_at_the_next_login()
     {
         var neighbour = Neighbours.Instance.People.First(one => one.IsAbout(_house.Home.Calendar.Now));
         _house.Ask(_pip, new Msg.CSReqChat { Id = neighbour.Id, Content = "Are you there?" });
@@ -31,7 +31,7 @@ public sealed class NeighbourTests : IDisposable
     [InlineData("2026-12-01 12:00:00")]
     [InlineData("2027-01-31 23:30:00")]
     [InlineData("2031-06-15 03:00:00")]
-    public void His_card_says_what_the_lists_say(string time)
+    public void A_neighbours_profile_matches_the_leaderboards(string time)
     {
         Turn(time);
         var (league, feats, best) = (List(Msg.RANKTYPE.Mmr), List(Msg.RANKTYPE.Achievement), List(Msg.RANKTYPE.Mvp));
@@ -52,7 +52,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_done_every_feat_stands_above_them_all_for_good()
+    public void A_player_with_all_achievements_ranks_first()
     {
         _house.Home.Store.Get<Account>("pip").Login.Achievement.Star = (uint)Tables.Achievements.Datas.Sum(row => row.Star);
         Assert.Equal(1, List(Msg.RANKTYPE.Achievement)["pip"].Rank);
@@ -61,7 +61,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void What_is_said_to_a_friend_who_has_gone_he_hears_once_when_he_comes_back()
+    public void Messages_to_an_offline_friend_are_delivered_once_at_the_next_login()
     {
         var heard = new List<string>();
         var bob = _house.Enter("bob");
@@ -81,7 +81,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_friend_who_has_gone_one_sees_when_he_came_last()
+    public void Profiles_of_offline_friends_show_their_last_login()
     {
         var bob = _house.Enter("bob");
         var came = _house.Home.Now;

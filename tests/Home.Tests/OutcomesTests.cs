@@ -2,15 +2,15 @@ using Skirmish.Battle;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Whatever a battle ends like, it is worth what it is worth.</summary>
+/// <summary>The rewards for all possible results of a battle.</summary>
 public sealed class OutcomesTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Winners_rise_losers_fall_a_little_and_whoever_was_away_gets_nothing(int seed)
+    public void Ratings_rise_for_winners_and_fall_for_losers_and_absent_players_get_nothing(int seed)
     {
         _house.Enter("pip");
         var (login, dice) = (_house.Home.Store.Get<Account>("pip").Login, new Random(seed));
@@ -32,7 +32,7 @@ public sealed class OutcomesTests : IDisposable
     }
 
     [Fact]
-    public void A_watch_has_no_winner_and_pays_for_what_was_done()
+    public void Defence_battles_have_no_winner_and_are_rewarded_by_score()
     {
         _house.Enter("pip");
         var login = _house.Home.Store.Get<Account>("pip").Login;
@@ -53,14 +53,14 @@ public sealed class OutcomesTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_did_most_is_best_in_every_game_wherever_he_sits()
+    public void The_mvp_does_not_depend_on_the_seat()
     {
         foreach (var map in Tables.MapInfo.Datas.DistinctBy(map => map.Type))
         {
             var info = GameCreateInfo.CreateSinglePlayer(3, map.Id, 4, agentLvl: 4);
             var mode = info.MapConfig.Mode;
 
-            // There points are given at once.
+            // In this mode points are granted immediately.
             if (mode == GameMode.Defense)
                 continue;
             var battle = GameContext.Create(mode);

@@ -2,11 +2,11 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>A month ends while somebody has his passport open.</summary>
+/// <summary>A month ends while a player has the passport open.</summary>
 public sealed class PassportTests : IDisposable
 {
-    private readonly House _house = new();
-    private readonly Regular _pip;
+    private readonly TestServer _house = new();
+    private readonly DailyPlayer _pip;
 
     public PassportTests()
     {
@@ -30,7 +30,7 @@ public sealed class PassportTests : IDisposable
     ]);
 
     [Fact]
-    public void Game_and_house_have_the_same_new_one_before_he_looks_back_on_the_last()
+    public void Client_and_server_have_the_same_new_passport_before_the_last_one_is_reviewed()
     {
         _house.Home.ClockOffset += 90;
         _house.Run(() => Passport.CurLv == 1);
@@ -42,7 +42,7 @@ public sealed class PassportTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_was_pressed_before_midnight_is_not_bought_from_the_first_one_on()
+    public void A_purchase_of_passport_levels_before_midnight_does_not_apply_to_the_next_passport()
     {
         var diamonds = _pip.Account.Login.Base.Diamond;
         _house.Home.ClockOffset += 90;

@@ -4,15 +4,15 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>What is good for a while does what it says as long as it says, and no longer: privileges, cards, coupons, seasons.</summary>
+/// <summary>Temporary benefits work as described and expire in time: privileges, cards, coupons and seasons.</summary>
 public sealed class PerkTests : IDisposable
 {
     private const long Hour = 3600;
 
-    // What the golden passport is paid by. Its richer one comes next in the table.
+    // The payments for the golden passport. The next one in the table is its more expensive variant.
     private const uint Usual = 41, NewYear = 43, WithCoupon = 45;
 
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
     private readonly Customer _pip;
 
     public PerkTests()
@@ -31,7 +31,7 @@ public sealed class PerkTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void The_front_row_is_as_good_as_it_says(uint level)
+    public void Vip_privileges_work_as_described(uint level)
     {
         var vip = Tables.GetVip(level)!;
         var plain = (Tickets: _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Buttons: ButtonsOfTenHours());
@@ -71,7 +71,7 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void A_month_card_colours_a_name_for_its_days_and_can_be_had_again()
+    public void A_monthly_card_colours_the_name_until_it_expires_and_can_be_renewed()
     {
         for (var card = 1; card <= 2; card++)
         {
@@ -89,7 +89,7 @@ public sealed class PerkTests : IDisposable
     [Theory]
     [InlineData(2, 14)]
     [InlineData(3, 1102)]
-    public void A_coupon_takes_off_what_it_says_once_and_as_long_as_it_is_good(int coupon, uint thing)
+    public void A_coupon_gives_its_discount_once_before_it_expires(int coupon, uint thing)
     {
         var (row, isRole) = (Tables.GetCoupon((uint)coupon)!, SkinIds.RoleOf(thing) == 0);
         GoodsBuyData goods = isRole ? RoleDataMgr.Instance.GetRoleDataById(thing)! : SkinDataMgr.Instance.GetSkinDataBySkinId(thing)!;
@@ -101,7 +101,7 @@ public sealed class PerkTests : IDisposable
         Assert.Equal(-(long)(full * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
         Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
 
-        // The other one, when it is over.
+        // The other coupon, after it has expired.
         _house.Home.ClockOffset += row.Validity * Calendar.SecondsPerDay;
         Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == thing));
         Login.SkinList.Items.Clear();
@@ -126,7 +126,7 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_on_trial_stays_for_as_many_days_as_his_cards_say()
+    public void Trial_cards_for_fighters_add_up_their_days()
     {
         foreach (var card in Tables.ExperienceCards.Datas)
         {
@@ -145,7 +145,7 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_lost_three_times_is_consoled_once_a_day_but_not_for_what_was_only_for_fun()
+    public void Three_defeats_in_a_row_trigger_an_offer_once_a_day_except_in_casual_modes()
     {
         Assert.False(IsConsoled(Msg.PVPMODE.Custom));
         Assert.True(IsConsoled());
@@ -164,7 +164,7 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_after_lost_battles_is_gone_after_a_day()
+    public void An_offer_after_defeats_expires_after_a_day()
     {
         for (var battle = 0; battle < 3; battle++)
             _pip.Fight(won: false);
@@ -176,7 +176,7 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void The_richer_pass_leads_to_the_page_that_it_names()
+    public void The_more_expensive_passport_grants_the_stated_level()
     {
         var passport = BattlePassportMgr.Instance;
         var (named, levels) = (passport.CanLvUpMaxLv(passport.LuxuryMedalCnt), passport.AllBPLvAwardDatas);
@@ -188,7 +188,7 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void The_golden_passport_ends_with_its_month_and_what_was_left_on_its_pages_comes_by_mail()
+    public void Unclaimed_rewards_of_the_golden_passport_are_mailed_at_the_end_of_its_month()
     {
         TurnTo("2026-12-31 23:59:00");
         Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 200));
@@ -211,7 +211,7 @@ public sealed class PerkTests : IDisposable
     [InlineData("2026-12-24 00:00:00", true, WithCoupon)]
     [InlineData("2029-01-06 23:59:30", false, NewYear)]
     [InlineData("2029-01-07 00:00:00", false, Usual)]
-    public void The_golden_passport_costs_what_is_written_on_that_day(string time, bool hasCoupons, uint charge)
+    public void The_golden_passport_costs_the_price_displayed_on_that_day(string time, bool hasCoupons, uint charge)
     {
         TurnTo(time);
         if (hasCoupons)
@@ -235,7 +235,7 @@ public sealed class PerkTests : IDisposable
     [InlineData("2028-10-31", 2104)]
     [InlineData("2029-12-01", 1404)]
     [InlineData("2032-02-29", 1404)]
-    public void Each_season_has_something_new_and_whoever_was_new_once_is_sold_for_buttons(string day, uint outfit)
+    public void Each_season_has_one_new_outfit_and_all_fighters_are_sold_for_buttons(string day, uint outfit)
     {
         TurnTo(day);
         _pip.ComeIn();
@@ -285,7 +285,7 @@ public sealed class PerkTests : IDisposable
         return got;
     }
 
-    // Whether there is room for one more beside those whom everybody may follow, and so many others.
+    // True if the player can follow one more player, in addition to the default limit and this number.
     private bool Follows(uint others)
     {
         _pip.Account.Follows.Clear();

@@ -2,12 +2,12 @@ namespace Skirmish.Home.Tests;
 
 public sealed class PostTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
 
     private Account Pip => _house.Home.Store.Get<Account>("pip");
 
     [Fact]
-    public void A_newcomer_finds_letters_and_what_is_in_them_can_be_taken_once()
+    public void New_players_receive_letters_whose_attachments_can_be_claimed_once()
     {
         var pip = _house.Enter("pip");
         var (letter, money) = (Pip.Mails.First(mail => mail.Awards.Count > 0), Pip.Login.Base.Money);
@@ -20,7 +20,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void What_was_read_and_emptied_goes_after_a_month_and_the_rest_stays()
+    public void Read_letters_without_attachments_are_deleted_after_a_month()
     {
         _house.Enter("pip").Leave();
         var kept = Pip.Mails.Where(mail => mail.Awards.Count > 0).Select(mail => mail.Title).ToList();
@@ -32,7 +32,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void Everybody_gives_a_friend_one_piece_of_the_charm_that_he_looks_for()
+    public void Each_friend_can_give_one_piece_of_a_requested_charm()
     {
         var (pip, wick) = (_house.Enter("pip"), _house.Enter("wick"));
         foreach (var name in new[] { "pip", "wick" })

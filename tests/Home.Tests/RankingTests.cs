@@ -2,11 +2,11 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Lists of players, and what they tell each other.</summary>
+/// <summary>Leaderboards, and invitations of other players.</summary>
 public sealed class RankingTests : IDisposable
 {
-    private readonly House _house = new();
-    private readonly Regular _pip;
+    private readonly TestServer _house = new();
+    private readonly DailyPlayer _pip;
 
     public RankingTests()
     {
@@ -15,7 +15,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void A_player_climbs_among_neighbours_who_move_from_day_to_day()
+    public void A_player_rises_in_the_leaderboards_among_neighbours_whose_scores_change_daily()
     {
         var league = Look(eRankType.MMR);
         Assert.Equal(0, league.SelfRank);
@@ -38,7 +38,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_stood_watch_finds_his_award_on_Monday_and_the_next_week_is_empty()
+    public void Weekly_awards_for_defence_are_mailed_on_Monday_and_its_leaderboard_is_reset()
     {
         _pip.Fight(won: true, Msg.PVPMODE.ModeEscapeKill);
         var place = Look(eRankType.Escape).SelfRank;
@@ -51,7 +51,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void A_week_has_one_list_for_all_and_nobody_takes_his_deeds_into_the_next()
+    public void Weekly_leaderboards_are_the_same_for_all_and_start_empty()
     {
         var (bob, away) = (_house.Enter("bob"), _house.Enter("away"));
         away.Leave();
@@ -72,7 +72,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void The_hall_of_fame_remembers_who_was_best()
+    public void The_hall_of_fame_keeps_the_winners()
     {
         for (var i = 0; i < 90; i++)
             _pip.Fight(won: true, Msg.PVPMODE.ModeRank);
@@ -88,7 +88,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void Telling_others_is_thanked_once_a_day_and_a_friends_code_once()
+    public void Sharing_is_rewarded_once_a_day_and_an_invitation_code_once()
     {
         _house.Enter("bob");
         var code = _house.Home.Store.Get<Account>("bob").Login.Base.InviteCode;

@@ -3,16 +3,16 @@ using Skirmish.Battle;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Nobody can spoil a battle for the others, whatever his machine says.</summary>
+/// <summary>A client cannot disturb a battle for the others, whatever it sends.</summary>
 public sealed class RelayTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
     private readonly Troubles _troubles = new();
 
     private BattleRelay Battle => _house.Home.Battles.Single();
 
     [Fact]
-    public void Whoever_starts_his_program_again_leads_his_fighter_as_before()
+    public void A_restarted_client_controls_its_fighter_again()
     {
         var ada = StartBattle("ada", "ben")[0];
         _house.Run(seconds: 20);
@@ -27,7 +27,7 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_whoever_has_left_before_it_begins()
+    public void A_battle_does_not_wait_for_players_who_left_before_its_start()
     {
         var players = new[] { "ada", "ben" }.Select(name => _house.Enter(name)).ToArray();
         _house.Home.Matching.ForcedMap = 1001;
@@ -39,7 +39,7 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
-    public void When_the_house_stood_still_its_battles_did_too()
+    public void Battles_pause_while_the_server_is_suspended()
     {
         var players = StartBattle("ada", "ben");
         _house.Run(seconds: 2);
@@ -48,13 +48,13 @@ public sealed class RelayTests : IDisposable
         _house.Run(seconds: 0.1);
         Assert.InRange((Battle.Sequences.Count - before) * Battle.MsPerSequence, 900, 1300);
 
-        // And nobody takes what is missing for lost.
+        // The other clients do not treat the missing frames as lost.
         _house.Run(seconds: 5);
         Assert.All(players, player => Assert.True(player.IsUpToDate));
     }
 
     [Fact]
-    public void Nobody_fills_the_house_with_commands_or_the_others_ears_with_speech()
+    public void Commands_and_voice_messages_are_rate_limited()
     {
         var players = StartBattle("ada", "ben", "cat", "dan");
         var (ada, link) = (SeatOf(players[0]).Data, (IBattleLink)players[0]);
@@ -74,9 +74,9 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
-    public void What_was_missed_in_a_break_comes_at_once()
+    public void Missed_frames_are_sent_immediately_after_an_interruption()
     {
-        var line = new Line(seed: 1) { Delay = 0.1 };
+        var line = new FaultyNetwork(seed: 1) { Delay = 0.1 };
         var players = new[] { _house.Enter("ada", line), _house.Enter("ben") };
         _house.Home.Matching.ForcedMap = 1001;
         foreach (var player in players)
@@ -87,25 +87,25 @@ public sealed class RelayTests : IDisposable
         _house.Run(seconds: 3);
         line.Loss = 0;
 
-        // Half a second of battle is always under way, and the last 0.8 seconds are made up for while he plays.
+        // Half a second of frames is always in transit, and the missed 0.8 seconds are caught up during the game.
         _house.Run(() => players[1].Battle!.FrameSynchr.CurrentFrame - players[0].Battle!.FrameSynchr.CurrentFrame < 32, seconds: 1);
     }
 
     [Fact]
-    public void The_computer_takes_over_when_a_line_is_dead_and_nobody_says_so()
+    public void The_computer_takes_over_after_a_connection_has_timed_out()
     {
-        var line = new Line(seed: 1);
+        var line = new FaultyNetwork(seed: 1);
         var ada = _house.Enter("ada", line);
         _house.Home.Matching.ForcedMap = 1001;
         ada.Play(Msg.PVPMODE.Normal);
         _house.Run(() => ada.IsUpToDate);
-        line.IsDead = true;
+        line.IsBlocked = true;
         _house.Run(() => Battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData)
             .Any(data => data.Type == Msg.SEQTYPE.Offline), seconds: 25);
     }
 
     [Fact]
-    public void Only_the_own_side_hears_what_somebody_says()
+    public void Voice_messages_are_only_sent_to_teammates()
     {
         var players = StartBattle("ada", "ben", "cat", "dan");
         Msg.UdpPvpVoiceRep[] pieces =
@@ -124,10 +124,10 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
-    public void Commands_without_sense_change_nothing_or_the_same_for_all()
+    public void Random_commands_have_the_same_effect_on_all_clients()
     {
         var players = StartBattle("ada", "ben", "vandal");
-        var (vandal, battle, nonsense) = (players[2], Battle, new Nonsense(seed: 5));
+        var (vandal, battle, nonsense) = (players[2], Battle, new MessageFuzzer(seed: 5));
         var count = 1_000_000u;
         _house.Run(() =>
         {
@@ -153,9 +153,9 @@ public sealed class RelayTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Whoever_lies_about_his_end_and_goes_spoils_nothing(int seed)
+    public void A_false_report_of_elimination_does_not_affect_the_battle(int seed)
     {
-        var (players, battle, nonsense) = (StartBattle("ada", "vandal"), Battle, new Nonsense(seed));
+        var (players, battle, nonsense) = (StartBattle("ada", "vandal"), Battle, new MessageFuzzer(seed));
         for (var i = 0; i < 40; i++)
         {
             var death = (Msg.CSDTEscapeDeath)nonsense.Make(typeof(Msg.CSDTEscapeDeath));
@@ -177,7 +177,7 @@ public sealed class RelayTests : IDisposable
     [Theory]
     [InlineData("vandal")]
     [InlineData("vandal", "ada")]
-    public void Nobody_wins_by_saying_so(params string[] names)
+    public void A_false_report_of_the_result_is_ignored(params string[] names)
     {
         var (vandal, battle) = (StartBattle(names)[0], Battle);
         var stats = battle.Seats.Select(seat => new Msg.CSDTPvpPlayerStat { Id = seat.Data.Id, KillNum = 99 });
@@ -187,7 +187,7 @@ public sealed class RelayTests : IDisposable
         _house.Run(seconds: 20);
         Assert.False(battle.IsOver);
 
-        // Nor at the end, when the house notices what he says.
+        // The same at the end, when the server compares the results.
         battle.EndNow();
         _house.Run(() => battle.Result != null);
         vandal.Tell(lie);
@@ -199,7 +199,7 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
-    public void What_goes_wrong_with_one_account_is_not_the_others_loss()
+    public void An_error_in_one_account_does_not_affect_the_rewards_of_others()
     {
         var (players, battle, store) = (StartBattle("ada", "ben"), Battle, _house.Home.Store);
         store.Get<Account>("ada").Login.Stat = null;
@@ -216,7 +216,7 @@ public sealed class RelayTests : IDisposable
         _troubles.Dispose();
     }
 
-    private LightPlayer[] StartBattle(params IEnumerable<string> names)
+    private HeadlessPlayer[] StartBattle(params IEnumerable<string> names)
     {
         var players = names.Select(name => _house.Enter(name)).ToArray();
         _house.Home.Matching.ForcedMap = 1001;
@@ -226,8 +226,8 @@ public sealed class RelayTests : IDisposable
         return players;
     }
 
-    // Whatever the kind, it has one part, as honest ones have.
-    private static Msg.SeqData MakeCommand(Nonsense nonsense, uint count)
+    // Valid commands have exactly one part.
+    private static Msg.SeqData MakeCommand(MessageFuzzer nonsense, uint count)
     {
         var command = (Msg.SeqData)nonsense.Make(typeof(Msg.SeqData));
         var parts = Msg.SeqData.Descriptor.Fields.InDeclarationOrder().Skip(1).ToList();
@@ -246,5 +246,5 @@ public sealed class RelayTests : IDisposable
         Msg.SEQTYPE.SelectGift, Msg.SEQTYPE.MiniMapSignal,
     }[part];
 
-    private Seat SeatOf(LightPlayer player) => Battle.Seats.First(seat => seat.Data.Id == player.Name);
+    private Seat SeatOf(HeadlessPlayer player) => Battle.Seats.First(seat => seat.Data.Id == player.Name);
 }

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-// One lobby and one clock: the tests take turns.
+// The lobby and the clock are global, so the tests cannot run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Skirmish.Home.Tests;

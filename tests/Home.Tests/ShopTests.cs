@@ -4,10 +4,12 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Whatever happens to the link, everything is paid once, and game and house agree on who has what.</summary>
+/// <summary>
+/// Purchases are paid exactly once, even if the connection is lost, and client and server always agree about the player's items.
+/// </summary>
 public sealed class ShopTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
     private readonly Customer _pip;
 
     public ShopTests()
@@ -20,7 +22,7 @@ public sealed class ShopTests : IDisposable
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    // Where money itself is won, only the belongings are compared.
+    // If the currency itself can be won, only the items are compared.
     private static readonly Dictionary<string, (Msg.ITEMTYPE Currency, int Price, Action<Action> Buy)> Things = new()
     {
         ["gold chest"] = (Msg.ITEMTYPE.Null, 0, done => Shop.ReqBuyGoldChest(_ => done())),
@@ -47,7 +49,7 @@ public sealed class ShopTests : IDisposable
     public enum Cut { Never, BeforeTheWish, BeforeTheReply }
 
     [Theory, MemberData(nameof(Purchases))]
-    public void A_purchase_is_paid_once_whenever_the_link_is_cut(string what, Cut cut)
+    public void Purchases_are_paid_exactly_once_if_the_connection_is_lost(string what, Cut cut)
     {
         var (currency, price, buy) = Things[what];
         var (before, told) = (Held(currency), false);
@@ -67,7 +69,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Some_charms_are_found_only_after_a_step_of_the_league()
+    public void Some_charms_require_a_rank_of_the_league()
     {
         var (login, step) = (_pip.Account.Login, Tables.GetDan(2)!);
         var charm = (int)Tables.ReadRunes(step.Info).First().Id;
@@ -80,7 +82,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_surprise_is_a_fighter_whom_he_does_not_have_as_long_as_there_is_one()
+    public void Random_fighters_are_new_until_the_player_owns_all()
     {
         var login = _pip.Account.Login;
         var others = Tables.GetRolesForSale(_house.Home.Calendar.Now).Count(id => login.Role.Roles.All(role => role.Id != id));
@@ -96,7 +98,7 @@ public sealed class ShopTests : IDisposable
     [InlineData("2026-12-23 10:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "UTC", "2026-12-23 23:59:57")]
     [InlineData("2026-12-23 01:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "Asia/Tokyo", "2026-12-23 14:59:57")]
     [InlineData("2027-03-27 10:00:00", "2027-03-28 01:30:00", "2027-03-28 03:30:00", "Europe/Berlin", "2027-03-28 01:29:57")]
-    public void An_offer_ends_when_the_clock_of_the_house_says_so(string today, string begin, string end, string zone, string last)
+    public void Offers_expire_by_the_servers_clock(string today, string begin, string end, string zone, string last)
     {
         _house.Home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
         Turn(today);
@@ -117,7 +119,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void When_summer_time_begins_games_are_sent_to_hear_the_new_hour()
+    public void Clients_are_reconnected_when_daylight_saving_time_begins()
     {
         _house.Home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
         Turn("2027-03-28 00:58:00");
@@ -131,7 +133,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Limits_hold_and_come_back_with_the_day()
+    public void Purchase_limits_are_enforced_and_reset_daily()
     {
         Turn("2026-12-23 20:00:00");
         _pip.ComeIn();
@@ -147,7 +149,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(0u)]
     [InlineData(100u)]
     [InlineData(uint.MaxValue)]
-    public void Nobody_buys_nothing_or_too_much(uint count)
+    public void Purchases_of_zero_or_too_many_items_are_rejected(uint count)
     {
         var belongings = _pip.Belongings;
         Assert.False(Buys(20, count));
@@ -155,7 +157,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_fighter_who_was_bought_while_he_was_lent_stays_and_a_lent_outfit_goes_back()
+    public void A_lent_fighter_can_be_bought_and_a_lent_outfit_expires()
     {
         foreach (var card in Tables.ExperienceCards.Datas)
         {
@@ -174,7 +176,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_says_no_to_a_payment_gets_nothing_and_whoever_says_yes_is_served_once()
+    public void Cancelled_payments_grant_nothing_and_completed_ones_are_delivered_once()
     {
         var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
         _pip.Answer = PayResult.Cancel;
@@ -191,7 +193,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_golden_passport_comes_once_however_often_it_was_ordered()
+    public void The_golden_passport_is_delivered_once_for_several_orders()
     {
         var pass = Tables.Charges.Datas.First(charge => charge.Type == Msg.CHARGE_TYPE.RichBattleStageCard);
         var orders = Enumerable.Range(0, 3).Select(_ => _house.Ask(_house.Players[0], new Msg.CSReqApplyOrderId { GoodsId = pass.Id }))
@@ -205,7 +207,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_for_a_new_rank_is_ordered_in_its_time_and_delivered_after_it_once()
+    public void An_offer_that_was_ordered_in_time_is_delivered_once_after_it_expired()
     {
         var offer = Tables.Charges.Datas.First(charge => charge.Type == Msg.CHARGE_TYPE.CupPackage);
         _pip.Account.Login.CupPackage = new() { CupPackage = offer.Cup, PackageEndTime = _house.Home.Now + 60 };
@@ -219,10 +221,10 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void What_was_paid_for_in_another_house_is_not_taken_for_delivered() => Assert.NotEqual(Msg.RESULT.Success, Report("0123456789ABCDEF"));
+    public void Payments_on_another_server_do_not_count_as_delivered() => Assert.NotEqual(Msg.RESULT.Success, Report("0123456789ABCDEF"));
 
     [Fact]
-    public void What_was_paid_while_the_link_was_gone_is_delivered_when_it_is_back()
+    public void Payments_during_a_disconnection_are_delivered_after_the_login()
     {
         var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
         _pip.WhilePaying = _pip.LoseLink;
@@ -263,7 +265,7 @@ public sealed class ShopTests : IDisposable
         return bought == true;
     }
 
-    // The game and the house must say the same.
+    // Client and server must agree.
     private bool IsForSale()
     {
         _pip.ComeIn();

@@ -7,7 +7,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>What somebody owns is still there, whatever has happened to the file.</summary>
+/// <summary>Accounts survive damage to their file.</summary>
 public sealed class StoreTests : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("store");
@@ -23,7 +23,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_record_is_left_alone_and_takes_no_other_with_it()
+    public void A_damaged_record_is_kept_and_does_not_affect_others()
     {
         Run("UPDATE record SET body = x'FFFF' WHERE id = 'ada'");
         using (var store = new Store(File))
@@ -38,7 +38,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_record_that_says_something_else_than_was_written_is_damaged_too()
+    public void A_record_with_a_wrong_digest_counts_as_damaged()
     {
         Run("UPDATE record SET body = (SELECT body FROM record WHERE id = 'ben') WHERE id = 'ada'");
         using var store = new Store(File);
@@ -47,7 +47,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_file_from_before_there_were_digests_is_read_and_gets_them()
+    public void Files_without_digests_are_upgraded()
     {
         Run("ALTER TABLE record DROP COLUMN digest");
         Run("PRAGMA user_version = 1");
@@ -62,11 +62,11 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Friends_of_somebody_whose_record_is_damaged_come_in_as_ever_and_so_do_all_when_the_book_of_clans_is()
+    public void Damaged_accounts_and_clans_do_not_stop_other_players_from_logging_in()
     {
         Run("DELETE FROM record");
         List<string> clans;
-        using (var house = new House(new Store(File)))
+        using (var house = new TestServer(new Store(File)))
         {
             house.Enter("cat");
             house.Ask(house.Enter("dan"), new Msg.CSReqFollowPlayer { Id = "cat" });
@@ -74,17 +74,17 @@ public sealed class StoreTests : IDisposable
         }
         Run("UPDATE record SET body = x'FFFF' WHERE id = 'cat' OR kind = 'ClanBook'");
 
-        using (var house = new House(new Store(File)))
+        using (var house = new TestServer(new Store(File)))
         {
             house.Enter("dan");
             Assert.Equal(clans, IdsOf(house));
         }
 
-        static List<string> IdsOf(House house) => [.. Clans.All(house.Home).Select(clan => clan.Corps.Id).Order()];
+        static List<string> IdsOf(TestServer house) => [.. Clans.All(house.Home).Select(clan => clan.Corps.Id).Order()];
     }
 
     [Fact]
-    public void Whoever_was_refused_leaves_nothing_behind()
+    public void Rejected_logins_store_nothing()
     {
         using var store = new Store(File);
         var name = Refuse(store);
@@ -102,7 +102,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_file_is_noticed_at_once_and_stays_as_it_is()
+    public void A_damaged_file_is_detected_at_once_and_not_modified()
     {
         using (var file = System.IO.File.OpenWrite(File))
         {
@@ -116,7 +116,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Friends_find_a_house_where_they_found_it_last_even_if_it_was_closed_to_them_meanwhile()
+    public void A_server_that_is_reopened_to_friends_keeps_its_ports()
     {
         var alone = Visit(open: false);
         Assert.Equal(alone.ToString(), Visit(open: false).ToString());
@@ -149,18 +149,18 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_house_stays_where_its_first_friends_have_found_it()
+    public void A_server_keeps_the_ports_of_its_first_invitations()
     {
         UrlPort first;
         using (HomeServer.Open(_folder.CreateSubdirectory("neighbour"), open: true))
             first = Visit();
 
-        // Any program may have the next port by now.
+        // Another program may use the next port by now.
         using var other = new Socket(SocketType.Dgram, ProtocolType.Udp);
         other.Bind(new IPEndPoint(IPAddress.Any, first.Port + 1));
         Assert.Equal(first, Visit());
 
-        // One evening somebody else had the door itself.
+        // Another program has used the server's own port for a while.
         using (var taken = new TcpListener(IPAddress.Any, first.Port))
         {
             taken.Start();
@@ -170,7 +170,7 @@ public sealed class StoreTests : IDisposable
         }
         Assert.Equal(first, Visit());
 
-        // Not every house has a note of it.
+        // Older files contain no port.
         using (var store = new Store(File))
         {
             store.Get<Certificate>("").Port = 0;
@@ -186,7 +186,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_house_without_room_for_its_certificate_opens_for_its_owner_and_friends_come_by_one_that_lasts()
+    public void A_server_that_cannot_store_its_certificate_only_accepts_local_players()
     {
         Run("CREATE TRIGGER full BEFORE INSERT ON record WHEN NEW.kind = 'Certificate' BEGIN SELECT RAISE(ABORT, 'No room'); END");
         Assert.Empty(Visit());
@@ -204,7 +204,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_stolen_account_goes_back_to_whoever_gets_the_new_key_from_the_keeper()
+    public void The_servers_owner_can_create_a_new_key_for_a_stolen_account()
     {
         const string known = "a secret that somebody else has found out";
         var folder = _folder.CreateSubdirectory("A house; Mode=Memory");

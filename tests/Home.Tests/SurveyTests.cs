@@ -2,10 +2,10 @@ namespace Skirmish.Home.Tests;
 
 public sealed class SurveyTests : IDisposable
 {
-    private readonly House _house = new();
+    private readonly TestServer _house = new();
 
     [Fact]
-    public void Questions_come_together_on_the_third_day_and_are_paid_for_once()
+    public void A_survey_is_sent_on_the_third_day_and_rewarded_once()
     {
         Assert.Null(_house.Enter("pip").Account!.QuesInfo);
         Assert.Null(NextDay().Account!.QuesInfo);
@@ -16,7 +16,7 @@ public sealed class SurveyTests : IDisposable
         var answers = asked.Data.Select(question => new Msg.CSDTAnswer { Group = asked.Group, Sequence = question.Sequence, Choices = { 1 } }).ToList();
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers[..2]).ErrCode);
 
-        // What is noted as an answer to other questions would leave these to be asked, and paid for, once more.
+        // If answers to other questions were accepted, these questions would be asked, and rewarded, again.
         Assert.NotEqual(Msg.RESULT.Success, Answer([.. answers.Select(answer => new Msg.CSDTAnswer(answer) { Group = 99 })]).ErrCode);
         Assert.Equal(asked.Awards, Answer(answers).SubmitQues.Awards);
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers).ErrCode);
@@ -27,7 +27,7 @@ public sealed class SurveyTests : IDisposable
 
     public void Dispose() => _house.Dispose();
 
-    private LightPlayer NextDay()
+    private HeadlessPlayer NextDay()
     {
         _house.Home.ClockOffset += 24 * 60 * 60;
         return _house.Enter("pip");

@@ -3,11 +3,11 @@ using Skirmish.Transport;
 
 namespace Skirmish.Home.Tests;
 
-/// <summary>Friends in a house: what each asks, and what all of them are told.</summary>
+/// <summary>Teams of friends: their requests, and the notifications of all members.</summary>
 public sealed class TeamTests : IDisposable
 {
-    private readonly House _house = new();
-    private readonly LightPlayer _pip, _dusty;
+    private readonly TestServer _house = new();
+    private readonly HeadlessPlayer _pip, _dusty;
     private readonly Ear _heard = new();
 
     public TeamTests()
@@ -19,7 +19,7 @@ public sealed class TeamTests : IDisposable
     private Team Team => _house.Home.Teams.Of("pip")!;
 
     [Fact]
-    public void A_friend_is_invited_sits_down_changes_seats_and_goes_home()
+    public void Friends_can_join_a_room_change_seats_and_leave()
     {
         var room = Open(Msg.PVPMODE.Custom);
         Say(_dusty, new Msg.CSReqDefriend { Ids = { "pip" } });
@@ -47,7 +47,7 @@ public sealed class TeamTests : IDisposable
         Assert.Equal("dusty", _heard.Last<Msg.CSNtfKickOffTeamPlayer>().KickId);
         Assert.Null(_house.Home.Teams.Of("dusty"));
 
-        // He knows the number, but only the captain can have him back.
+        // The player knows the room's number, but only the captain can invite them again.
         Assert.Equal(Msg.RESULT.TeamDismissed, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room }).ErrCode);
         var wick = _house.Enter("wick");
         Say(wick, new Msg.CSReqJoinTeam { TeamId = room });
@@ -58,7 +58,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_captain_leads_and_whoever_is_left_takes_over()
+    public void Only_the_captain_controls_the_room_and_is_replaced_when_leaving()
     {
         var room = Open(Msg.PVPMODE.Custom);
         Assert.Equal(Msg.RESULT.TeamDismissed, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room + 1 }).ErrCode);
@@ -76,7 +76,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_loses_his_link_finds_his_seat_again_and_whoever_stays_away_loses_it()
+    public void Seats_are_kept_for_a_short_disconnection_only()
     {
         var room = Open(Msg.PVPMODE.Normal);
         Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
@@ -88,7 +88,7 @@ public sealed class TeamTests : IDisposable
         _house.Run(() => told.Has<Msg.CSRspJoinTeam>());
         Assert.Equal((room, "pip"), (told.Last<Msg.CSRspJoinTeam>().TeamId, told.Last<Msg.CSRspJoinTeam>().Captain));
 
-        // He has nobody to play anything else with.
+        // This mode needs other players.
         Assert.Equal(Msg.RESULT.PlyerStatusErr, Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.ModeRank }).ErrCode);
 
         _pip.Leave();
@@ -102,11 +102,11 @@ public sealed class TeamTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_runs_the_server_may_close_his_window_or_lose_it_and_the_others_stay_in_their_room(bool isKilled)
+    public void Rooms_survive_a_restart_or_crash_of_the_server(bool isKilled)
     {
         var folder = Directory.CreateTempSubdirectory("teams");
         var file = Path.Combine(folder.FullName, "home.db");
-        House Open() => new(new Store(file));
+        TestServer Open() => new(new Store(file));
         uint room;
         using (var first = Open())
         {
@@ -138,7 +138,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void A_friend_is_asked_into_a_room_that_neighbours_have_filled_and_gets_a_place()
+    public void Invited_friends_replace_neighbours_in_a_full_room()
     {
         var room = Open(Msg.PVPMODE.Normal);
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile", "n_bram" } });
@@ -151,7 +151,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Friends_get_one_side_choose_what_to_play_and_find_their_team_again_after_it()
+    public void Friends_play_in_one_team_vote_and_stay_together_after_the_battle()
     {
         Open(Msg.PVPMODE.Normal);
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile" } });
@@ -180,7 +180,7 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
 
-        // His program ended. He keeps his place beside his friend, and comes through the room on his way back.
+        // The client crashed. The player keeps the seat next to their friend, and returns to the room after a restart.
         _dusty.Leave();
         _house.Run(20);
         Assert.Contains("dusty", Team.Members);
@@ -188,7 +188,7 @@ public sealed class TeamTests : IDisposable
         Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
         Assert.DoesNotContain("dusty", Team.Ready);
 
-        // It is called off, and nobody has to say anything again. Whoever is away then has no longer than usual to come back.
+        // The battle is cancelled, and the members stay ready. The usual timeout applies to disconnected ones.
         _dusty.Leave();
         _house.Home.Battles[0].Abandon();
         Assert.Contains("dusty", Team.Ready);
@@ -199,7 +199,7 @@ public sealed class TeamTests : IDisposable
     [Theory]
     [InlineData(Msg.PVPMODE.Normal)]
     [InlineData(Msg.PVPMODE.Custom)]
-    public void A_friend_finds_a_place_although_the_computer_has_all_of_them(Msg.PVPMODE mode)
+    public void Friends_replace_computer_players_in_a_full_room(Msg.PVPMODE mode)
     {
         Open(mode);
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile", "n_maud" } });
@@ -211,7 +211,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_fights_beside_a_friend_is_in_company_as_long_as_they_are_a_team()
+    public void Battles_with_a_friend_count_as_team_battles_while_the_team_exists()
     {
         Open(Msg.PVPMODE.Normal);
         Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id });
@@ -228,7 +228,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Who_stops_waiting_stops_all_of_the_team()
+    public void Cancelling_matchmaking_cancels_it_for_the_whole_team()
     {
         Open(Msg.PVPMODE.Normal);
         Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id });
@@ -242,7 +242,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_invites_somebody_who_does_not_exist()
+    public void Invitations_to_unknown_players_are_rejected()
     {
         Open(Msg.PVPMODE.Normal);
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "AI_3", "n_nobody", "" } });
@@ -251,7 +251,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_a_room_may_invite_everybody_into_it_and_into_no_other()
+    public void Public_invitations_are_only_allowed_for_the_own_room()
     {
         Assert.Equal(Msg.RESULT.TeamDismissed, Invite("Come!").ErrCode);
         var room = (int)Open(Msg.PVPMODE.Normal);
@@ -272,7 +272,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void A_neighbour_goes_on_with_the_captain_as_soon_as_nobody_is_left_with_him()
+    public void Neighbours_stay_with_a_captain_who_is_otherwise_alone()
     {
         var room = Open(Msg.PVPMODE.Pve);
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile" } });
@@ -288,7 +288,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Challenges_cost_tickets_and_some_are_free_once_a_day()
+    public void Challenges_cost_tickets_except_for_daily_free_ones()
     {
         var tickets = Tickets();
         Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqGetTicket()).ErrCode);
@@ -305,7 +305,7 @@ public sealed class TeamTests : IDisposable
     [Theory]
     [InlineData(1, 1u)]
     [InlineData(2, 0u)]
-    public void Tricks_go_along_into_a_challenge_until_they_are_used_up(int used, uint left)
+    public void Tricks_can_be_used_in_challenges_until_none_are_left(int used, uint left)
     {
         Purse.Give(_house.Home.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { 3, 2 } });
         Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqApplyProp { Mode = Msg.PVPMODE.Pve, PropId = 3 }).ErrCode);
@@ -321,9 +321,9 @@ public sealed class TeamTests : IDisposable
 
     public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];
 
-    /// <summary>Alone in the house, with nobody to vote against.</summary>
+    /// <summary>Only one player is online, so no one else votes.</summary>
     [Theory, MemberData(nameof(Modes))]
-    public void Every_mode_starts_soon_and_has_no_empty_side(Msg.PVPMODE mode)
+    public void Every_mode_starts_soon_and_has_no_empty_team(Msg.PVPMODE mode)
     {
         _dusty.Leave();
         var start = Clock.RealTime;
@@ -341,12 +341,12 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(mode == Msg.PVPMODE.Pve, players.All(player => player.Camp == 1));
     }
 
-    /// <summary>Battles begin easily for whoever is new and plays alone.</summary>
+    /// <summary>New players who play alone get easy battles.</summary>
     [Theory]
     [InlineData(0, 1, false)]
     [InlineData(8, 8, false)]
     [InlineData(9, 0, true)]
-    public void Neighbours_become_better_with_him(uint battles, int level, bool adapts)
+    public void The_skill_of_neighbours_rises_with_the_players(uint battles, int level, bool adapts)
     {
         _dusty.Leave();
         _house.Home.Store.Get<Account>("pip").Login.Stat.CompetitionCnt = battles;
@@ -358,12 +358,14 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((level, adapts), (battle.PlayerDatas.Where(player => player.CampId != side).Min(player => player.AiLvl), battle.DynamicAiLevel));
     }
 
-    /// <summary>First the game that his lessons have taught, without a vote, and then one more each time. "Play again" asks for a room's.</summary>
+    /// <summary>
+    /// The first game is the mode of the tutorial, without a vote. Each game unlocks another mode. "Play again" chooses the mode of a room.
+    /// </summary>
     [Theory]
     [InlineData(0, Msg.PVPMODE.ModeMain, "")]
     [InlineData(1, Msg.PVPMODE.ModeMain, "Football Kill")]
     [InlineData(3, Msg.PVPMODE.Normal, "Flag OccupyZone Football")]
-    public void A_newcomer_meets_one_game_after_the_other(uint battles, Msg.PVPMODE mode, string vote)
+    public void New_players_unlock_one_mode_after_the_other(uint battles, Msg.PVPMODE mode, string vote)
     {
         _pip.Leave();
         _house.Home.Store.Get<Account>("dusty").Login.Stat.CompetitionCnt = battles;
@@ -376,9 +378,9 @@ public sealed class TeamTests : IDisposable
         Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
     }
 
-    /// <summary>Every game has a yard for newcomers, and none of those that are for people who know a few.</summary>
+    /// <summary>Every mode has a map for beginners, and none of those that require experience.</summary>
     [Fact]
-    public void Whoever_is_new_is_led_to_yards_that_one_glance_explains()
+    public void New_players_get_simple_maps()
     {
         var maps = Tables.MapInfo.Datas;
         Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
@@ -392,13 +394,13 @@ public sealed class TeamTests : IDisposable
 
     public void Dispose() => _house.Dispose();
 
-    // He has only played one game.
+    // The player has only played one mode.
     private static Msg.CSRspLogin BeginnerAfter(uint battles) => new()
     {
         Stat = new() { CompetitionCnt = battles, MapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Kill, CompetitionCnt = battles } } },
     };
 
-    // As it lies there when the program ends without a word.
+    // Copies the database as it is on the disk after a crash.
     private static string CopyOf(string file)
     {
         foreach (var end in new[] { "", "-wal" })
@@ -410,7 +412,7 @@ public sealed class TeamTests : IDisposable
 
     private string Seats() => string.Join(", ", Team.Seats.Select(seat => $"{seat.Key} {seat.Value}"));
 
-    private Msg.CSRspBody Say(LightPlayer player, IMessage request) => _house.Ask(player, request);
+    private Msg.CSRspBody Say(HeadlessPlayer player, IMessage request) => _house.Ask(player, request);
 
     private sealed class Ear
     {

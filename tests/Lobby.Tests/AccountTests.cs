@@ -3,7 +3,7 @@ namespace Skirmish.Lobby.Tests;
 public class AccountTests : LobbyTest
 {
     [Fact]
-    public void What_the_player_has_seen_is_known_when_he_comes_again_and_to_nobody_else()
+    public void Read_markers_are_stored_per_account()
     {
         AccountProfile.SetProfileString("letter", "Dear = all,\nhello");
         AccountProfile.SetProfileLong("time", -5);
@@ -23,9 +23,9 @@ public class AccountTests : LobbyTest
         Assert.False(AccountProfile.CheckRedPoint("Function_"));
     }
 
-    /// <summary>Five seconds past the account's midnight in a zone two hours ahead.</summary>
+    /// <summary>The account's midnight plus five seconds, in a time zone two hours ahead.</summary>
     [Fact]
-    public void Everything_goes_by_the_clock_of_the_server()
+    public void All_times_use_the_servers_clock()
     {
         const long midnight = 1_800_050_400;
         var account = Account();
@@ -45,7 +45,7 @@ public class AccountTests : LobbyTest
     }
 
     [Fact]
-    public void Free_diamonds_go_before_those_that_were_paid_for()
+    public void Free_diamonds_are_spent_before_bought_ones()
     {
         var account = Account();
         (account.Base.Diamond, account.FreeDiamond, account.NextGetDiamondCountTime) = (130, 30, account.ServerTime);
@@ -67,14 +67,14 @@ public class AccountTests : LobbyTest
     [InlineData("  ", "", "UserNameEmpty")]
     [InlineData("ab\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00", "ab\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00", null)]
     [InlineData("tea\u2615cup", "teacup", null)]
-    public void Names_are_cut_to_what_they_may_be(string written, string name, string? error)
+    public void Names_are_truncated_to_the_maximum_length(string written, string name, string? error)
     {
         Assert.Equal(name, SelfPlayerInfo.MakeUserNameLegal(written));
         Assert.Equal(error, SelfPlayerInfo.CheckUserNameError(name));
     }
 
     [Fact]
-    public void A_portrait_that_was_lent_is_given_back_in_time()
+    public void A_lent_portrait_is_removed_when_it_expires()
     {
         var account = Account();
         account.Base.HeadPic = 6;
@@ -82,7 +82,7 @@ public class AccountTests : LobbyTest
         SignIn(account);
         Assert.Equal([6, 3], Self.HasIds);
 
-        // The shop still sells him what is only lent.
+        // The shop still sells a portrait that is only lent.
         Assert.Equal([3u], Self.HasIds.Where(id => Holding.HasForGood(new() { Type = Msg.ITEMTYPE.HeadPic, Para = { (int)id } })));
         Wait(1);
         Assert.Equal(6u, Self.PlayerInfo.PortraitId);
@@ -92,7 +92,7 @@ public class AccountTests : LobbyTest
     }
 
     [Fact]
-    public void The_frame_of_a_vip_player_follows_his_level()
+    public void The_frame_of_a_vip_player_matches_their_level()
     {
         var account = Account();
         (account.Vip, account.Base.HeadPicFrame) = (new() { Lvl = 3 }, PlayerInfo.VipFrame);
@@ -106,7 +106,7 @@ public class AccountTests : LobbyTest
     }
 
     [Fact]
-    public void Gold_gathers_until_the_mine_is_full()
+    public void The_gold_mine_fills_up_to_its_limit()
     {
         var account = Account();
         account.MoneyAccumulate = new() { StartTime = account.ServerTime - 7201, Cup = 1, VipLvl = 2 };
@@ -119,7 +119,7 @@ public class AccountTests : LobbyTest
     }
 
     [Fact]
-    public void Each_function_that_a_level_opens_is_told_once()
+    public void Each_feature_that_a_level_unlocks_is_announced_once()
     {
         var newcomer = Account();
         newcomer.Base.Lvl = 1;
@@ -141,7 +141,7 @@ public class AccountTests : LobbyTest
     [InlineData(99, 1, "99/100")]
     [InlineData(100, 2, "0/150")]
     [InlineData(9999, 8, "9999")]
-    public void A_score_belongs_to_a_dan(uint score, uint dan, string progress)
+    public void Each_score_has_a_rank(uint score, uint dan, string progress)
     {
         Assert.Equal(dan, DanDataMgr.Instance.GetDanLvlByScore(score));
         Assert.Equal(progress, DanDataMgr.Instance.GetMetalProgressString(score));

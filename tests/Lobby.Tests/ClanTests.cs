@@ -6,13 +6,13 @@ public class ClanTests : LobbyTest
 {
     private static CorpsManager Clan => CorpsManager.Instance;
 
-    /// <summary>Who leads, who helps (!), who is there, and who waits.</summary>
+    /// <summary>The captain, the members with one "!" per rank, and the applicants.</summary>
     private static string People =>
         $"{Clan.SelfCorpsInfo?.Captain}: {string.Join(' ', Clan.MemberList.Select(member => member.Id + new string('!', (int)member.Job)))}"
         + $" | {string.Join(' ', Clan.JoinReqList.Select(wish => wish.Id))}";
 
     [Fact]
-    public void Members_come_go_and_lead_as_the_server_says()
+    public void The_member_list_follows_the_server()
     {
         Say(Told("me", "pip", "dusty"));
         (IMessage Says, string Then)[] story =
@@ -38,7 +38,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void Whoever_was_turned_away_may_ask_again()
+    public void A_rejected_applicant_can_apply_again()
     {
         Say(new Msg.CSRspApplyCorps { Id = "7" });
         Assert.True(Clan.HasApplied("7"));
@@ -47,7 +47,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void His_open_card_follows_him_in_and_out()
+    public void The_players_open_profile_shows_joining_and_leaving()
     {
         var card = new List<string>();
         void Note(PlayerInfo own) => card.Add(own.CorpsName);
@@ -60,7 +60,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void The_cards_of_others_say_where_they_belong_now()
+    public void Profiles_of_others_show_their_current_clan()
     {
         Say(Told("me", "pip"));
         Say(new Msg.CSNtfPlayerJoinCorps { Id = "ada", Join = true });
@@ -71,7 +71,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void Whoever_may_not_asks_for_nothing()
+    public void Members_without_permission_send_no_requests()
     {
         Say(Told("pip", "me"));
         var asked = Asked.Count;
@@ -86,14 +86,14 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void Thread_grows_by_battles_and_is_spent_in_the_shop()
+    public void Thread_is_earned_in_battles_and_spent_in_the_shop()
     {
         Say(Told("me", "pip"));
         Say(new Msg.CSNtfPlayerCorpsContribute { AddContribute = 200, DayLimit = true });
         Say(new Msg.CSNtfAddCorpsContribute { Id = "me", AddContribute = 200, Level = 2, Contribute = 5 });
         Assert.Equal((200, 200u, 200u, 2u), (Thread, Clan.SelfDayContribution, Clan.SelfInfo!.WeekContribution, Clan.SelfCorpsInfo!.Lvl));
 
-        // A day's thread only holds so much together.
+        // The daily contribution is limited.
         Say(new Msg.CSNtfAddCorpsContribute { Id = "pip", AddContribute = 2000, Level = 2, Contribute = 605 });
         Assert.Equal(Clan.SelfCorpsInfo.DayMaxContribution, Clan.CorpsDayContribution);
 
@@ -105,7 +105,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void What_others_post_is_read_with_care_and_the_own_post_has_to_dry()
+    public void Invalid_recruitment_posts_are_ignored_and_posting_has_a_cooldown()
     {
         Say(Told("me"));
         Assert.Equal(0, Clan.GetNextRecruitLeftTime());
@@ -117,7 +117,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void A_clan_that_is_gone_is_looked_for_once_and_holds_up_no_other()
+    public void A_deleted_clan_is_requested_once_and_does_not_block_others()
     {
         Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
@@ -133,7 +133,7 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
-    public void A_search_waits_for_what_cards_look_for_and_finds_only_its_own()
+    public void A_clan_search_is_independent_of_requests_for_profiles()
     {
         var found = new List<string>();
         Clan.CorpsSearchCallback.Add(clans => found.AddRange(clans.Select(clan => clan.Id)));
@@ -151,7 +151,7 @@ public class ClanTests : LobbyTest
     [InlineData(17, 1, 2, 7)]
     [InlineData(60, 3, 0, 0)]
     [InlineData(75, 3, 0, 15)]
-    public void Wins_fill_one_chest_after_the_other(uint wins, uint reached, uint next, uint left)
+    public void Wins_fill_the_chests_one_after_the_other(uint wins, uint reached, uint next, uint left)
     {
         Assert.Equal(reached, Tables.GetBoxDataByWinCnt(wins)?.Level ?? 0);
         Assert.Equal((next, left), (Tables.GetNextBoxDataByWinCnt(wins, out var rest)?.Level ?? 0, rest));

@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby.Tests;
 
-/// <summary>What is only lent goes in time, and nothing else with it.</summary>
+/// <summary>Lent items expire, and no others.</summary>
 public class CollectionTests : LobbyTest
 {
     private const long Now = 1_000_000;
 
     [Fact]
-    public void Coupons_that_are_over_are_gone_and_the_others_stay()
+    public void Only_expired_coupons_are_removed()
     {
         var account = Account();
         account.Coupon.Add(new Msg.CSDTCoupon { Id = "2", EndTimes = { Now + 10, 0, Now - 10 } });
@@ -19,7 +19,7 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void A_purchase_takes_a_good_coupon_and_not_one_that_is_over()
+    public void A_purchase_uses_a_valid_coupon()
     {
         var account = Account();
         account.Coupon.Add(new Msg.CSDTCoupon { Id = "2", EndTimes = { Now + 10, Now + 100 } });
@@ -30,7 +30,7 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void An_outfit_that_was_lent_is_taken_off_and_the_next_player_never_had_it()
+    public void A_lent_outfit_is_removed_when_it_expires_and_after_a_logout()
     {
         var account = Account();
         account.SkinList = new() { Items = { new Msg.CSDTSkinItem { Id = 1101, ExperienceEndTime = Now + 10 } } };
@@ -47,7 +47,7 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void A_fighter_on_trial_wears_what_was_chosen_for_him()
+    public void A_trial_fighter_keeps_its_selected_outfit()
     {
         var account = Account();
         account.Role.Roles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 2, ExperienceEndTime = Now + 10 });
@@ -56,7 +56,7 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void The_player_shows_the_fighter_whom_he_turned_to_last()
+    public void The_last_selected_fighter_is_displayed()
     {
         var account = Account();
         account.Stat = new() { MostUsedRole = 11 };
@@ -68,7 +68,7 @@ public class CollectionTests : LobbyTest
         Say(new Msg.CSRspDressSkin { RoleId = 12, Id = 1201 });
         Assert.Equal(12u, Self.PlayerInfo.FavouriteRole);
 
-        // This one is only lent.
+        // This outfit is only lent.
         Say(new Msg.CSRspDressSkin { RoleId = 14, Id = 1401 });
         Assert.Equal(12u, Self.PlayerInfo.FavouriteRole);
         account.Stat.LastRole = 13;
@@ -77,7 +77,7 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void Of_two_tricks_that_were_used_in_one_moment_both_are_paid_for()
+    public void Two_tricks_used_at_the_same_time_are_both_deducted()
     {
         var account = Account();
         account.Prop = new() { Items = { [3] = 2, [4] = 1 } };
@@ -91,7 +91,7 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void A_charm_is_in_one_pocket_at_a_time()
+    public void A_charm_can_only_be_in_one_slot()
     {
         var account = Account();
         account.CrystalList = new() { Items = { new Msg.CSDTCrystalItem { Id = 1, Count = 3, Lvl = 2 }, new Msg.CSDTCrystalItem { Id = 2, Lvl = 1 } } };

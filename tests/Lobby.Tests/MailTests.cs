@@ -8,7 +8,7 @@ public class MailTests : LobbyTest
         .Select(mail => $"{mail.Title}{(mail.IsNewMail ? " new" : "")}{(mail.MarkRead ? " read" : "")}{(mail.CanGet ? " full" : "")}"));
 
     [Fact]
-    public void Unread_letters_come_first_and_a_letter_that_comes_again_is_the_same_one()
+    public void Unread_letters_come_first_and_duplicates_are_merged()
     {
         Deliver(Letter(1, "Soup", 10, money: 5), Letter(2, "Key", 30, isRead: true), Letter(3, "Buns", 20));
         Assert.Equal("Buns new, Soup new full, Key read", Listed);
@@ -19,7 +19,7 @@ public class MailTests : LobbyTest
     }
 
     [Fact]
-    public void What_is_in_letters_is_taken_from_one_after_the_other()
+    public void Attachments_are_claimed_one_letter_at_a_time()
     {
         Deliver(Letter(1, "Soup", 20, money: 5), Letter(2, "Key", 10, money: 7));
         var money = Self.GetAttrValue(PlayerAttrType.Money);
@@ -35,7 +35,7 @@ public class MailTests : LobbyTest
     [Theory]
     [InlineData(-5, 0)]
     [InlineData(47, 1)]
-    public void The_age_of_a_letter_is_in_whole_days(int hours, int days)
+    public void The_age_of_a_letter_is_shown_in_whole_days(int hours, int days)
     {
         Deliver(Letter(1, "Soup", (int)ServerClock.Instance.GetSvrTime() - hours * 3600));
         Assert.Equal(days, Mails.GetEmailDataById(1)!.PassDay);

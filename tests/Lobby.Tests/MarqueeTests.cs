@@ -3,7 +3,7 @@ namespace Skirmish.Lobby.Tests;
 public class MarqueeTests : LobbyTest
 {
     [Fact]
-    public void Lines_take_turns_each_at_its_own_pace_until_its_time_is_over()
+    public void Messages_alternate_at_their_own_intervals_until_they_expire()
     {
         Say(Line(1, "a", lasts: 21, interval: 10));
         Say(Line(2, "b", lasts: 3, interval: 0));
@@ -13,7 +13,7 @@ public class MarqueeTests : LobbyTest
     }
 
     [Fact]
-    public void A_line_that_comes_again_has_new_words_and_one_that_is_taken_back_is_gone()
+    public void Messages_can_be_replaced_and_removed()
     {
         Say(Line(1, "a", lasts: 100, interval: 10));
         Say(Line(2, "b", lasts: 100, interval: 10));
@@ -23,7 +23,7 @@ public class MarqueeTests : LobbyTest
     }
 
     [Fact]
-    public void While_one_runs_the_others_wait()
+    public void Only_one_message_is_shown_at_a_time()
     {
         Say(Line(1, "a", lasts: 100, interval: 10));
         ChatMgr.Instance.IsMarqueeShowing = true;

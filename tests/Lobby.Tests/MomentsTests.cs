@@ -7,7 +7,7 @@ public class MomentsTests : LobbyTest
     private static string Listed => string.Join(' ', Moments.HotStates.States.Select(state => state.Number));
 
     [Fact]
-    public void A_feed_grows_at_both_ends_and_asks_for_nothing_twice()
+    public void A_feed_loads_newer_and_older_posts_without_duplicate_requests()
     {
         Moments.HotStates.Look();
         Moments.HotStates.GetHistory();
@@ -28,7 +28,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void News_that_comes_while_an_older_page_is_on_its_way_is_asked_for_after_it()
+    public void New_posts_are_requested_after_a_pending_page()
     {
         Moments.HotStates.Look();
         Page(9, 8);
@@ -41,7 +41,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void What_does_not_come_is_asked_for_again_only_after_a_while()
+    public void Failed_requests_are_only_repeated_after_a_delay()
     {
         Moments.HotStates.GetHistory();
         Wait();
@@ -53,7 +53,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void Whoever_is_banned_disappears_with_all_that_he_has_pinned_up_and_comes_back_with_it()
+    public void The_posts_of_a_banned_player_are_hidden_until_the_ban_ends()
     {
         Moments.HotStates.Look();
         Page(4, 3, 2, 1);
@@ -65,7 +65,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void Of_five_likes_in_a_moment_the_last_one_is_too_many()
+    public void Likes_are_rate_limited()
     {
         Moments.HotStates.Look();
         Page(1);
@@ -84,7 +84,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void Comments_of_others_that_came_meanwhile_are_fetched_with_the_own_one()
+    public void Adding_a_comment_loads_the_new_comments_of_others()
     {
         Moments.HotStates.Look();
         Page(1);
@@ -96,7 +96,7 @@ public class MomentsTests : LobbyTest
         Say(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(2), Comment(3) } });
         Assert.Equal([1u, 2u, 3u], state.MsgList.Select(message => message.Number));
 
-        // One that is gone already goes here too.
+        // A comment that the server has already deleted disappears here, too.
         Moments.ReqDeleteMessage(1, 2);
         Say(new Msg.CSRspCircleStateRemoveMessage(), Msg.RESULT.CircleStateMessageNotExist);
         Assert.Equal([1u, 3u], state.MsgList.Select(message => message.Number));
@@ -106,7 +106,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void Whom_the_player_ignores_he_does_not_read_below_the_notices_of_others()
+    public void Comments_of_ignored_players_are_hidden()
     {
         Moments.HotStates.Look();
         Page(1);
@@ -117,7 +117,7 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
-    public void What_is_old_on_a_new_machine_counts_as_read_and_what_was_read_stays_so()
+    public void Old_notifications_count_as_read_on_a_new_machine()
     {
         var login = Account("newcomer");
         login.Circle = new() { Open = true, CircleNotices = { Notice(1, hours: 25), Notice(2, hours: 23), Notice(3, hours: 1) } };
@@ -127,7 +127,7 @@ public class MomentsTests : LobbyTest
         SignIn(login);
         Assert.Equal([2u], Moments.GetMomentsNotices(Msg.CIRCLENOTICE_TYPE.LikeState).Where(notice => !notice.IsRead).Select(notice => notice.ID));
 
-        // While the board is closed nobody hears of likes.
+        // Likes cause no notifications while the board is closed.
         login.Circle.Open = false;
         SignIn(login);
         Assert.Equal(0, Moments.GetNoticeUnreadCnt());

@@ -11,7 +11,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     [Theory]
     [InlineData("Japanese", 1)]
     [InlineData("English", 0)]
-    public void In_Japan_whoever_may_be_under_age_is_told_to_ask_at_home_before_he_can_pay(string language, int times)
+    public void Minors_in_Japan_see_a_notice_before_they_can_pay(string language, int times)
     {
         Texts.Fill(language, new Dictionary<string, string>());
         try
@@ -31,7 +31,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void Whoever_presses_twice_is_still_asked_to_pay()
+    public void A_double_click_still_opens_the_payment()
     {
         PayManager.Instance.StartPay(new() { Id = 1 });
         PayManager.Instance.StartPay(new() { Id = 1 });
@@ -40,7 +40,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void What_somebody_has_paid_for_is_reported_by_himself_and_a_refusal_keeps_nothing_back()
+    public void Payments_are_reported_for_the_account_that_made_them_and_one_rejection_blocks_no_others()
     {
         Order("a");
         Order("b");
@@ -56,7 +56,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void A_damaged_note_of_payments_keeps_no_later_one_back()
+    public void A_damaged_list_of_payments_does_not_block_later_ones()
     {
         AccountProfile.SetProfileString("__unreported_payments__", "half");
         Order("a");
@@ -65,7 +65,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void Diamonds_that_were_paid_for_are_told_from_those_that_came_with_them()
+    public void Bought_and_free_diamonds_are_counted_separately()
     {
         var before = (Self.Diamond.LimitCount, Self.Diamond.FreeCount);
         Say(new Msg.CSNtfPay { Diamond = 300, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } } } });
@@ -74,7 +74,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void Whoever_has_looked_at_the_offer_for_his_rank_is_left_in_peace_also_when_he_comes_again()
+    public void The_offer_for_a_new_rank_is_only_shown_once()
     {
         Assert.Equal(eShopPrompt.DanGift, ComeWithOffer(rank: 2));
         ShopMgr.Instance.SetShopPrompt(eShopPrompt.DanGift);
@@ -93,7 +93,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void An_offer_for_a_rank_gives_way_to_a_new_one_but_to_none_that_is_over()
+    public void An_offer_for_a_rank_is_replaced_only_by_a_valid_one()
     {
         var (account, shop) = (Account(), ShopMgr.Instance);
         var end = account.ServerTime + 1000;

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby.Tests;
 
-/// <summary>New from the 1st to the 8th of January 2020, reduced from the 5th to the 9th.</summary>
+/// <summary>An item that is new from 1 to 8 January 2020, and reduced from 5 to 9 January.</summary>
 public class SaleTests : LobbyTest
 {
     private static readonly DateTime Start = new(2020, 1, 1);
@@ -11,7 +11,7 @@ public class SaleTests : LobbyTest
     [InlineData(5, 0, 80, 0.8f, 3 * 86400)]
     [InlineData(7, 900, 80, 0.8f, 86400)]
     [InlineData(9, 1000, 100, 1, 0)]
-    public void Prices_follow_the_servers_calendar(int day, uint gold, uint diamonds, float discount, int seconds)
+    public void Prices_depend_on_the_servers_date(int day, uint gold, uint diamonds, float discount, int seconds)
     {
         SignInAt(day);
         var role = new RoleData(new()
@@ -23,12 +23,12 @@ public class SaleTests : LobbyTest
         Assert.Equal((gold, diamonds), (role.GetCurFee(Msg.ITEMTYPE.Money, -1), role.GetCurFee(Msg.ITEMTYPE.Diamond, -1)));
         Assert.Equal((discount, seconds), (role.ShowDiscount, role.DiscountRemainTime));
 
-        // A coupon counts from the full price.
+        // A coupon applies to the full price.
         Assert.Equal(day < 0 ? 0u : 50, role.GetCurFee(Msg.ITEMTYPE.Diamond, 0.5));
     }
 
     [Fact]
-    public void Prices_are_shown_anew_when_one_reduction_ends_and_the_next_begins()
+    public void Prices_are_updated_when_a_discount_ends_and_another_begins()
     {
         SignInAt(0);
         var roles = new[] { Reduced("2020-01-01 00:00:00", "2020-01-01 00:00:10"), Reduced("2020-01-01 00:00:11", "2020-01-01 00:01:00") };
@@ -46,7 +46,7 @@ public class SaleTests : LobbyTest
     [InlineData("2028-01-01 00:00:00", true)]
     [InlineData("2028-02-29 23:59:59", true)]
     [InlineData("2028-03-01 00:00:01", false)]
-    public void What_is_written_for_the_year_1_is_sold_and_reduced_every_year(string time, bool isWinter)
+    public void Dates_in_the_year_1_repeat_every_year(string time, bool isWinter)
     {
         var (begin, end, now) = ("0001-12-01 00:00:00", "0002-03-01 00:00:00", Utility.ToDate(time));
         Assert.Equal((isWinter, isWinter), (Sales.IsWithin(begin, end, now), Sales.IsReduced(begin, end, now)));
@@ -56,11 +56,11 @@ public class SaleTests : LobbyTest
     [InlineData("2027-05-01 00:00:00", true)]
     [InlineData("9999-12-31 23:59:59", true)]
     [InlineData("2020-01-01 00:00:00", false)]
-    public void What_begins_in_the_year_1_and_ends_in_one_of_ours_was_always_sold(string end, bool isSold) =>
+    public void A_start_in_the_year_1_with_a_normal_end_means_always(string end, bool isSold) =>
         Assert.Equal(isSold, Sales.IsWithin("0001-01-01 00:00:00", end, Utility.ToDate("2026-12-24 12:00:00")));
 
     [Fact]
-    public void Each_exchange_of_todays_charms_counts_until_midnight()
+    public void Exchanges_of_daily_charms_are_counted_until_midnight()
     {
         var login = Account();
         login.DayCrystal = new() { RereshCount = 2 };

@@ -2,17 +2,19 @@ using Skirmish.Protocol;
 
 namespace Skirmish.Players;
 
-/// <summary>Plays a battle again from its record.</summary>
+/// <summary>Replays a battle from its record.</summary>
 public static class RecordedBattle
 {
-    /// <summary>Whether it comes out as it did then. The rules must be those of that day.</summary>
-    /// <param name="states">Gets those of every ten seconds and of the end.</param>
-    public static bool EndsAsBefore(string folder, List<ulong> states)
+    /// <summary>
+    /// Returns true if the replay has the same result as the original battle. Only works with the same version of the rules.
+    /// </summary>
+    /// <param name="states">Receives the state hashes of every ten seconds and of the end.</param>
+    public static bool HasSameResult(string folder, List<ulong> states)
     {
         var before = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
         var after = Play(folder, states).CampResult;
 
-        // Names, and who came together, are the server's business.
+        // Names and parties are added by the server, and are not part of the simulation.
         foreach (var stat in before.Camp.Concat(after.Camp).SelectMany(camp => camp.PlayerStat))
             (stat.UsrName, stat.TeamPlayerNum) = ("", 0);
         return after.Equals(before);
@@ -23,12 +25,12 @@ public static class RecordedBattle
         var about = Wire.Parse<Msg.CSDTPvpVideoBase>(File.ReadAllBytes($"{folder}base"));
         var info = GameCreateInfo.Create(folder, "", about);
 
-        // Nothing is to be fetched: it lies here.
+        // All fragments are added below, so none have to be downloaded.
         info.ReplayFragCnt = 0;
         var battle = GameContext.Create(info.MapConfig.Mode);
         Warmupper.WarmupAtOnce(battle, info);
         battle.Initialize(info);
-        LightPlayer.NoteStates(battle, states);
+        HeadlessPlayer.RecordHashes(battle, states);
         Msg.CSReqPvpEnd? end = null;
         battle.FinishCallback += () => end = BattleReport.Of(battle, battle.CollectResultData());
         for (var i = 1; i <= about.FragmentCount; i++)
@@ -36,7 +38,7 @@ public static class RecordedBattle
 
         battle.Start();
         while (!battle.Finished)
-            LightPlayer.Advance(battle, 1);
+            HeadlessPlayer.Advance(battle, 1);
         battle.Stop();
         battle.Uninitialize();
         return end!;

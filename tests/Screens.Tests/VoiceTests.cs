@@ -5,7 +5,7 @@ public sealed class VoiceTests : ScreenTest
     private static readonly VoiceConfig Config = new();
 
     [Fact]
-    public void A_quiet_voice_becomes_louder_step_by_step_and_noise_falls_back_slowly()
+    public void Quiet_voices_are_amplified_gradually()
     {
         var gain = new VoiceGain(Config);
         var start = gain.Current;
@@ -24,7 +24,7 @@ public sealed class VoiceTests : ScreenTest
     }
 
     [Fact]
-    public void What_one_says_the_other_hears_as_it_was_said_whatever_gets_lost_on_the_way()
+    public void Voice_messages_tolerate_lost_packets()
     {
         var voice = VoiceManager.Instance;
         var clip = new SoundClip("speech", VoiceManager.ChunkCount * VoiceManager.ChunkLength, VoiceManager.SampleFreq);

@@ -1,13 +1,13 @@
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>What has to run before anything else does.</summary>
+/// <summary>What must work before anything else is started.</summary>
 public sealed class BootTests : SceneTest
 {
     private readonly string _last = Device.DataFolder;
     private readonly DirectoryInfo _home = Directory.CreateTempSubdirectory("home");
 
     [Fact]
-    public void What_the_player_has_set_is_heard_and_seen_at_the_next_start()
+    public void Settings_are_applied_at_the_next_start()
     {
         Device.KeepData(_home.FullName);
         Boot.CreateInstance();
@@ -21,7 +21,7 @@ public sealed class BootTests : SceneTest
         UISettings.DestroyInstance();
         Boot.DestroyInstance();
 
-        // Another program, as far as files go.
+        // A different folder stands for another installation.
         Device.KeepData(_last);
         Assert.True(GameSettings.Instance.BgmOn);
         Device.KeepData(_home.FullName);
@@ -32,7 +32,7 @@ public sealed class BootTests : SceneTest
     }
 
     [Fact]
-    public void Where_nothing_can_be_written_the_game_runs_all_the_same()
+    public void The_game_runs_without_a_writable_folder()
     {
         var file = Path.Combine(_home.FullName, "no folder");
         File.WriteAllText(file, "");

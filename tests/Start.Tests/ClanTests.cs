@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>A clan among people, from its founding to its first word.</summary>
+/// <summary>A clan of several players, from its creation to its first message.</summary>
 public sealed class ClanTests : HomeTest
 {
     private const string Odd = "<b>Owls</b> {0}";
@@ -8,7 +8,7 @@ public sealed class ClanTests : HomeTest
     private static CorpsManager Clan => CorpsManager.Instance;
 
     [Fact]
-    public void A_clan_is_founded_and_a_friend_is_let_in_and_each_sees_at_once_what_the_other_does()
+    public void A_clan_is_created_and_all_members_see_each_change_at_once()
     {
         EnterHall("Wick");
         Press("Hall_Clan");
@@ -44,7 +44,7 @@ public sealed class ClanTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_has_no_clan_any_more_is_back_in_the_hall()
+    public void Leaving_the_clan_returns_to_the_main_screen()
     {
         EnterHall("Wick");
         Clan.ReqCreateCorps("Owls", "Up late.", 1, 0);

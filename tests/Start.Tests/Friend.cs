@@ -4,7 +4,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>Another player, of whom only the voice is there: he talks to the server, and sits still in battles.</summary>
+/// <summary>Another player without a game of their own: sends requests to the server, and does nothing in battles.</summary>
 public sealed class Friend
 {
     private readonly string _name;
@@ -29,7 +29,7 @@ public sealed class Friend
 
     public bool IsHere => _lobby.Logined;
 
-    /// <summary>His machine takes its time with every battle, until he says that it is loaded.</summary>
+    /// <summary>Loading a battle only ends when the test calls <see cref="SayLoaded"/>.</summary>
     public bool IsSlow { get; set; }
 
     public void Ask(IMessage request) => _lobby.Send(Envelope.Put(request), null);
@@ -40,7 +40,7 @@ public sealed class Friend
         _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
     }
 
-    /// <summary>Null when he has not heard such a thing.</summary>
+    /// <summary>Returns null if no such message was received.</summary>
     public T? Last<T>() where T : class, IMessage => _heard.OfType<T>().LastOrDefault();
 
     public void Update()

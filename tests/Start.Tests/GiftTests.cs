@@ -9,7 +9,7 @@ public sealed class GiftTests : HomeTest
     private static HomeServer Home => HomeHost.Instance.Home!;
 
     [Fact]
-    public void What_came_in_a_letter_is_given_on_to_a_friend_who_looks_for_it()
+    public void A_charm_from_a_letter_can_be_given_to_a_friend_who_needs_it()
     {
         EnterHall("Wick");
         var (ada, you) = (Welcome("ada"), SelfPlayerInfo.Instance.UserId);
@@ -18,7 +18,7 @@ public sealed class GiftTests : HomeTest
         Post.Send(Home, Home.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
         Soon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
 
-        // Whoever has read it may still take what is in it.
+        // Attachments can still be claimed after a letter was read.
         EmailDataMgr.Instance.GetEmailList(eEmailType.System).ForEach(EmailDataMgr.Instance.ReqReadEmail);
         Until(() => EmailDataMgr.Instance.GetEmailList(eEmailType.System).TrueForAll(letter => letter.MarkRead));
         Frames(2);
@@ -40,7 +40,7 @@ public sealed class GiftTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_does_not_take_all_that_came_in_letters_is_still_told_of_the_rest()
+    public void Only_claimed_letters_are_marked_as_read()
     {
         EnterHall("Wick");
         HallState.Go(HallEmailState.Name);
@@ -58,7 +58,7 @@ public sealed class GiftTests : HomeTest
     }
 
     [Fact]
-    public void Who_has_helped_with_a_charm_is_still_known_when_the_link_was_lost()
+    public void Gifts_of_charms_are_still_listed_after_a_reconnection()
     {
         EnterHall("Wick");
         var runes = RuneDataMgr.Instance;

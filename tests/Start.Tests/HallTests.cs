@@ -2,14 +2,14 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>The places between battles, without a server.</summary>
+/// <summary>The lobby's screens without a server.</summary>
 public sealed class HallTests : SceneTest
 {
     public HallTests()
     {
         Display.Size = new(960, 540);
         Boot.CreateInstance();
-        new SceneNode("Lobby").Add<MadeUpLobby>();
+        new SceneNode("Lobby").Add<SampleLobby>();
         SelfPlayerInfo.Instance.TeamInfo.ClearTeam();
         LobbyHost.Navigator = HallState.CreateInstance();
         HallState.Instance!.OnEnterState(null);
@@ -18,7 +18,7 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
-    public void Escape_leads_out_of_what_was_opened_last_and_from_the_hall_out_of_the_game()
+    public void Escape_closes_the_last_opened_screen_and_quits_from_the_main_screen()
     {
         HallState.Go(HallEmailState.Name);
         Frames(20);
@@ -35,7 +35,7 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
-    public void What_lies_above_a_place_goes_with_it()
+    public void Leaving_a_screen_closes_its_popups()
     {
         UIPopupDialog.Open1(null, "Tea?");
         HallState.Go(HallEmailState.Name);
@@ -44,7 +44,7 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
-    public void A_line_from_the_town_runs_through_the_hall_and_leaves_it_free_for_the_next()
+    public void Marquee_messages_scroll_one_after_the_other()
     {
         ChatMgr.Instance.AddMarquee(1, ServerClock.Instance.GetSvrTime() + 3, "Buns!", 5);
         Frames(30);
@@ -55,7 +55,7 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
-    public void The_menu_leads_to_the_settings_and_they_lead_back()
+    public void The_menu_opens_the_settings_which_return_to_it()
     {
         Click(UIHallMain.Instance.Menu.Parent!);
         Click(UIPopupButtonMenu.Instance.BtnRoot.GetAllBelow<Button>().First().SceneNode);
@@ -71,7 +71,7 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
-    public void What_the_house_would_like_to_know_hangs_in_the_hall_until_it_is_answered()
+    public void A_survey_is_offered_on_the_main_screen_until_it_is_answered()
     {
         Pointers.Click(UIHallMain.Instance.ObjQue);
         Frames(2);

@@ -6,13 +6,13 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>The game as it starts, with its own server inside.</summary>
+/// <summary>Base class of tests that run the whole game with its built-in server.</summary>
 public abstract class HomeTest : SceneTest
 {
     private const int Longest = 3000;
     private const double LongestSeconds = 20;
 
-    // Seconds in which a player notices no delay that matters.
+    // The longest delay in seconds that a player accepts.
     private const double Moment = 3;
 
     private readonly List<Friend> _friends = [];
@@ -22,21 +22,21 @@ public abstract class HomeTest : SceneTest
         Display.Size = new(960, 540);
         Boot.CreateInstance();
         UILogin.AgreeTermsOfUse = false;
-        HomeHost.Prepare(House, FriendsMayCome);
-        // Whoever was here in another test has read the news.
+        HomeHost.Prepare(ServerFolder, FriendsMayCome);
+        // A previous test may have marked notices as read, so use a new account.
         Profile.ChooseNew();
-        Entrance.Enter(StartOptions.Read([])!);
+        GameStartup.Start(StartOptions.Read([])!);
         if (!IsTaught)
             GuideManager.DestroyInstance();
     }
 
-    /// <summary>The game explains itself to a newcomer. Most tests know it already.</summary>
+    /// <summary>True to keep the tutorial. Most tests skip it.</summary>
     protected virtual bool IsTaught => false;
 
-    /// <summary>Friends may come in.</summary>
+    /// <summary>True if other players may connect over the network.</summary>
     protected virtual bool FriendsMayCome => false;
 
-    protected DirectoryInfo House { get; } = Directory.CreateTempSubdirectory("house");
+    protected DirectoryInfo ServerFolder { get; } = Directory.CreateTempSubdirectory("house");
 
     public override void Dispose()
     {
@@ -44,15 +44,15 @@ public abstract class HomeTest : SceneTest
         Boot.Instance.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
         (TcpNetwork.DefaultCryptKey, ServerCertificate.Expected) = ([], []);
-        House.Delete(recursive: true);
+        ServerFolder.Delete(recursive: true);
         base.Dispose();
     }
 
-    /// <summary>The button with this text that is to be seen.</summary>
+    /// <summary>Clicks the visible button with this text.</summary>
     protected static void Press(string text) => Pointers.Click(SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>())
         .First(label => label.SceneNode.Active && label.Text == Texts.Get(text)).SceneNode);
 
-    /// <summary>The first evening, as far as the hall.</summary>
+    /// <summary>Logs in, chooses a name, and goes to the main screen.</summary>
     protected void EnterHall(string name)
     {
         ComeIn();
@@ -62,7 +62,7 @@ public abstract class HomeTest : SceneTest
         Frames(2);
     }
 
-    /// <summary>Past the title, as far as the question for a name.</summary>
+    /// <summary>Logs in, up to the choice of a name.</summary>
     protected void ComeIn()
     {
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
@@ -70,7 +70,7 @@ public abstract class HomeTest : SceneTest
         Until(() => UISetUserName.HasInstance);
     }
 
-    /// <summary>As after a lost link: everything is told anew.</summary>
+    /// <summary>Logs in again as after a lost connection, so that the server sends all data again.</summary>
     protected void SignInAgain()
     {
         var told = false;
@@ -79,7 +79,7 @@ public abstract class HomeTest : SceneTest
         Frames(2);
     }
 
-    /// <summary>Until the server has answered all that was asked.</summary>
+    /// <summary>Waits until no request is pending.</summary>
     protected void HearAll()
     {
         Frames(30);
@@ -87,7 +87,7 @@ public abstract class HomeTest : SceneTest
         Frames(2);
     }
 
-    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
+    /// <summary>Ends the battle as soon as it has started, and closes its results. A team stays together.</summary>
     protected void PlayBattle()
     {
         EndBattle();
@@ -98,7 +98,7 @@ public abstract class HomeTest : SceneTest
         Frames(2);
     }
 
-    /// <summary>Ends the battle as soon as it has begun, as far as its result.</summary>
+    /// <summary>Ends the battle as soon as it has started, and waits for its results.</summary>
     protected void EndBattle()
     {
         HallMainState.DontShowPopups = true;
@@ -108,7 +108,7 @@ public abstract class HomeTest : SceneTest
         Until(() => UIBattleResultTeam.HasInstance);
     }
 
-    /// <summary>The battle ends for all who are in it.</summary>
+    /// <summary>Ends the battle for all of its players.</summary>
     protected static void CutShort()
     {
         if (GameStuff.GameContext == null || BattleState.IsNetworkBattle)
@@ -117,29 +117,29 @@ public abstract class HomeTest : SceneTest
             GameStuff.GameContext.SendFinishSignal();
     }
 
-    /// <summary>Somebody else comes to the same house.</summary>
+    /// <summary>Lets another player log in to the same server.</summary>
     protected Friend Welcome(string name)
     {
-        var friend = new Friend(name, HomeServer.Find(House)!);
+        var friend = new Friend(name, HomeServer.Find(ServerFolder)!);
         _friends.Add(friend);
         Until(() => friend.IsHere);
         return friend;
     }
 
-    /// <summary>As if its server had just said so.</summary>
+    /// <summary>Handles a message as if the server had sent it.</summary>
     protected static void Hear(TcpNetwork link, IMessage news)
     {
         var msg = Envelope.Put(news);
         link.HandleMsg(msg.Head.MsgId, msg);
     }
 
-    // A busy machine takes its time with real sockets, and whoever waits for them counts by the game's clock.
+    // True while a connection is being opened. That takes real time, but its timeout runs in game time, which must not get ahead.
     private static bool IsCalling =>
         HomeHost.HasInstance && HomeHost.Instance.Enabled
         && BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
 
-    // The system opens lines in its own time, and those of friends need other threads for every word. Over all others a word
-    // is there at once.
+    // True if sockets need real time between two frames: while connecting, and for encrypted connections, which use other threads. Other
+    // messages arrive at once.
     private bool IsSlow => !BattleRunState.IsInstanceActive
         && (FriendsMayCome || _friends.Count > 0 || !HallConnector.Instance.HallNetwork.Logined);
 
@@ -163,7 +163,7 @@ public abstract class HomeTest : SceneTest
         where canvas.SceneNode.Active
         select canvas.ObjectName;
 
-    /// <summary>By the game's own clock, which a busy machine doesn't hurry.</summary>
+    /// <summary>Fails if the condition takes too long in game time, which does not depend on the machine's load.</summary>
     protected void Soon(Func<bool> isSo)
     {
         var start = Clock.RealTime;
@@ -171,7 +171,7 @@ public abstract class HomeTest : SceneTest
         Assert.InRange(Clock.RealTime - start, 0, Moment);
     }
 
-    /// <summary>Past the words that end a battle; false while there are none.</summary>
+    /// <summary>Skips the banner at the end of a battle. Returns false if there is none.</summary>
     public static bool PressOn()
     {
         return GoOn<UIBattleEndWin>() || GoOn<UIBattleEndLose>() || GoOn<UIBattleEndDraw>() || GoOn<UIBattleEndDefense>();

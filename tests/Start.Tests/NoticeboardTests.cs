@@ -1,11 +1,11 @@
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>The noticeboard among people, from a battle to its being watched by everybody.</summary>
+/// <summary>The noticeboard with several players, including shared battles.</summary>
 public sealed class NoticeboardTests : HomeTest
 {
     private static readonly uint NeedLevel = Tables.CommonCfgInfo.CirclePublishNeedLevel;
 
-    // Newcomers only read.
+    // Normally, new players cannot post.
     public NoticeboardTests() => Tables.CommonCfgInfo.CirclePublishNeedLevel = 1;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
@@ -13,7 +13,7 @@ public sealed class NoticeboardTests : HomeTest
     private static MomentsDataCell Newest => Moments.HotStates.States[0];
 
     [Fact]
-    public void What_a_friend_pins_up_is_there_at_once_word_for_word_and_he_hears_what_others_say()
+    public void A_friends_post_appears_at_once_and_literally_and_replies_notify_them()
     {
         EnterHall("Wick");
         HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.Hot, 0));
@@ -35,7 +35,7 @@ public sealed class NoticeboardTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_has_a_notice_open_sees_at_once_what_others_do_about_it()
+    public void An_open_post_shows_new_likes_and_comments_at_once()
     {
         EnterHall("Wick");
         var (pip, ada) = (Welcome("pip"), Welcome("ada"));
@@ -55,7 +55,7 @@ public sealed class NoticeboardTests : HomeTest
         detail.IFMsg.Input.Submit.Raise("");
         Until(() => Written().Contains("Then who?"));
 
-        // Somebody's own page too.
+        // Posts on a player's own page update, too.
         UIHallPlayerInfo.Show(PlayerInfoManager.Instance.GetPlayerInfo("pip"), ePlayerInfoShowType.States);
         Until(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<UIMomentsStateItem>().Any());
         pip.Ask(new Msg.CSReqPublishCircleState { Content = "Found it." });
@@ -63,7 +63,7 @@ public sealed class NoticeboardTests : HomeTest
     }
 
     [Fact]
-    public void A_battle_is_pinned_up_watched_by_everybody_and_leads_back_to_its_notice()
+    public void The_replay_of_a_posted_battle_returns_to_the_post()
     {
         var state = PinUpBattle();
 
@@ -78,7 +78,7 @@ public sealed class NoticeboardTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_watches_another_battle_while_his_own_ends_sees_what_came_of_it()
+    public void Results_are_shown_after_a_replay_if_the_players_battle_ended_meanwhile()
     {
         var state = PinUpBattle();
 

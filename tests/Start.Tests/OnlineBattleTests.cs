@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>What happens to a player while his battle's server is hard to reach, and afterwards.</summary>
+/// <summary>Lost connections to a battle's server, and their consequences.</summary>
 public sealed class OnlineBattleTests : HomeTest
 {
     public OnlineBattleTests()
@@ -36,12 +36,12 @@ public sealed class OnlineBattleTests : HomeTest
     private void ReopenHouse()
     {
         HomeHost.DestroyInstance();
-        HomeHost.Prepare(House, FriendsMayCome);
+        HomeHost.Prepare(ServerFolder, FriendsMayCome);
         HomeHost.CreateInstance();
     }
 
     [Fact]
-    public void Whoever_was_cut_off_catches_up_and_fights_on()
+    public void A_disconnected_player_catches_up_and_continues()
     {
         Link.Disconnect();
         Until(() => Link.Logined && Link.State == NetworkState.Logined && !UIBattleRecovery.HasInstance);
@@ -51,7 +51,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_was_cut_off_says_nothing_before_he_sees_where_the_computer_has_led_him()
+    public void No_commands_are_sent_until_a_reconnected_client_has_caught_up()
     {
         Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
         Keyboard.Press(Key.D);
@@ -70,7 +70,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void When_the_house_closes_and_another_window_opens_it_the_battle_goes_on_as_the_house_knows_it()
+    public void A_battle_continues_from_the_servers_state_when_another_window_takes_over()
     {
         Until(() => GameStuff.CurrentFrame > 900);
         ReopenHouse();
@@ -81,7 +81,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_was_cut_off_while_the_homes_opened_is_not_sent_out_of_his_when_he_comes_back()
+    public void A_reconnection_does_not_repeat_the_exit_from_the_base()
     {
         Until(() => UIBattleStartCountdown.HasInstance);
         StayAway(15);
@@ -93,15 +93,15 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_left_the_game_in_the_middle_is_led_back_and_leads_his_fighter_again()
+    public void Restarting_the_game_rejoins_the_battle_with_working_controls()
     {
-        // Some commands, as his next program will count from the beginning.
+        // Send some commands first, because the restarted client counts its commands from the beginning again.
         for (var i = 0; i < 5; i++)
         {
             Move();
             Frames(5);
         }
-        // As no key is held, he soon stands again.
+        // The fighter stops, because no key is held any more.
         Until(() => GameStuff.HostPlayer!.MoveDirection.IsZero());
         var frame = GameStuff.CurrentFrame;
         OnlineState.ProcessLogout(platformLogout: false);
@@ -115,7 +115,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_comes_back_late_finds_the_battle_as_it_is_now_and_has_done_nothing_meanwhile()
+    public void A_late_reconnection_shows_the_current_state_of_the_battle()
     {
         var house = HomeHost.Instance.Home!.Battles[0];
         Key[] ways = [Key.D, Key.W, Key.A, Key.S];
@@ -129,7 +129,7 @@ public sealed class OnlineBattleTests : HomeTest
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
 
-        // His machine needs time for what he has missed: the picture goes on in between.
+        // Slow down the simulation, so that catching up takes several rendered frames.
         Until(() => GameStuff.GameContext != null);
         GameStuff.GameContext!.FrameActionCallback += () => Clock.Advance(0.001);
         Until(() => BattleRunState.IsInstanceActive);
@@ -141,7 +141,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_stays_away_sees_what_became_of_it_when_he_comes_back()
+    public void Results_of_a_missed_battle_are_shown_at_the_next_login()
     {
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
@@ -152,7 +152,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void A_battle_that_ends_before_he_is_back_has_nothing_to_show_and_leads_to_the_hall()
+    public void A_battle_that_ends_while_reconnecting_returns_to_the_lobby()
     {
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => BattleLoadingState.IsInstanceActive && GameStuff.GameContext != null);
@@ -162,7 +162,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_hears_nothing_for_long_is_asked_and_may_leave()
+    public void After_a_long_silence_the_player_is_asked_and_can_leave()
     {
         HomeHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
@@ -176,7 +176,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void The_question_disappears_when_the_server_is_back()
+    public void The_question_closes_when_the_connection_is_back()
     {
         HomeHost.Instance.Enabled = false;
         Soon(() => UIBattleSilence.HasInstance);
@@ -188,7 +188,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Nobody_is_asked_whether_he_waits_for_a_battle_that_is_over()
+    public void A_lost_connection_is_ignored_after_the_end_of_a_battle()
     {
         HomeHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
@@ -199,7 +199,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void A_battle_can_be_watched_from_its_result_which_then_is_there_again()
+    public void A_replay_started_from_the_results_returns_to_them()
     {
         EndBattle();
         Press("Result_Watch");
@@ -210,7 +210,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_comes_back_is_not_told_what_was_called_long_ago()
+    public void Old_signals_are_not_shown_again_after_a_reconnection()
     {
         Until(() => GameStuff.HostEntity != null);
         FrameCommandHelper.SendHostCommand<CommandSignal>(call => call.Id = 1);
@@ -225,7 +225,7 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_comes_back_is_not_refused_again_what_he_was_refused_long_ago()
+    public void Old_error_messages_are_not_shown_again_after_a_reconnection()
     {
         Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole() && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
         var taken = GameStuff.HostPlayer!.Team.PlayerList.First(mate => mate != GameStuff.HostPlayer && mate.RoleId != 0).RoleId;

@@ -3,32 +3,32 @@ using Skirmish.Players;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>The whole game and somebody without a picture fight each other.</summary>
+/// <summary>A battle between the whole game and a client without graphics.</summary>
 public sealed class SharedBattleTests : HomeTest
 {
-    // Frames of battle: a minute.
+    // Frames of battle: one minute.
     private const int Length = 1500;
 
-    private readonly LightPlayer _ben = new("ben");
+    private readonly HeadlessPlayer _ben = new("ben");
 
     [Theory]
     [InlineData(1001)]
     [InlineData(1015)]
     [InlineData(1301)]
-    public void A_battle_ends_alike_with_a_picture_and_without_one(uint map)
+    public void A_battle_has_the_same_result_with_and_without_graphics(uint map)
     {
         EnterHall("Wick");
         HomeHost.Instance.Home!.Matching.ForcedMap = map;
-        _ben.SignIn(HomeServer.Find(House)!);
+        _ben.SignIn(HomeServer.Find(ServerFolder)!);
         Together(() => _ben.Account != null);
         _ben.Play(Msg.PVPMODE.Normal);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
         Together(() => _ben.Battle != null && GameStuff.GameContext != null);
         Assert.Equal(_ben.LastBattle, GameStuff.GameContext!.BattleId);
         List<ulong> states = [];
-        LightPlayer.NoteStates(GameStuff.GameContext!, states);
+        HeadlessPlayer.RecordHashes(GameStuff.GameContext!, states);
 
-        // The server says so when a machine reports another end than its own, and no test survives that.
+        // The server logs an error if a client reports a different result, which fails the test.
         Together(() =>
         {
             Fight(GameStuff.CurrentFrame);
@@ -43,7 +43,7 @@ public sealed class SharedBattleTests : HomeTest
     }
 
     [Fact]
-    public void In_every_battle_anew_those_are_bright_whose_machines_have_loaded_it()
+    public void The_loading_screen_highlights_players_who_are_ready()
     {
         EnterHall("Wick");
         HomeHost.Instance.Home!.Matching.ForcedMap = 1001;
@@ -65,7 +65,7 @@ public sealed class SharedBattleTests : HomeTest
 
         static IEnumerable<string> Bright() => People().Where(card => card.Icon.Color == Color.White).Select(card => card.NameText.Text);
 
-        // Nobody waits for neighbours. Ada has no name yet.
+        // Neighbours need no time to load. The player has no name yet.
         static IEnumerable<UIBattleLoadingPlayerIcon> People() => SceneNode.Roots
             .SelectMany(root => root.GetAllBelow<UIBattleLoadingPlayerIcon>()).Where(card => card.NameText.Text is "Wick" or "");
     }
@@ -82,7 +82,7 @@ public sealed class SharedBattleTests : HomeTest
         FrameCommandHelper.Send(shot);
     }
 
-    // Both are in one program, and a battle's surroundings are there once.
+    // Both clients run in one process, so the battle's global references are swapped for each.
     private void Together(Func<bool> done) => Until(() =>
     {
         BattleHost.Aside(() => _ben.Update((float)Step));

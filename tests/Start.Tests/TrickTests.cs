@@ -7,7 +7,7 @@ public sealed class TrickTests : HomeTest
     private const uint Trick = 1;
 
     [Fact]
-    public void A_trick_is_paid_for_once_however_often_its_battle_is_seen()
+    public void A_trick_is_used_up_once_even_if_its_battle_is_reported_again()
     {
         EnterHall("Wick");
         var account = HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login;

@@ -3,13 +3,13 @@ using Skirmish.Home;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>The server names another version of the data files.</summary>
+/// <summary>The server announces a new version of the data files.</summary>
 public sealed class UpdateTests : HomeTest
 {
     private const string Version = "7.1";
 
     [Fact]
-    public void Only_files_that_differ_are_fetched_and_none_counts_that_is_not_what_the_list_says()
+    public void Only_changed_files_are_downloaded_and_their_digests_are_verified()
     {
         EnterHall("Wick");
         var packaged = (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin"));
@@ -35,7 +35,7 @@ public sealed class UpdateTests : HomeTest
     }
 
     [Fact]
-    public void A_page_in_place_of_the_list_and_a_file_that_finds_no_place_are_told_of()
+    public void An_invalid_file_list_and_a_failed_write_are_reported()
     {
         EnterHall("Wick");
         var packaged = ResManager.ReadResVer();
@@ -60,5 +60,5 @@ public sealed class UpdateTests : HomeTest
     private static string Digest(byte[] file) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(file));
 
     private void Offer(string name, byte[] file) => Utility.SafeWriteAllBytes(
-        Path.Combine(House.FullName, "cdn", "VerRes", Device.Version, "desktop", Version, $"{name}.{Version}"), file);
+        Path.Combine(ServerFolder.FullName, "cdn", "VerRes", Device.Version, "desktop", Version, $"{name}.{Version}"), file);
 }

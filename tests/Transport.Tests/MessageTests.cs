@@ -9,7 +9,7 @@ public sealed class MessageTests
     [InlineData(15, 16)]
     [InlineData(16, 32)]
     [InlineData(3000, 3008)]
-    public void A_cipher_text_is_one_to_sixteen_bytes_longer_and_read_back(int length, int cipherLength)
+    public void Encryption_adds_padding_and_can_be_reversed(int length, int cipherLength)
     {
         var plain = Enumerable.Range(0, length).Select(i => (byte)i).ToArray();
         var (cipher, read) = (new byte[cipherLength + 3], new byte[cipherLength]);
@@ -22,7 +22,7 @@ public sealed class MessageTests
     [Theory]
     [InlineData(10, false)]
     [InlineData(5000, true)]
-    public void Long_bodies_travel_deflated(int length, bool deflated)
+    public void Long_messages_are_compressed(int length, bool deflated)
     {
         var sent = new CSTcpMsg();
         sent.Head.MsgId = Msg.CSMsgID.ReqLogin;
@@ -38,7 +38,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void What_was_changed_on_the_way_is_no_message()
+    public void Modified_messages_are_rejected()
     {
         var sent = new CSTcpMsg();
         sent.Head.MsgId = Msg.CSMsgID.ReqLogin;

@@ -9,9 +9,9 @@ public sealed class SealTests
     private readonly DgramSeal _server = new("sixteen letters!"u8.ToArray(), isServer: true);
 
     [Fact]
-    public void What_is_short_is_sent_twice_before_what_follows_and_counts_once()
+    public void Short_datagrams_are_sent_twice_and_handled_once()
     {
-        // The first test finds a clock that still runs by itself, maybe beyond the step that comes below.
+        // Until its first step the clock runs in real time, which may be ahead of the steps below.
         Clock.Advance(1);
         using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
         server.Client.ReceiveTimeout = 5000;
@@ -29,7 +29,7 @@ public sealed class SealTests
     }
 
     [Fact]
-    public void A_datagram_counts_once_and_only_as_it_was_sent_and_to_whom()
+    public void Encrypted_datagrams_reject_replays_changes_and_other_recipients()
     {
         var dgrams = Enumerable.Range(0, 100).Select(i => _client.Close([1, 2, (byte)i])).ToArray();
         Assert.Equal("", Open(_client, dgrams[0]));

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-// All links share one clock.
+// The clock is global, so the tests cannot run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Skirmish.Transport.Tests;

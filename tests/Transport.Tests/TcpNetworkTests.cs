@@ -26,7 +26,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Requests_wait_for_the_login_and_their_replies_find_who_asked()
+    public void Requests_wait_for_the_login_and_replies_call_their_callbacks()
     {
         Connect();
         _link.RegisterMsgCallback(this);
@@ -40,7 +40,7 @@ public sealed class TcpNetworkTests : IDisposable
         Assert.Equal(Msg.CSMsgID.ReqPvp, Receive().Head.MsgId);
         Assert.True(_link.IsWaittingMsg(Msg.CSMsgID.ReqPvp));
 
-        // One byte at a time, and half of the next message with the last one.
+        // One byte at a time, with the last one followed by half of the next message.
         var frame = Pack(Msg.CSMsgID.RspPvp);
         foreach (var part in frame)
         {
@@ -55,7 +55,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_reply_that_does_not_come_is_given_up_after_five_seconds()
+    public void Requests_time_out_after_five_seconds()
     {
         Connect();
         _link.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _heard.Add(msg == null ? "none" : "some"));
@@ -69,7 +69,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Hanging_up_tells_everyone_who_waits_and_one_of_them_may_call_again()
+    public void Disconnecting_calls_all_pending_callbacks_which_may_reconnect()
     {
         Connect();
         _link.Send(Request(Msg.CSMsgID.ReqHeart), _ => throw new InvalidOperationException("on purpose"));
@@ -86,7 +86,7 @@ public sealed class TcpNetworkTests : IDisposable
     [InlineData(new byte[] { 2, 0x10, 0x10, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16 })]
     [InlineData(new byte[] { 6, 0x10, 0xFF, 0xFF, 0xFF, 0xFF, 0x07 })]
     [InlineData(new byte[] { 1, 0xFF })]
-    public void Nonsense_ends_the_connection_as_does_going_away(byte[] bytes)
+    public void Invalid_data_closes_the_connection(byte[] bytes)
     {
         Connect();
         _peer!.Send(bytes);
@@ -96,7 +96,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void What_was_not_sent_before_hanging_up_is_not_sent_after_the_next_login()
+    public void Unsent_messages_are_discarded_by_a_disconnection()
     {
         Connect();
         _link.Send(Request(Msg.CSMsgID.ReqPvp), null);
@@ -109,7 +109,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_is_down_is_an_answer_too()
+    public void Failed_connections_are_reported()
     {
         var address = Address;
         _server.Stop();
@@ -121,7 +121,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_line_that_broke_has_a_heartbeat_again_after_the_next_login()
+    public void Heartbeats_continue_after_a_reconnection()
     {
         Connect();
         _link.Logined = true;
@@ -138,7 +138,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Heartbeats_measure_the_way()
+    public void Heartbeats_measure_the_latency()
     {
         Connect();
         _link.Logined = true;
@@ -157,7 +157,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void What_is_asked_anew_when_no_reply_came_is_awaited()
+    public void A_request_can_be_repeated_in_the_callback_of_its_timeout()
     {
         Connect();
         _link.SendNow(Request(Msg.CSMsgID.ReqPvp), _ => _link.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _heard.Add($"{msg?.Head.MsgId}")));
@@ -171,7 +171,7 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_line_that_died_without_a_word_is_noticed()
+    public void Dead_connections_time_out()
     {
         Connect();
         _link.Logined = true;

@@ -22,7 +22,7 @@ public sealed class UdpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void The_login_is_sent_until_the_server_answers()
+    public void The_login_is_repeated_until_the_server_replies()
     {
         Login();
         Assert.Equal("Buttercup", Receive().ConnectReq.Id);
@@ -42,7 +42,7 @@ public sealed class UdpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Datagrams_reach_whoever_registered_and_nonsense_reaches_nobody()
+    public void Datagrams_call_registered_handlers_and_invalid_ones_are_ignored()
     {
         Login();
         Receive();
@@ -58,7 +58,7 @@ public sealed class UdpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_refuses_is_tried_again_a_few_times_a_second()
+    public void Failed_connections_are_retried_at_a_limited_rate()
     {
         _link.Login(new("127.0.0.1", 1), 5, 3, _cryptor.CryptKey, "Buttercup");
         var attempts = new HashSet<double>();
@@ -73,7 +73,7 @@ public sealed class UdpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_hung_up_says_nothing_more()
+    public void Nothing_is_sent_after_a_disconnection()
     {
         Login();
         Receive();

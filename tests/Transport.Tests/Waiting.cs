@@ -4,7 +4,7 @@ namespace Skirmish.Transport.Tests;
 
 internal static class Waiting
 {
-    /// <summary>Polls, as frames do, until it is so. The clock that links go by stands still meanwhile.</summary>
+    /// <summary>Polls until the condition is met. The game's clock does not advance in the meantime.</summary>
     public static void Until(Func<bool> isSo, Action poll, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         for (var i = 0; i < 2000 && !isSo(); i++)

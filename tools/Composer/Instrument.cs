@@ -1,11 +1,13 @@
 namespace Skirmish.Composer;
 
-/// <summary>One that sounds like a small thing on a table: a sum of pure tones, each with its own end.</summary>
-/// <param name="Octave">Where it plays the tones of a chord.</param>
-/// <param name="Rise">Seconds until it is at its loudest.</param>
-/// <param name="Ring">Seconds in which a struck tone fades to a third; 0 for one that is held as long as it is written.</param>
-/// <param name="Partials">How high, as a multiple of the note, and how loud each tone is.</param>
-public sealed record Instrument(float Volume, int Octave, float Rise, float Ring, (float Ratio, float Volume)[] Partials)
+/// <summary>A synthesised instrument: a sum of sine waves, each with its own decay.</summary>
+/// <param name="Octave">The octave in which it plays the tones of a chord.</param>
+/// <param name="Attack">The attack time in seconds.</param>
+/// <param name="Decay">
+/// The decay time in seconds, until the volume has fallen to a third. 0 for an instrument that sustains its notes.
+/// </param>
+/// <param name="Partials">The sine waves: their frequencies as multiples of the note's, and their volumes.</param>
+public sealed record Instrument(float Volume, int Octave, float Attack, float Decay, (float Ratio, float Volume)[] Partials)
 {
     private const float Release = 0.06f, VibratoSpeed = 5.2f, VibratoDepth = 0.003f;
 
@@ -21,13 +23,13 @@ public sealed record Instrument(float Volume, int Octave, float Rise, float Ring
         ["tin"] = new(0.5f, 2, 0.002f, 0.09f, [(1, 1), (1.59f, 0.5f), (2.14f, 0.25f)]),
     };
 
-    private bool IsHeld => Ring == 0;
+    private bool IsSustained => Decay == 0;
 
-    /// <summary>Adds a note to the music. What would sound beyond its end sounds at its beginning.</summary>
+    /// <summary>Mixes a note into the music. What extends beyond the end wraps around to the beginning, for seamless loops.</summary>
     public void Play(Note note, float[] music)
     {
         var first = (int)(note.Start * Sound.Rate);
-        var seconds = IsHeld ? note.Length + Release : Math.Min(note.Length + Ring, Ring * 6);
+        var seconds = IsSustained ? note.Length + Release : Math.Min(note.Length + Decay, Decay * 6);
         for (var i = 0; i < seconds * Sound.Rate; i++)
         {
             var time = (float)i / Sound.Rate;
@@ -37,24 +39,24 @@ public sealed record Instrument(float Volume, int Octave, float Rise, float Ring
 
     private float Loudness(float time, float length)
     {
-        var rise = Math.Min(1, time / Rise);
-        return IsHeld
-            ? rise * Math.Clamp((length + Release - time) / Release, 0, 1)
-            : rise * Math.Clamp((length + Ring - time) / Ring, 0, 1);
+        var attack = Math.Min(1, time / Attack);
+        return IsSustained
+            ? attack * Math.Clamp((length + Release - time) / Release, 0, 1)
+            : attack * Math.Clamp((length + Decay - time) / Decay, 0, 1);
     }
 
-    // The higher tones of a struck thing are over first. A held one trembles a little.
+    // Higher partials of a struck note decay faster. A sustained note has some vibrato.
     private float Wave(float time, float frequency)
     {
         var phase = MathF.Tau * frequency * time;
-        if (IsHeld)
+        if (IsSustained)
             phase += VibratoDepth * frequency / VibratoSpeed * (1 - MathF.Cos(MathF.Tau * VibratoSpeed * time)) * Math.Min(1, time * 3);
 
         var wave = 0f;
         foreach (var (ratio, volume) in Partials)
         {
             if (ratio * frequency < Sound.Rate / 2.2f)
-                wave += volume * MathF.Sin(ratio * phase) * (IsHeld ? 1 : MathF.Exp(-time * ratio / Ring));
+                wave += volume * MathF.Sin(ratio * phase) * (IsSustained ? 1 : MathF.Exp(-time * ratio / Decay));
         }
         return wave;
     }

@@ -12,6 +12,6 @@ foreach (var file in Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllD
     var music = new float[(int)(score.Length * Sound.Rate)];
     foreach (var note in score.Notes())
         note.Instrument.Play(note, music);
-    Sound.Save(Room.Fill(music), Path.ChangeExtension(Path.Combine(target, Path.GetRelativePath(folder, file)), "ogg"));
+    Sound.Save(Reverb.Apply(music), Path.ChangeExtension(Path.Combine(target, Path.GetRelativePath(folder, file)), "ogg"));
 }
 return 0;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Composer;
 
-/// <summary>A piece of music as it is written; README.md tells how.</summary>
+/// <summary>Parses a score. README.md describes the format.</summary>
 public sealed class Score
 {
     private const float OffBeat = 0.8f;
@@ -25,55 +25,56 @@ public sealed class Score
         }
     }
 
-    /// <summary>It goes on from the beginning, without a seam.</summary>
+    /// <summary>The music is a seamless loop.</summary>
     public bool Repeats => !_settings.ContainsKey("end");
 
     /// <summary>In seconds.</summary>
-    public double Length => Order.Sum(part => BarsOf(part) * Bar) + (Repeats ? 0 : double.Parse(_settings["end"], CultureInfo.InvariantCulture));
+    public double Length => PartOrder.Sum(part => BarsOf(part) * BarSeconds) + (Repeats ? 0 : double.Parse(_settings["end"], CultureInfo.InvariantCulture));
 
-    private string[] Order => _settings["play"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    private string[] PartOrder => _settings["play"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    private double Bar => 60.0 * int.Parse(_settings["beats"]) / int.Parse(_settings["tempo"]);
+    private double BarSeconds => 60.0 * int.Parse(_settings["beats"]) / int.Parse(_settings["tempo"]);
 
     public IEnumerable<Note> Notes()
     {
         var start = 0.0;
-        foreach (var part in Order)
+        foreach (var part in PartOrder)
         {
             var chords = _parts[part][0];
             foreach (var voice in _parts[part].Skip(1))
             {
-                // A voice with fewer bars than there are chords begins again.
+                // A voice with fewer bars than the part is repeated.
                 for (var bar = 0; bar < BarsOf(part); bar++)
                 {
-                    foreach (var note in NotesOf(voice[0], voice[1 + bar % (voice.Length - 1)], chords[1 + bar].Split(' '), start + bar * Bar))
+                    foreach (var note in NotesOf(voice[0], voice[1 + bar % (voice.Length - 1)], chords[1 + bar].Split(' '), start + bar * BarSeconds))
                         yield return note;
                 }
             }
-            start += BarsOf(part) * Bar;
+            start += BarsOf(part) * BarSeconds;
         }
     }
 
     private int BarsOf(string part) => _parts[part][0].Length - 1;
 
-    /// <summary>The signs of a bar share its time equally, and so do its chords.</summary>
+    /// <summary>The symbols of a bar are spread evenly over its duration, and so are its chords.</summary>
     private IEnumerable<Note> NotesOf(string instrument, string bar, string[] chords, double start)
     {
-        var signs = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        for (var i = 0; i < signs.Length; i++)
+        var symbols = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < symbols.Length; i++)
         {
-            if (signs[i] is "." or "-")
+            if (symbols[i] is "." or "-")
                 continue;
 
-            var held = signs.Skip(i + 1).TakeWhile(sign => sign == "-").Count();
-            var chord = Chord.Of(chords[i * chords.Length / signs.Length]);
-            var player = Instrument.All[instrument];
-            foreach (var tone in signs[i].Split('+'))
+            var extensions = symbols.Skip(i + 1).TakeWhile(symbol => symbol == "-").Count();
+            var chord = Chord.Of(chords[i * chords.Length / symbols.Length]);
+            var source = Instrument.All[instrument];
+            foreach (var tone in symbols[i].Split('+'))
             {
-                var pitch = tone == "x" ? Note.PitchOf($"c{player.Octave}")
-                    : char.IsDigit(tone[0]) ? chord.Tone(tone[0] - '0', player.Octave)
+                var pitch = tone == "x" ? Note.PitchOf($"c{source.Octave}")
+                    : char.IsDigit(tone[0]) ? chord.Tone(tone[0] - '0', source.Octave)
                     : Note.PitchOf(tone);
-                yield return new(player, start + Bar * i / signs.Length, Bar * (1 + held) / signs.Length, pitch, i == 0 ? 1 : OffBeat);
+                var (begin, length) = (start + BarSeconds * i / symbols.Length, BarSeconds * (1 + extensions) / symbols.Length);
+                yield return new(source, begin, length, pitch, i == 0 ? 1 : OffBeat);
             }
         }
     }

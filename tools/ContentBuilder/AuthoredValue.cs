@@ -4,10 +4,10 @@ using System.Text.Json;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>A value of an authored JSON file and the line it begins in. Comments and trailing commas are welcome there.</summary>
+/// <summary>A value of a JSON file in <c>content</c>, with its line number. Comments and trailing commas are allowed.</summary>
 public sealed class AuthoredValue
 {
-    private static readonly JsonReaderOptions Tolerant = new()
+    private static readonly JsonReaderOptions Options = new()
     {
         CommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
@@ -16,15 +16,15 @@ public sealed class AuthoredValue
     public int Line { get; private set; }
     public JsonTokenType Kind { get; private init; }
 
-    /// <summary>A string's characters or a number's digits.</summary>
+    /// <summary>The value of a string, or the digits of a number.</summary>
     public string Text { get; private init; } = "";
     public List<AuthoredValue> Items { get; } = [];
     public List<(string Name, AuthoredValue Value)> Members { get; } = [];
 
-    /// <summary>A number that nobody wrote but that a place in the file stands for.</summary>
+    /// <summary>Creates a number that is not in the file, but follows from it.</summary>
     public static AuthoredValue Number(int line, string text) => new() { Line = line, Kind = JsonTokenType.Number, Text = text };
 
-    /// <summary>What a class says when nobody wrote anything: numbers, texts and lists of them.</summary>
+    /// <summary>Creates a value from the default of a field: a number, a text, or a list of them.</summary>
     public static AuthoredValue Of(int line, object? value)
     {
         if (value is string or null)
@@ -37,7 +37,7 @@ public sealed class AuthoredValue
         return items;
     }
 
-    /// <summary>With all inside, in another line: where it is taken over.</summary>
+    /// <summary>Sets the line of this value and of everything inside it. Used if it comes from another file.</summary>
     public void MoveTo(int line)
     {
         Line = line;
@@ -45,12 +45,12 @@ public sealed class AuthoredValue
         Members.ForEach(member => member.Value.MoveTo(line));
     }
 
-    /// <summary>The values of a list, or the one value that is no list.</summary>
+    /// <summary>The items of a list, or the value itself if it is no list.</summary>
     public IEnumerable<AuthoredValue> Each => Kind == JsonTokenType.StartArray ? Items : [this];
 
     public AuthoredValue? Find(string member) => Members.FirstOrDefault(m => m.Name == member).Value;
 
-    /// <summary>Null, and a problem, when the file is no JSON.</summary>
+    /// <summary>Returns null and reports a problem if the file is no valid JSON.</summary>
     public static AuthoredValue? Read(SourceFile file, Problems problems)
     {
         var bytes = Encoding.UTF8.GetBytes(file.ReadText());
@@ -67,7 +67,7 @@ public sealed class AuthoredValue
 
     private ref struct Parser(byte[] bytes)
     {
-        private Utf8JsonReader _reader = new(bytes, Tolerant);
+        private Utf8JsonReader _reader = new(bytes, Options);
         private int _line = 1;
         private int _counted;
 

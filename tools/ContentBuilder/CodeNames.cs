@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>What the code names: content by its key, also when it puts the key together, and classes.</summary>
+/// <summary>Finds the names that occur in the code: classes, and keys of content, including keys that are composed at runtime.</summary>
 public sealed partial class CodeNames
 {
     private readonly Dictionary<SourceFile, string> _code;
@@ -18,21 +18,21 @@ public sealed partial class CodeNames
         _classes = (from file in _code
             from type in Class.Matches(file.Value)
             select (Name: type.Groups["name"].Value, Base: type.Groups["base"].Value, File: file.Key)).ToLookup(type => type.Name);
-        _created = [.. Find(Created), .. Find(AddedByItself)];
+        _created = [.. Find(Created), .. Find(AutoCreated)];
         foreach (var key in Find(ContentKey).Distinct())
         {
-            // "Token_{kind}_Des", or "Token_" and "_Des" with something added to them.
-            var parts = Hole.Split($"{(key[0] == '_' ? "{}" : "")}{key}{(key[^1] == '_' ? "{}" : "")}");
+            // Composed keys are "Token_{kind}_Des", or concatenations with "Token_" or "_Des".
+            var parts = Placeholder.Split($"{(key[0] == '_' ? "{}" : "")}{key}{(key[^1] == '_' ? "{}" : "")}");
             if (parts.Length == 1)
                 _keys.Add(key);
             else if (parts.Sum(part => part.Count(char.IsLetter)) > 2)
                 _patterns.Add(new($"^{string.Join(".+", parts.Select(Regex.Escape))}$"));
         }
-        Parts = FindParts();
+        TemplateComponents = FindTemplateComponents();
     }
 
-    /// <summary>Components that no other code names: they wait for a template.</summary>
-    public IReadOnlySet<string> Parts { get; }
+    /// <summary>Component classes that are named nowhere else in the code, so that only a template can use them.</summary>
+    public IReadOnlySet<string> TemplateComponents { get; }
 
     [GeneratedRegex(@"^[a-z ]*\bclass (?<name>\w+)(?:\(.*\))?(?:<\w+>)?(?: : (?<base>\w+))?", RegexOptions.Multiline)]
     private static partial Regex Class { get; }
@@ -41,16 +41,16 @@ public sealed partial class CodeNames
     private static partial Regex Created { get; }
 
     [GeneratedRegex(@"^\[(?:AddedFor|AutoCreateSingleton).*\s+[a-z ]*class (\w+)", RegexOptions.Multiline)]
-    private static partial Regex AddedByItself { get; }
+    private static partial Regex AutoCreated { get; }
 
-    // The last quotation mark may be the first one of a text within a text.
+    // The closing quotation mark is not consumed, because it may open the next string inside an interpolation.
     [GeneratedRegex("""
         "((?:[\w/]|\{[^"}]*})+)(?=")
         """)]
     private static partial Regex ContentKey { get; }
 
     [GeneratedRegex(@"\{[^}]*}")]
-    private static partial Regex Hole { get; }
+    private static partial Regex Placeholder { get; }
 
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word { get; }
@@ -58,17 +58,17 @@ public sealed partial class CodeNames
     public static HashSet<string> WordsOf(IEnumerable<SourceFile> files) =>
         [.. files.SelectMany(file => Word.Matches(file.ReadText())).Select(word => word.Value)];
 
-    /// <summary>Whether the code adds this kind or component without a record or template.</summary>
+    /// <summary>True if the code creates this type itself, without a record or template.</summary>
     public bool Creates(string type) => _created.Contains(type);
 
-    /// <summary>Whether it asks for this text or template.</summary>
-    public bool AsksFor(string key) => _keys.Contains(key) || _patterns.Exists(pattern => pattern.IsMatch(key));
+    /// <summary>True if the code uses this text or template.</summary>
+    public bool Uses(string key) => _keys.Contains(key) || _patterns.Exists(pattern => pattern.IsMatch(key));
 
     public SourceFile? FileOf(string type) => _classes[type].FirstOrDefault().File;
 
-    private HashSet<string> FindParts()
+    private HashSet<string> FindTemplateComponents()
     {
-        var parts = _classes.Select(type => type.Key).Where(type => IsPart(type) && !Creates(type)).ToHashSet();
+        var parts = _classes.Select(type => type.Key).Where(type => IsComponent(type) && !Creates(type)).ToHashSet();
         foreach (var (file, text) in _code)
         {
             var named = Word.Matches(text).Select(word => word.Value).Where(parts.Contains).ToHashSet();
@@ -77,8 +77,8 @@ public sealed partial class CodeNames
         return parts;
     }
 
-    private bool IsPart(string type) =>
-        type == "Component" || _classes[type].Any(part => part.Base != "" && part.Base != type && IsPart(part.Base));
+    private bool IsComponent(string type) =>
+        type == "Component" || _classes[type].Any(part => part.Base != "" && part.Base != type && IsComponent(part.Base));
 
     private IEnumerable<string> Find(Regex pattern) =>
         _code.Values.SelectMany(text => pattern.Matches(text)).Select(match => match.Groups[1].Value);

@@ -6,8 +6,8 @@ using Skirmish.Battle;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// The texts that templates and code ask for by a key that stands there in full, the titles and deeds that the code counts, and
-/// the modes that it has rules and a score panel for.
+/// Finds references between code and content: text keys in templates and code, and the titles, progress events and game modes that the code
+/// supports.
 /// </summary>
 public static partial class CodeUses
 {
@@ -18,15 +18,15 @@ public static partial class CodeUses
     private static partial Regex TextInCode { get; }
 
     [GeneratedRegex(@"Msg\.CONDTYPE\.(?!Null\b)(\w+)")]
-    private static partial Regex Deed { get; }
+    private static partial Regex ProgressEvent { get; }
 
     [GeneratedRegex(@"\[GameMode\(GameMode\.(\w+)\)\]")]
     private static partial Regex Mode { get; }
 
-    public static void NoteTemplate(SourceFile file, References references) => NoteTexts(file, TextInTemplate, references);
+    public static void CollectFromTemplate(SourceFile file, References references) => CollectTexts(file, TextInTemplate, references);
 
-    /// <param name="folder">Whoever does not look into the code believes that it has every panel and counts every deed.</param>
-    public static void Note(string? folder, References references)
+    /// <param name="folder">The code. If it is null, all progress events and score panels are assumed to exist.</param>
+    public static void Collect(string? folder, References references)
     {
         for (var title = 1u; title < 100; title++)
         {
@@ -40,15 +40,15 @@ public static partial class CodeUses
             if (folder is null)
                 references.Make($"score panel of mode {(int)mode}");
         }
-        foreach (var deed in folder is null ? Enum.GetNames<Msg.CONDTYPE>() : [])
-            references.Make($"deed {NameInSchema(deed)}");
+        foreach (var progressEvent in folder is null ? Enum.GetNames<Msg.CONDTYPE>() : [])
+            references.Make($"deed {NameInSchema(progressEvent)}");
         foreach (var file in folder is null ? [] : SourceFile.All(folder, "*.cs"))
-            NoteCode(file, references);
+            CollectFromCode(file, references);
     }
 
-    private static void NoteCode(SourceFile file, References references)
+    private static void CollectFromCode(SourceFile file, References references)
     {
-        NoteTexts(file, TextInCode, references);
+        CollectTexts(file, TextInCode, references);
         var text = file.ReadText();
         if (text.Contains("[ModeUI]"))
         {
@@ -56,18 +56,18 @@ public static partial class CodeUses
                 references.Make($"score panel of mode {(int)Enum.Parse<GameMode>(match.Groups[1].Value)}");
         }
 
-        // What the client says of deeds does not count them.
+        // The client only displays progress events. The server and the battle count them.
         if (file.Key.StartsWith("Client/", StringComparison.Ordinal))
             return;
 
-        foreach (Match match in Deed.Matches(text))
+        foreach (Match match in ProgressEvent.Matches(text))
             references.Make($"deed {NameInSchema(match.Groups[1].Value)}");
     }
 
-    private static string? NameInSchema(string deed) =>
-        typeof(Msg.CONDTYPE).GetField(deed)?.GetCustomAttribute<OriginalNameAttribute>()?.Name;
+    private static string? NameInSchema(string progressEvent) =>
+        typeof(Msg.CONDTYPE).GetField(progressEvent)?.GetCustomAttribute<OriginalNameAttribute>()?.Name;
 
-    private static void NoteTexts(SourceFile file, Regex pattern, References references)
+    private static void CollectTexts(SourceFile file, Regex pattern, References references)
     {
         var line = 0;
         foreach (var text in File.ReadLines(file.FullPath))

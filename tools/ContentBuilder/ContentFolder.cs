@@ -6,7 +6,7 @@ using Skirmish.Battle;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>The folder that people edit, read into the classes and messages of the game.</summary>
+/// <summary>Reads and checks the <c>content</c> folder, and packs it for the game.</summary>
 public sealed class ContentFolder
 {
     private static readonly string[] Converted = ["records", "tables", "texts"];
@@ -15,13 +15,13 @@ public sealed class ContentFolder
     private readonly TextTables _texts;
     private readonly List<PackedFile> _packed = [];
 
-    /// <param name="code">A folder of the game's code, to find the texts that it asks for and the deeds that it counts.</param>
+    /// <param name="code">The folder of the game's code, to check the references between code and content. May be null.</param>
     public ContentFolder(string root, string? code = null)
     {
         _root = Path.GetFullPath(root);
         _texts = new(References);
         _packed.AddRange(_texts.Read(Files("texts", "*.txt")));
-        // Terrain first: the maps that are drawn with it ask for its size.
+        // Terrain first, because reading a map needs the sizes of its terrain.
         foreach (var file in Files("records", "*.json")
             .OrderBy(file => !file.Key.StartsWith($"{nameof(TerrainDefine)}/", StringComparison.Ordinal)))
             ReadRecord(file);
@@ -30,13 +30,13 @@ public sealed class ContentFolder
         foreach (var file in Files("templates", "*.xml"))
         {
             References.Make(file.Key, file);
-            CodeUses.NoteTemplate(file, References);
+            CodeUses.CollectFromTemplate(file, References);
             TemplateNodes.Read(file, References);
         }
         foreach (var file in Files("art", "*").Concat(Files("sounds", "*")))
             References.Make(file.Key);
         ReadRigs();
-        CodeUses.Note(code, References);
+        CodeUses.Collect(code, References);
         References.Check();
     }
 
@@ -44,7 +44,7 @@ public sealed class ContentFolder
 
     public References References { get; } = new();
 
-    /// <summary>Writes what the game reads; everything that needs no conversion is taken over as it is.</summary>
+    /// <summary>Writes the files that the game reads. Files that need no conversion are copied.</summary>
     public void Pack(string folder)
     {
         var target = new PackedFolder(folder);
@@ -59,7 +59,7 @@ public sealed class ContentFolder
             if (!Converted.Contains(key.Split(Path.DirectorySeparatorChar)[0]))
                 target.Copy(key, path);
         }
-        target.RemoveTheRest();
+        target.DeleteStaleFiles();
     }
 
     private IEnumerable<SourceFile> Files(string folder, string pattern) => SourceFile.All(Path.Combine(_root, folder), pattern);
@@ -109,13 +109,13 @@ public sealed class ContentFolder
         }
         catch (Exception e)
         {
-            // The record's own code runs here, and the other files are worth a look even if it fails.
+            // Converting calls the record's own code, which may throw. Report that, and go on with the other files.
             Problems.Add(file.Name, value.Line, $"{found.Class.Name} cannot take this: {e.GetType().Name}, {e.Message}");
             return null;
         }
     }
 
-    // Only now that its picture is read is the size of a map known.
+    // The size of the map is only known after its picture was read.
     private void CheckPlaces(SourceFile file, MapConfig map, List<(AuthoredValue Written, object? Place, bool Around)> places)
     {
         foreach (var (written, place, around) in places)
@@ -126,7 +126,7 @@ public sealed class ContentFolder
         }
     }
 
-    // The name of the file is the record's id; authors need not repeat it.
+    // The record's id is taken from the file name, so that authors need not repeat it.
     private void SetId(SourceFile file, AuthoredValue value, object record, string id)
     {
         const BindingFlags anyCase = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
@@ -136,7 +136,7 @@ public sealed class ContentFolder
         if (field.GetValue(record) is uint written and not 0 && written != number)
             Problems.Add(file.Name, value.Line, $"the file is called {id}, the record {written}");
         field.SetValue(record, number);
-        References.Note(file, AuthoredValue.Number(value.Line, id), field);
+        References.Collect(file, AuthoredValue.Number(value.Line, id), field);
     }
 
     private void ReadTable(SourceFile file)
@@ -146,7 +146,7 @@ public sealed class ContentFolder
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
             if (value.Find("Datas") is { } rows)
-                NoteRows(file, table.Message.FindFieldByName("Datas").MessageType, rows.Items);
+                CheckRows(file, table.Message.FindFieldByName("Datas").MessageType, rows.Items);
             foreach (var language in _texts.Languages)
             {
                 var message = new MessageReader(file, Problems, References, _texts, language).Read(value, table.Message);
@@ -155,8 +155,8 @@ public sealed class ContentFolder
         }
     }
 
-    // The game finds a row by its key, and so only the first of two.
-    private void NoteRows(SourceFile file, MessageDescriptor type, List<AuthoredValue> rows)
+    // Keys must be unique, because the game only finds the first row of a key.
+    private void CheckRows(SourceFile file, MessageDescriptor type, List<AuthoredValue> rows)
     {
         string[] key = ["Id", .. SchemaMarks.Marked(type, Msg.CommonExtensions.Key)];
         var known = new HashSet<string>();

@@ -7,8 +7,8 @@ using Google.Protobuf.Reflection;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// Makes table messages of what authors write: fields and enumeration values by the schema's names, English texts or <c>"@Key"</c>
-/// for those of the language that the table is made for, <c>"@@"</c> for a plain @.
+/// Converts the JSON of a table to its protobuf message. Fields and enumeration values have the names of the schema. A text is either
+/// English or <c>"@Key"</c>, which is replaced by the text in the table's language; <c>"@@"</c> stands for a plain @.
 /// </summary>
 public sealed class MessageReader(SourceFile file, Problems problems, References references, TextTables texts, string language)
 {
@@ -28,7 +28,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         {
             if (message.Descriptor.FindFieldByName(name) is { } field)
             {
-                Note(value, field, member);
+                Collect(value, field, member);
                 ReadField(message, field, member);
             }
             else
@@ -44,8 +44,11 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         }
     }
 
-    /// <summary>What the schema says that there is to a number; or to the number beside it, if this is a kind of item.</summary>
-    private void Note(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
+    /// <summary>
+    /// Records what the number of a field refers to, as declared in the schema. If the field is a kind of item, the number is in another
+    /// field of the row.
+    /// </summary>
+    private void Collect(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
     {
         var ofItem = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
             ? SchemaMarks.NeedsOf(kind, row).ToList() : [];

@@ -1,27 +1,28 @@
 namespace Skirmish.ContentBuilder;
 
-/// <summary>What somebody probably meant who wrote a name that does not exist.</summary>
+/// <summary>Suggests corrections for misspelt names.</summary>
 public static class Nearest
 {
-    /// <summary>The end of a sentence, empty when nothing is near.</summary>
+    /// <summary>Returns the end of an error message, or "" if no known name is similar.</summary>
     public static string Hint(string wrong, IEnumerable<string> known)
     {
-        // Every number is near to another one, and none of them is meant.
+        // Names that differ only in digits are no spelling mistakes.
         var letters = WithoutDigits(wrong);
         var near = known.Where(name => IsNear(wrong, name) && WithoutDigits(name) != letters);
-        return near.MinBy(name => Steps(wrong, name)) is { } best ? $"; did you mean {best}?" : "";
+        return near.MinBy(name => EditDistance(wrong, name)) is { } best ? $"; did you mean {best}?" : "";
     }
 
     private static bool IsNear(string wrong, string name)
     {
-        var most = Math.Min(2, wrong.Length / 3);
-        return IsShortFor(wrong, name) || (Math.Abs(name.Length - wrong.Length) <= most && Steps(wrong, name) <= most);
+        var maxDistance = Math.Min(2, wrong.Length / 3);
+        return IsAbbreviation(wrong, name)
+            || (Math.Abs(name.Length - wrong.Length) <= maxDistance && EditDistance(wrong, name) <= maxDistance);
     }
 
     private static string WithoutDigits(string name) => string.Concat(name.Where(letter => !char.IsAsciiDigit(letter)));
 
-    /// <summary>All its letters are there in this order, and at least half as many as there are.</summary>
-    private static bool IsShortFor(string wrong, string name)
+    /// <summary>True if the name contains all letters of the wrong one in the same order, and has at most twice as many.</summary>
+    private static bool IsAbbreviation(string wrong, string name)
     {
         var found = 0;
         foreach (var letter in name)
@@ -29,8 +30,8 @@ public static class Nearest
         return found == wrong.Length && found > 1 && 2 * found >= name.Length;
     }
 
-    /// <summary>How many letters have to be added, removed or changed.</summary>
-    private static int Steps(string a, string b)
+    /// <summary>The edit distance (Levenshtein).</summary>
+    private static int EditDistance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (var i = 1; i <= a.Length; i++)

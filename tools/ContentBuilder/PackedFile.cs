@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>A file as the game reads it.</summary>
-/// <param name="Path">Below the language's folder, or among the resources that all languages share.</param>
+/// <summary>A file in the format that the game reads.</summary>
+/// <param name="Path">Relative to the language's folder, or to the resources that all languages share.</param>
 public sealed record PackedFile(string Language, bool Shared, string Path, byte[] Bytes)
 {
     public string Key => Shared ? Path : $"{Language}/{Path}";
 
     /// <summary>
-    /// The list that a language's data folder is filled and compared by: group, path, digest and size in kilobytes, of the
-    /// scrambled form that the data folder holds.
+    /// The file list of a language, by which the client updates its data folder. Each line contains the group, the path, the digest and the
+    /// size in kilobytes. The last two refer to the scrambled form in which the client stores the file.
     /// </summary>
     public static byte[] Manifest(IEnumerable<PackedFile> files) =>
         Encoding.UTF8.GetBytes(string.Concat(files.Select(ManifestLine)));

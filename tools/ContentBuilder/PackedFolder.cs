@@ -1,25 +1,25 @@
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// The folder that programs read. Only files whose bytes changed are written, so that whoever copies the folder copies no
-/// more than that. A list beside the folder names what was put in: what is not put in again is removed, and nothing else.
+/// The output folder. Files are only written if their content has changed, so that the build copies no more than necessary. A list next to
+/// the folder contains all written files; those of the previous build that were not written again are deleted.
 /// </summary>
 public sealed class PackedFolder(string folder)
 {
     private readonly string _root = Path.GetFullPath(folder);
-    private readonly HashSet<string> _kept = [];
+    private readonly HashSet<string> _written = [];
 
     public void Put(string key, byte[] bytes)
     {
-        var path = Keep(key);
+        var path = GetOutputPath(key);
         if (Utility.SafeReadAllBytes(path)?.AsSpan().SequenceEqual(bytes) != true)
             Utility.SafeWriteAllBytes(path, bytes);
     }
 
-    /// <summary>Takes a file over as it is.</summary>
+    /// <summary>Copies a file without conversion.</summary>
     public void Copy(string key, string source)
     {
-        var (from, to) = (new FileInfo(source), new FileInfo(Keep(key)));
+        var (from, to) = (new FileInfo(source), new FileInfo(GetOutputPath(key)));
         if (to.Exists && to.Length == from.Length && to.LastWriteTimeUtc >= from.LastWriteTimeUtc)
             return;
 
@@ -28,18 +28,18 @@ public sealed class PackedFolder(string folder)
         File.SetLastWriteTimeUtc(to.FullName, DateTime.UtcNow);
     }
 
-    public void RemoveTheRest()
+    public void DeleteStaleFiles()
     {
         var list = _root + ".list";
-        foreach (var path in Utility.SafeReadAllLines(list).Where(path => !_kept.Contains(path)))
+        foreach (var path in Utility.SafeReadAllLines(list).Where(path => !_written.Contains(path)))
             Utility.SafeDeleteFile(path);
-        Utility.SafeWriteAllLines(list, _kept);
+        Utility.SafeWriteAllLines(list, _written);
     }
 
-    private string Keep(string key)
+    private string GetOutputPath(string key)
     {
         var path = Path.GetFullPath(Path.Combine(_root, key));
-        _kept.Add(path);
+        _written.Add(path);
         return path;
     }
 }

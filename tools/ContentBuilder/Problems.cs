@@ -1,12 +1,12 @@
 namespace Skirmish.ContentBuilder;
 
-/// <summary>A mistake in the content, in the form that editors and the build understand.</summary>
+/// <summary>An error in the content, formatted so that editors and MSBuild recognise it.</summary>
 public sealed record Problem(string File, int Line, string Text)
 {
     public override string ToString() => $"{File}({Line}): error: {Text}";
 }
 
-/// <summary>Every mistake found, each once, in the order of the files.</summary>
+/// <summary>Collects errors without duplicates, and sorts them by file and line.</summary>
 public sealed class Problems
 {
     private readonly HashSet<Problem> _found = [];

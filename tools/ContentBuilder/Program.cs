@@ -12,7 +12,7 @@ switch (args)
         var unmet = new Unmet(offered, code: "src").Find("src/Scenes", "src/Client/Scenes");
         foreach (var reason in unmet.OrderBy(reason => reason.Key, StringComparer.Ordinal))
         {
-            Console.WriteLine(reason.Key == "" ? "No player meets, and nothing says why" : $"No player meets, because {reason.Key}");
+            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable, because {reason.Key}");
             foreach (var family in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
                 Console.WriteLine($"  {family.Key}: {string.Join(", ", family.Select(name => name[(family.Key.Length + 1)..]))}");
         }
@@ -26,9 +26,9 @@ switch (args)
 
     default:
         Console.Error.WriteLine("""
-            ContentBuilder check                     every problem of the folder 'content', and texts that 'src' asks for in vain
-            ContentBuilder unmet                     what both offer and no player meets
-            ContentBuilder pack <source> <target>    what programs read
+            ContentBuilder check                     check the folder 'content', and the texts that 'src' uses
+            ContentBuilder unmet                     list content and code that players can never reach
+            ContentBuilder pack <source> <target>    convert content to the format that the game reads
             """);
         return 2;
 }

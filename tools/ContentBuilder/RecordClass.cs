@@ -1,9 +1,9 @@
 namespace Skirmish.ContentBuilder;
 
-/// <summary>The class that a record file belongs to, and where the game looks for the packed record.</summary>
+/// <summary>The class of a record file, and the path under which the game loads the packed record.</summary>
 public sealed record RecordClass(Type Class, string Id, bool Shared, string Path)
 {
-    /// <summary>Null when no class keeps its records there.</summary>
+    /// <summary>Returns null if no class stores its records in this folder.</summary>
     public static RecordClass? Of(SourceFile file)
     {
         foreach (var type in TypeFactory.GetTypes(typeof(ResMetaSingletonAttribute)))

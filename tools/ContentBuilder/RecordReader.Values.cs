@@ -6,7 +6,7 @@ namespace Skirmish.ContentBuilder;
 
 public sealed partial class RecordReader
 {
-    /// <param name="current">What the field holds so far; a record inside a record is filled in place.</param>
+    /// <param name="current">The default of the field. If it is a record, that object is filled.</param>
     private object? ReadValue(AuthoredValue value, Type type, FieldInfo field, object? current = null)
     {
         if (value.Kind == JsonTokenType.Null && !type.IsValueType)
@@ -18,7 +18,7 @@ public sealed partial class RecordReader
         if (type == typeof(long))
             return field.IsDefined(typeof(FixedRadAttribute)) ? ReadAngle(value) : ReadFixed(value);
         if (type == typeof(Color) && value.Kind == JsonTokenType.String)
-            return Color.TryParse(value.Text, out var color) ? color : Refuse(value, type);
+            return Color.TryParse(value.Text, out var color) ? color : RejectValue(value, type);
         if (type.IsPrimitive)
             return ReadPlain(value, type);
         if (ElementType(type) is { } element)
@@ -42,12 +42,12 @@ public sealed partial class RecordReader
                 JsonTokenType.String when type == typeof(string) => value.Text,
                 JsonTokenType.True or JsonTokenType.False when type == typeof(bool) => value.Kind == JsonTokenType.True,
                 JsonTokenType.Number when type.IsPrimitive && type != typeof(bool) => JsonRecord.Read(type, value.Text),
-                _ => Refuse(value, type),
+                _ => RejectValue(value, type),
             };
         }
         catch (JsonException)
         {
-            return Refuse(value, type);
+            return RejectValue(value, type);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed partial class RecordReader
     private object? ReadFixed(AuthoredValue value)
     {
         if (value.Kind != JsonTokenType.Number || !TryParse(value.Text, out var number))
-            return Refuse(value, typeof(long));
+            return RejectValue(value, typeof(long));
         if (decimal.Truncate(number * FixedMath.One) != number * FixedMath.One)
             Report(value, $"{value.Text} has more than six decimals");
         return (long)(number * FixedMath.One);
@@ -72,7 +72,7 @@ public sealed partial class RecordReader
     private object? ReadAngle(AuthoredValue value)
     {
         var text = value.Text.EndsWith("deg", StringComparison.Ordinal) ? value.Text[..^3] : value.Text;
-        return TryParse(text, out var degrees) ? (long)(degrees * FixedMath.Pi / 180) : Refuse(value, typeof(long));
+        return TryParse(text, out var degrees) ? (long)(degrees * FixedMath.Pi / 180) : RejectValue(value, typeof(long));
     }
 
     private static bool TryParse(string text, out decimal number) =>
@@ -82,7 +82,7 @@ public sealed partial class RecordReader
     private object? ReadList(AuthoredValue value, Type type, Type element, FieldInfo field)
     {
         if (value.Kind != JsonTokenType.StartArray)
-            return Refuse(value, type);
+            return RejectValue(value, type);
 
         var items = Array.CreateInstance(element, value.Items.Count);
         for (var i = 0; i < items.Length; i++)
@@ -116,7 +116,7 @@ public sealed partial class RecordReader
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    private object? Refuse(AuthoredValue value, Type type)
+    private object? RejectValue(AuthoredValue value, Type type)
     {
         Report(value, $"'{value.Text}' is no {type.Name}");
         return type.IsValueType ? Activator.CreateInstance(type) : null;

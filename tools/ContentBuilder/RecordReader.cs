@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// Makes records of what authors write. The classes say how: signed 64-bit fields are written as decimals, angles in degrees,
-/// enumerations by name, small structures as lists of their parts, and a kind's parameters under the name of the kind.
+/// Converts the JSON of a record to its class. Fixed-point fields are written as decimals, angles in degrees, enumerations by name, small
+/// structs as lists of their fields, and the parameters of a polymorphic type in an object named after that type.
 /// </summary>
 public sealed partial class RecordReader(SourceFile file, Problems problems, References references)
 {
-    /// <summary>What has to lie on the map that the record describes.</summary>
+    /// <summary>Positions that must lie on the map that the record describes.</summary>
     public List<(AuthoredValue Written, object? Place, bool Around)> Places { get; } = [];
 
     public object Read(AuthoredValue value, Type type)
@@ -40,11 +40,11 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
                 ReportUnknown(record, name, member, fields.Keys);
         }
         foreach (var field in fields.Values.Where(field => !written.Contains(field.Name)))
-            NoteDefault(value.Line, field, field.GetValue(record));
+            CollectDefault(value.Line, field, field.GetValue(record));
 
         (record as IAuthoredRecord)?.OnAuthored();
 
-        // Asked of the finished record: a member that nobody wrote can be wrong too.
+        // The finished record is checked, because the default of an omitted field may be invalid, too.
         if (problems.Count == before)
         {
             foreach (var problem in RecordProblems.Find(record))
@@ -103,22 +103,22 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
 
     private object? ReadField(AuthoredValue value, FieldInfo field, object? current)
     {
-        references.Note(file, value, field);
+        references.Collect(file, value, field);
         var read = ReadValue(value, field.FieldType, field, current);
         if (field.GetCustomAttribute<MapPlaceAttribute>() is { } mark)
             Places.Add((value, read, mark.Around));
         return read;
     }
 
-    /// <summary>What a class says by itself counts like what is written.</summary>
-    private void NoteDefault(int line, FieldInfo field, object? value)
+    /// <summary>References in the defaults of omitted fields are checked, too.</summary>
+    private void CollectDefault(int line, FieldInfo field, object? value)
     {
         if (value is string or uint or IEnumerable<string> or IEnumerable<uint>)
-            references.Note(file, AuthoredValue.Of(line, value), field);
+            references.Collect(file, AuthoredValue.Of(line, value), field);
         else if (value?.GetType() is { IsClass: true, IsArray: false, IsGenericType: false } type)
         {
             foreach (var (_, inner) in AuthoredFields(type))
-                NoteDefault(line, inner, inner.GetValue(value));
+                CollectDefault(line, inner, inner.GetValue(value));
         }
     }
 

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// What content and code have, and who needs it: each thing by the name that a problem calls it, such as "SkillRes 1101",
-/// "Icons/Skill/1101" or "text Skill_1101_Name".
+/// Collects everything that content and code define, and everything that they refer to. Names are those of error messages, for example
+/// "SkillRes 1101", "Icons/Skill/1101" or "text Skill_1101_Name".
 /// </summary>
 public sealed class References
 {
@@ -18,7 +18,7 @@ public sealed class References
 
     public Problems Problems { get; } = new();
 
-    /// <summary>Everything that there is, with the file that has it, if it is one that needs something in turn.</summary>
+    /// <summary>All defined names. The file is null if that has no references of its own.</summary>
     public IEnumerable<(string Name, SourceFile? Of)> Made => _made;
 
     public IEnumerable<(SourceFile File, int Line, string Name)> Needed => _needed;
@@ -31,7 +31,7 @@ public sealed class References
 
     public void NeedText(SourceFile file, int line, string key) => Need(file, line, Text + key);
 
-    /// <summary>A step, a filter, a component and so on that a record uses.</summary>
+    /// <summary>Adds a reference to a polymorphic type, for example a component or a step.</summary>
     public void NeedKind(SourceFile file, int line, Type family, Type kind)
     {
         if (_families.Add(family))
@@ -43,30 +43,32 @@ public sealed class References
         Need(file, line, $"{family.Name} {kind.Name}");
     }
 
-    /// <summary>What has a look for each outfit has one for the first at least.</summary>
+    /// <summary>A key with a placeholder for the outfit needs a picture for at least the first one.</summary>
     public void NeedArt(SourceFile file, int line, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys)
             Need(file, line, key.Replace("{0}", "0"));
     }
 
-    /// <summary>What a record's field names, going by the attributes on it. Art and sounds are known by their folder.</summary>
-    public void Note(SourceFile file, AuthoredValue written, FieldInfo field)
+    /// <summary>
+    /// Adds the references of a record's field, as declared by its attributes. Art and sounds are recognised by their folder.
+    /// </summary>
+    public void Collect(SourceFile file, AuthoredValue written, FieldInfo field)
     {
         if (!_marks.TryGetValue(field, out var marks))
             _marks[field] = marks = [.. field.GetCustomAttributes()];
 
-        // A number of 0 names nothing, a switch that is on may.
+        // 0 and empty texts refer to nothing. For a switch, "true" may be a reference.
         foreach (var value in written.Each.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
         {
             foreach (var mark in marks)
-                Note(file, value, field, mark);
+                Collect(file, value, field, mark);
             if (value.Text.StartsWith("AbRes/", StringComparison.Ordinal) || value.Text.StartsWith("UI/", StringComparison.Ordinal))
                 NeedArt(file, value.Line, value.Text);
         }
     }
 
-    private void Note(SourceFile file, AuthoredValue value, FieldInfo field, Attribute mark)
+    private void Collect(SourceFile file, AuthoredValue value, FieldInfo field, Attribute mark)
     {
         switch (mark)
         {
@@ -117,7 +119,7 @@ public sealed class References
         }
     }
 
-    /// <summary>Whatever is needed is there.</summary>
+    /// <summary>Reports all references to names that are not defined.</summary>
     public void Check()
     {
         var made = _made.Select(thing => thing.Name).ToHashSet();

@@ -2,21 +2,19 @@ using System.Text.Json;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>
-/// What the slots of a rig hang on and show and what its animations move, which may all stand in a rig that it is based on.
-/// </summary>
+/// <summary>Checks that the bones, slots and parts that a rig refers to exist in it or in the rigs that it is based on.</summary>
 public sealed class Rigs(References references)
 {
     public const string Animations = "animations/";
 
     private const string Fighter = "role";
 
-    // As the game reads them.
-    private const int LongestChain = 8;
+    // The same limit as in the game.
+    private const int MaxChainLength = 8;
 
     private readonly Dictionary<string, (SourceFile File, AuthoredValue Value)> _rigs = [];
 
-    /// <summary>The outfits of a fighter are skins of his rig: number 2 of role26 is outfit 2602.</summary>
+    /// <summary>The skins of a fighter's rig are its outfits: number 2 of role26 is outfit 2602.</summary>
     public void Add(SourceFile file)
     {
         references.Make($"rigs/{file.Key}");
@@ -39,7 +37,7 @@ public sealed class Rigs(References references)
     {
         foreach (var (file, rig) in _rigs.Values)
         {
-            var chain = Chain(rig).Take(LongestChain).ToList();
+            var chain = Chain(rig).Take(MaxChainLength).ToList();
             var (bones, slots) = (FirstItems(chain, "bones"), FirstItems(chain, "slots"));
             var parts = Members(chain, "parts").Select(part => part.Name).ToHashSet();
             foreach (var slot in slots)
@@ -56,7 +54,7 @@ public sealed class Rigs(References references)
                     Expect(kind, keys, name, NamesOf(known));
             }
 
-            // What does not fit a rig that this one is based on is wrong where it says so.
+            // If the wrong name comes from a base rig, report the line that names the base.
             void Expect(string kind, AuthoredValue at, string name, ICollection<string> known)
             {
                 var line = IsIn(rig, at) ? at.Line : rig.Find("base")!.Line;

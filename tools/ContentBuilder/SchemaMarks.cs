@@ -4,7 +4,9 @@ using Google.Protobuf.Reflection;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>What the schema says of the numbers in its tables: the options at the top of <c>common.proto</c>.</summary>
+/// <summary>
+/// Reads the options of fields in the schema, which declare references between tables. They are defined at the top of <c>common.proto</c>.
+/// </summary>
 public static partial class SchemaMarks
 {
     private static readonly Dictionary<IDescriptor, string[]> Needs = [], Makes = [];
@@ -19,7 +21,7 @@ public static partial class SchemaMarks
     public static IEnumerable<string> MadeBy(FieldDescriptor field, string number) =>
         Of(Makes, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Makes), _ => number);
 
-    /// <summary>What there is to the item that a row names, if the enumeration's value is a kind of item.</summary>
+    /// <summary>The references of an item in a row, if the enumeration value is a kind of item.</summary>
     public static IEnumerable<string> NeedsOf(EnumValueDescriptor kind, AuthoredValue row)
     {
         var numbers = row.Find("Para")?.Items ?? [];
@@ -31,11 +33,11 @@ public static partial class SchemaMarks
         });
     }
 
-    /// <summary>The members that the schema marks as required, or as part of the key.</summary>
+    /// <summary>The names of all fields with an option such as "required" or "key".</summary>
     public static IEnumerable<string> Marked(MessageDescriptor type, Extension<FieldOptions, bool> mark) =>
         type.Fields.InDeclarationOrder().Where(field => field.GetOptions()?.GetExtension(mark) == true).Select(field => field.Name);
 
-    // An option is read from a copy each time.
+    // Cached, because reading an option is slow.
     private static IEnumerable<string> Of(
         Dictionary<IDescriptor, string[]> known, IDescriptor owner, Func<IEnumerable<string>?> read, Func<string, string?> find)
     {
@@ -45,7 +47,7 @@ public static partial class SchemaMarks
             .Select(mark => Place.Replace(mark, place => find(place.Groups[1].Value)!));
     }
 
-    /// <summary>"{a,b}c" is ac and bc.</summary>
+    /// <summary>Expands "{a,b}c" to "ac" and "bc".</summary>
     private static IEnumerable<string> Alternatives(string mark)
     {
         var (open, close) = (mark.IndexOf('{'), mark.IndexOf('}'));

@@ -1,15 +1,17 @@
 namespace Skirmish.ContentBuilder;
 
-/// <summary>A file that a person edits.</summary>
-/// <param name="Key">Its path below the folder of its kind, without the ending: <c>SkillRes/1101</c>.</param>
+/// <summary>A file in the <c>content</c> folder or in the code.</summary>
+/// <param name="Key">The path relative to its top folder, without the extension: <c>SkillRes/1101</c>.</param>
 public sealed record SourceFile(string FullPath, string Key)
 {
-    /// <summary>What problems call it.</summary>
+    /// <summary>The path in error messages.</summary>
     public string Name { get; } = Path.GetRelativePath(Environment.CurrentDirectory, FullPath);
 
     public string ReadText() => File.ReadAllText(FullPath);
 
-    /// <summary>The files of one kind in the same order on every machine; none when the folder is missing.</summary>
+    /// <summary>
+    /// Returns the matching files, sorted by key so that the order is the same on every machine. Empty if the folder does not exist.
+    /// </summary>
     public static IEnumerable<SourceFile> All(string folder, string pattern)
     {
         if (!Directory.Exists(folder))

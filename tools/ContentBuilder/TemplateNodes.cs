@@ -4,8 +4,8 @@ using System.Xml.Linq;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// What templates have: nodes that records may point at, by their names or by the marks that they bear for a guide. And what they
-/// need: art, sounds, rigs.
+/// Collects the nodes of templates, to which records may refer by name or by tutorial id, and the templates' references to art, sounds and
+/// rigs.
 /// </summary>
 public static class TemplateNodes
 {
@@ -14,7 +14,7 @@ public static class TemplateNodes
     public static string MarkOf(string guide, string sub) =>
         $"node with GuideId {guide} and SubId {(uint.TryParse(sub, out var number) ? number : 0)}";
 
-    /// <summary>A screen is a node too, and is called like its template.</summary>
+    /// <summary>A template also counts as a node with its file name.</summary>
     public static void Read(SourceFile file, References references)
     {
         references.Make(Named + Path.GetFileName(file.Key), file);

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// The texts by language and key. <c>texts/English.txt</c> is a table of them, <c>texts/English/usage.txt</c> a text of its own.
-/// Whatever <c>texts/German.txt</c> leaves out stays English.
+/// The texts by language and key. <c>texts/English.txt</c> is a table of them, <c>texts/English/usage.txt</c> a single long text. English
+/// is the fallback for everything that another language does not translate.
 /// </summary>
 public sealed partial class TextTables(References references)
 {
-    // "Tea_Cnt = 2" says that there are Tea_0 and Tea_1. Nothing else names them.
+    // "Tea_Cnt = 2" declares the keys Tea_0 and Tea_1, which the code composes at runtime.
     private const string Count = "_Cnt";
 
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
@@ -20,12 +20,12 @@ public sealed partial class TextTables(References references)
 
     public IEnumerable<string> Languages => _languages.Keys;
 
-    /// <summary>Under which other languages have an English text that stands in a table.</summary>
+    /// <summary>The key of an English text that is written directly in a table, for translations.</summary>
     public static string KeyOf(string english) => $"\"{english.Replace("\n", @"\n")}\"";
 
     public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
 
-    /// <summary>Answers the files that the game reads: each language has all that English has.</summary>
+    /// <summary>Returns the packed files. Every language has the same files as English.</summary>
     public IEnumerable<PackedFile> Read(IEnumerable<SourceFile> texts)
     {
         var files = texts.ToDictionary(file => file.Key);
@@ -62,7 +62,7 @@ public sealed partial class TextTables(References references)
             CheckOnce(own, i + 1, line);
         }
 
-        // Of two texts under one key the later one counts.
+        // Later entries replace earlier ones, so the translation comes last.
         var bytes = Encoding.UTF8.GetBytes(own == english ? own.ReadText() : $"{english.ReadText()}\n{own.ReadText()}");
         new ByteReader(bytes).ReadDictionary(texts);
         foreach (var key in known.Keys.Where(key => key.EndsWith(Count, StringComparison.Ordinal)))
@@ -73,7 +73,7 @@ public sealed partial class TextTables(References references)
         return bytes;
     }
 
-    // The game has one text for a key, from whichever file it reads last.
+    // Keys must be unique within a language, because the game merges all files.
     private void CheckOnce(SourceFile file, int number, string line)
     {
         if (line.StartsWith("//", StringComparison.Ordinal) || !line.Contains('='))
@@ -81,7 +81,7 @@ public sealed partial class TextTables(References references)
         var text = (LanguageOf(file.Key), Key: line.Split('=')[0].Trim());
         _places.TryAdd(text, (file, number));
 
-        // Languages that lack a file read the English one again.
+        // If a language has no translation of a file, the English one is read a second time.
         if (_places[text] is var first && first != (file, number))
             references.Problems.Add(file.Name, number, $"{first.File.Key}.txt has a text {text.Key} already, in line {first.Line}");
     }

@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// What code and content offer and no player meets. Players meet what tables, settings, screens and code name, and what these
-/// records and templates need in turn. A comment "Unmet: why" in a file says that this is as it should be, also for all that only
-/// this file leads to.
+/// Finds content and code that players can never reach. Reachable is everything that tables, settings, screens and code refer to, directly
+/// or through records and templates. A comment "Unmet: reason" in a file marks it as intentionally unreachable, with everything that only
+/// it refers to.
 /// </summary>
 public sealed partial class Unmet
 {
-    private const string Part = "Component ";
+    private const string ComponentPrefix = "Component ";
 
     private readonly List<(string Name, SourceFile? Of)> _offers;
     private readonly ILookup<SourceFile, string> _needs;
@@ -24,14 +24,14 @@ public sealed partial class Unmet
         _offers =
         [
             .. references.Made,
-            .. _code.Parts.Select(part => (Part + part, _code.FileOf(part))),
+            .. _code.TemplateComponents.Select(part => (ComponentPrefix + part, _code.FileOf(part))),
         ];
-        _holders = references.Made.Where(thing => thing.Of is not null).ToLookup(thing => thing.Name, thing => thing.Of!);
-        var names = _offers.Select(thing => thing.Name).ToHashSet();
+        _holders = references.Made.Where(item => item.Of is not null).ToLookup(item => item.Name, item => item.Of!);
+        var names = _offers.Select(item => item.Name).ToHashSet();
         var inTemplates = from file in _holders.SelectMany(files => files).Distinct()
             where file.FullPath.EndsWith(".xml", StringComparison.Ordinal)
             from word in CodeNames.WordsOf([file])
-            from name in (string[])[Part + word, $"text {word}"]
+            from name in (string[])[ComponentPrefix + word, $"text {word}"]
             where names.Contains(name)
             select (File: file, Line: 0, Name: name);
         _needs = references.Needed.Concat(inTemplates).ToLookup(need => need.File, need => need.Name);
@@ -40,12 +40,12 @@ public sealed partial class Unmet
     [GeneratedRegex(@"\bUnmet: (.*?)\s*(?:-->)?\s*$", RegexOptions.Multiline)]
     private static partial Regex Reason { get; }
 
-    /// <summary>All of it by its reason, which is empty when there is none.</summary>
-    /// <param name="scenes">The folders of the showcase: to be seen there is a reason too.</param>
+    /// <summary>Returns the unreachable names, grouped by their reasons. The reason is empty if none is given.</summary>
+    /// <param name="scenes">The folders of the showcase scenes. Being shown there counts as a reason.</param>
     public ILookup<string, string> Find(params IEnumerable<string> scenes)
     {
-        Follow(_needs.Select(group => group.Key).Concat(_holders.SelectMany(files => files)).Where(IsMet), _ => { });
-        var unmet = _offers.Where(thing => IsWorthIt(thing.Name) && !IsMet(thing)).ToList();
+        Visit(_needs.Select(group => group.Key).Concat(_holders.SelectMany(files => files)).Where(IsReachable), _ => { });
+        var unmet = _offers.Where(item => IsRelevant(item.Name) && !IsReachable(item)).ToList();
 
         var reasons = new Dictionary<string, string>();
         foreach (var (name, of) in unmet)
@@ -53,17 +53,17 @@ public sealed partial class Unmet
             if ((of ?? _code.FileOf(LastWord(name))) is { } file && Reason.Match(file.ReadText()) is { Success: true } reason)
             {
                 reasons.TryAdd(name, reason.Groups[1].Value);
-                Follow([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
+                Visit([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
             }
         }
         var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs")).Concat(SourceFile.All("content/templates/Scenes", "*.xml")))
             .ToHashSet();
-        return unmet.Select(thing => thing.Name).Distinct().Order(StringComparer.Ordinal)
+        return unmet.Select(item => item.Name).Distinct().Order(StringComparer.Ordinal)
             .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "a scene shows them" : ""));
     }
 
-    /// <summary>From the files to all that they need, and on from there. Tells of each name that is met for the first time.</summary>
-    private void Follow(IEnumerable<SourceFile> from, Action<string> tell)
+    /// <summary>Visits everything that the files refer to, recursively. Calls <paramref name="onReached"/> once for each name.</summary>
+    private void Visit(IEnumerable<SourceFile> from, Action<string> onReached)
     {
         var next = new Stack<SourceFile>(from);
         while (next.TryPop(out var file))
@@ -73,31 +73,31 @@ public sealed partial class Unmet
 
             foreach (var name in _needs[file].Where(_names.Add))
             {
-                tell(name);
+                onReached(name);
                 foreach (var holder in _holders[name])
                     next.Push(holder);
             }
         }
     }
 
-    // Of what lies in folders, the things of the world, the showcase and numbered records wait for somebody to name them.
-    private bool IsMet(SourceFile file) => file.Key.Split('/') switch
+    // Objects of the world, showcase scenes and numbered records are only reachable through a reference. All other files always are.
+    private bool IsReachable(SourceFile file) => file.Key.Split('/') switch
     {
         _ when file.FullPath.EndsWith(".cs", StringComparison.Ordinal) => true,
-        ["AbRes" or "Scenes", ..] => _code.AsksFor(file.Key),
+        ["AbRes" or "Scenes", ..] => _code.Uses(file.Key),
         var parts => !uint.TryParse(parts[^1], out _),
     };
 
-    private bool IsMet((string Name, SourceFile? Of) thing) =>
-        _names.Contains(thing.Name) || (thing.Of is { } file && _files.Contains(file)) || thing.Name.Split(' ') switch
+    private bool IsReachable((string Name, SourceFile? Of) item) =>
+        _names.Contains(item.Name) || (item.Of is { } file && _files.Contains(file)) || item.Name.Split(' ') switch
         {
-            [var asset] => _code.AsksFor(asset),
-            ["text", var key] => _code.AsksFor(key),
+            [var asset] => _code.Uses(asset),
+            ["text", var key] => _code.Uses(key),
             var words => _code.Creates(words[^1]),
         };
 
-    // Nodes serve the lessons, and pictures outside the world have names that the screens make up.
-    private static bool IsWorthIt(string name) =>
+    // Ignore nodes, which only tutorials refer to, and pictures of the user interface, whose keys are composed at runtime.
+    private static bool IsRelevant(string name) =>
         !name.StartsWith("node ", StringComparison.Ordinal) && (name.Contains(' ') || name.StartsWith("AbRes/", StringComparison.Ordinal));
 
     private static string LastWord(string name) => name[(name.LastIndexOf(' ') + 1)..];

@@ -3,14 +3,14 @@ using System.Text.Json;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// A record that says <c>"Like": 11</c> is record 11 of its folder, but for what it writes itself. Objects are merged member by
-/// member, lists of components one by one; any other value takes the place of the old one, lists of functions too.
+/// Completes a record with <c>"Like": 11</c>, which inherits from record 11 of the same folder. Objects are merged member by member, and
+/// lists of components by component. All other values, including other lists, are replaced.
 /// </summary>
 internal static class Variant
 {
     public const string Like = "Like";
 
-    /// <summary>The whole record; null when there is none to be like, which the record needs like any other that it names.</summary>
+    /// <summary>Returns the merged record. Returns null if the base does not exist, which is reported as a missing reference.</summary>
     public static AuthoredValue? Complete(SourceFile file, AuthoredValue value, Problems problems)
     {
         if (value.Find(Like) is not { } like)
@@ -63,7 +63,9 @@ internal static class Variant
         }
     }
 
-    /// <summary>Objects with one member each: the component's name and its parameters.</summary>
+    /// <summary>
+    /// True for a list of components: objects with a single member, the component's name, whose value are its parameters.
+    /// </summary>
     private static bool AreComponents(AuthoredValue list) =>
         list.Kind == JsonTokenType.StartArray
         && list.Items.TrueForAll(item => item.Members is [{ Value.Kind: JsonTokenType.StartObject } member]

@@ -4,14 +4,14 @@ using Skirmish.Lobby;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Any screen of the game by the name of its class, with made-up data: <c>--scene UIHallMall</c>.</summary>
+/// <summary>Opens any screen of the game by its class name, with sample data: <c>--scene UIHallMall</c>.</summary>
 public sealed class Gallery : Component
 {
     private const BindingFlags Static = BindingFlags.Public | BindingFlags.Static;
 
-    private static readonly string[] Openers = ["Show", "Open"];
+    private static readonly string[] OpenerPrefixes = ["Show", "Open"];
 
-    // What screens are told when they open, by the class of the argument.
+    // Sample arguments for the methods that open screens, by type.
     private static readonly Dictionary<Type, Func<object>> Samples = new()
     {
         [typeof(uint)] = () => 1u,
@@ -23,7 +23,7 @@ public sealed class Gallery : Component
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
         [typeof(RankBoard)] = () => RankBoard.All[0],
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
-        [typeof(BattleEvalData)] = MadeUpResult.Make,
+        [typeof(BattleEvalData)] = SampleResult.Make,
         [typeof(PlayerRankSeasonInfo)] = () => SelfPlayerInfo.Instance.PlayerInfo.SeasonInfos[0],
         [typeof(IReadOnlyList<NoticeData>)] = () => new NoticeData[]
         {
@@ -43,7 +43,7 @@ public sealed class Gallery : Component
         [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
         [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],
         [typeof(IReadOnlyList<Msg.Award>)] = () => new[] { new Msg.Award { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } } },
-        [typeof(Msg.CSDTPvpPlayerStat)] = () => MadeUpResult.Make().Teams.Last().PlayerStat[0],
+        [typeof(Msg.CSDTPvpPlayerStat)] = () => SampleResult.Make().Teams.Last().PlayerStat[0],
         [typeof(PlayerInfo)] = () => PlayerInfoManager.Instance.GetPlayerInfo("Pip"),
         [typeof(MomentsDataCell)] = () => MomentsMgr.Instance.HotStates.States[0],
         [typeof(CorpsShopItemInfo)] = () => CorpsManager.Instance.ShopItems[0],
@@ -51,31 +51,31 @@ public sealed class Gallery : Component
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
-    // Screens that need more than arguments to show anything.
-    private static readonly Dictionary<Type, Action> Occasions = new()
+    // How to open screens that need more than arguments.
+    private static readonly Dictionary<Type, Action> SpecialCases = new()
     {
         [typeof(UIInit)] = () => UIInit.ShowPopup().ShowSplash(Texture.Decode(Package.ReadBytes("art/Lobby/sign")!, "sign")!, showTime: 3),
         [typeof(UIModeDesc)] = () => UIModeDesc.Show([GameMode.Kill, GameMode.Flag], GameStuff.HostCamp),
         [typeof(UIMapVote)] = () =>
         {
-            MadeUpLobby.LetVote();
+            SampleLobby.StartVote();
             UIMapVote.Open();
         },
         [typeof(UIPopupActPage)] = () =>
         {
-            MadeUpLobby.BringPictures();
+            SampleLobby.SavePictures();
             UIPopupActPage.ShowPopup().RI.SetCDNRes(GlobalConfig.Instance.ActPages[0].CdnRes);
         },
         [typeof(UIPopupButtonMenu)] = () => UIPopupButtonMenu.Show(default, ("Talk", null), ("Invite", null), ("Ignore", null)),
     };
 
-    private MadeUpBattle? _battle;
+    private SampleBattle? _battle;
     private bool _isOpen;
 
     public static IEnumerable<string> Screens =>
         TypeFactory.GetTypes(typeof(Component)).Where(type => type.IsAssignableTo(typeof(IUIMenu))).Select(type => type.Name);
 
-    /// <summary>False when there is no such screen.</summary>
+    /// <summary>Returns false if there is no such screen.</summary>
     public static bool Open(string screen)
     {
         if (!Screens.Contains(screen))
@@ -99,7 +99,7 @@ public sealed class Gallery : Component
     {
         GameObjectPoolMgr.CreateInstance();
         Begin(isOpen: true);
-        SceneNode.Add<MadeUpLobby>();
+        SceneNode.Add<SampleLobby>();
     }
 
     protected override void OnDestroy()
@@ -108,7 +108,7 @@ public sealed class Gallery : Component
         _battle?.End();
     }
 
-    /// <param name="isOpen">The homes have opened, and everybody is on his way.</param>
+    /// <param name="isOpen">False to stay in the phase before the bases open.</param>
     private void Begin(bool isOpen)
     {
         if (_battle != null && _isOpen == isOpen)
@@ -118,14 +118,14 @@ public sealed class Gallery : Component
         GameStuff.GameContext!.Options.RoleChooseType = RoleChooseType.ChooseAtHome;
     }
 
-    /// <summary>By the method with which the rest of the program opens it, if it has one.</summary>
+    /// <summary>Calls the screen's own method for opening it, if it has one.</summary>
     private static void Show(Type screen)
     {
         if (ResourceConfigAttribute.GetResouceKey(screen)!.StartsWith("UI/Hall/", StringComparison.Ordinal))
             UIHallBg.CreateInstance();
         if (RoomKind.All.LastOrDefault(kind => IsRoomOf(kind, screen)) is { } room)
-            MadeUpLobby.Gather(room.Mode);
-        if (Occasions.TryGetValue(screen, out var open))
+            SampleLobby.EnterRoom(room.Mode);
+        if (SpecialCases.TryGetValue(screen, out var open))
         {
             open();
             return;
@@ -135,12 +135,12 @@ public sealed class Gallery : Component
         show.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. show.GetParameters().Select(Sample)], null);
     }
 
-    // The state that leads to a room names its screen.
+    // The name of a room's screen is only known from the type argument of its state.
     private static bool IsRoomOf(RoomKind kind, Type screen) =>
         typeof(RoomKind).Assembly.GetType($"{typeof(RoomKind).Namespace}.{kind.State}")!.BaseType!.GenericTypeArguments.Contains(screen);
 
     private static bool Opens(MethodInfo method) =>
-        Openers.Any(word => method.Name.StartsWith(word, StringComparison.Ordinal))
+        OpenerPrefixes.Any(word => method.Name.StartsWith(word, StringComparison.Ordinal))
         && !method.GetParameters().Any(parameter => parameter.ParameterType.IsByRefLike);
 
     private static object? Sample(ParameterInfo parameter) => parameter switch

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The signed-in player's name, fighters and settings, as a battle asks for them.</summary>
+/// <summary>Provides a battle with the logged-in player's name, fighters and settings.</summary>
 public sealed class AccountSetup : IBattleSetup
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -23,7 +23,7 @@ public sealed class AccountSetup : IBattleSetup
             player.GhostSkin = Worn(Msg.ITEMTYPE.GorlinSkin);
     }
 
-    // Somebody who is only borrowed for this battle comes as he is.
+    // Fighters that the player does not own, but may use in this battle, have no level or skin of their own.
     private static Msg.RoleData Train(Msg.RoleData data)
     {
         if (RoleDataMgr.Instance.GetRoleDataById(data.Id) is not { } role)

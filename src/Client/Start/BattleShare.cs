@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>At the end of a battle: shows it to friends, and whoever won it alone.</summary>
+/// <summary>The buttons for sharing a finished battle, and a card of its winner.</summary>
 public sealed class BattleShare : Component
 {
-    /// <summary>Onto the noticeboard, where the battle can be watched. Once is enough.</summary>
+    /// <summary>Publishes the battle's replay as a post. Hidden once that is done.</summary>
     public SceneNode ObjShare;
 
-    /// <summary>A card of the winner.</summary>
+    /// <summary>Shares a card of the winner. Only shown if a single player has won.</summary>
     public SceneNode ShareNode;
 
-    /// <summary>There is something to be had for the card.</summary>
+    /// <summary>Shown if sharing the card still earns a reward.</summary>
     public SceneNode ObjShareGold;
 
     private bool _isShown;
@@ -20,7 +20,7 @@ public sealed class BattleShare : Component
 
     protected override void OnUpdate() => Refresh();
 
-    // Only the server's battles are kept, and only once they are over.
+    // Only battles on a server have a replay, and only after they have ended.
     private void Refresh()
     {
         var isKept = BattleState.IsNetworkBattle && BattleEndState.IsInstanceActive;

@@ -2,9 +2,7 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client;
 
-/// <summary>
-/// Saves what the game shows, drawn off-screen: <c>--gallery</c> every screen, <c>--shot</c> a scene or a battle.
-/// </summary>
+/// <summary>Renders off-screen and saves pictures: <c>--gallery</c> of every screen, <c>--shot</c> of a scene or a battle.</summary>
 internal static class PictureTool
 {
     private const double FrameTime = 1 / 30.0;
@@ -28,8 +26,8 @@ internal static class PictureTool
         }
     }
 
-    /// <param name="every">Numbered pictures on the way, every so many frames; 0 for none.</param>
-    /// <param name="isBattle">Frames count from the battle's first one, and not while it is loaded.</param>
+    /// <param name="every">Also saves a numbered picture every so many frames. 0 for none.</param>
+    /// <param name="isBattle">Counts frames from the start of the battle, without its loading screen.</param>
     private static void SaveShots(string file, int frames, int every, bool isBattle)
     {
         while (isBattle && !BattleRunState.IsInstanceActive)

@@ -4,8 +4,8 @@ using Skirmish.Home;
 namespace Skirmish.Client;
 
 /// <summary>
-/// The accounts that sign in from this machine. The secret that proves who somebody is is made here; a server keeps only its
-/// digest. The id is made here too, so that friends who play on one server have different ones.
+/// The accounts that were used on this machine. Their ids and secrets are created here, so that friends who play on the same server have
+/// different ids. A server stores only a digest of the secret.
 /// </summary>
 public static class Profile
 {
@@ -17,81 +17,87 @@ public static class Profile
 
     public static string Id => _id ??= Last();
 
-    /// <summary>The key that the player made on another machine, for his first sign-in from here; "" otherwise.</summary>
+    /// <summary>The key that the player has typed in to log in to an account of another machine. Empty if there is none.</summary>
     public static string Key
     {
         get;
         set => (field, _secretForKey) = (value, NewSecret());
     } = "";
 
-    /// <summary>The one that nobody knew just now, for whoever has mistaken a sign.</summary>
-    public static string RefusedKey { get; private set; } = "";
+    /// <summary>The last key that the server has rejected, so that the player can correct a typing error.</summary>
+    public static string RejectedKey { get; private set; } = "";
 
-    /// <summary>All accounts that have signed in from this machine.</summary>
+    /// <summary>The ids of all accounts that have logged in from this machine.</summary>
     public static IReadOnlyList<string> All => Settings.GetText(AllKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// What proves to the present house who he is. Each house hears something else, so that none can come in elsewhere under his name.
+    /// The password for the current server. It is different for each server, so that no server can log in elsewhere as this player.
     /// </summary>
     public static string Secret
     {
         get
         {
-            // The last one may be why he was given a key.
+            // A login with a key gets a new secret, because the old one may be what was stolen.
             if (Key != "")
                 return _secretForKey;
-            if (Settings.Has(SecretHereKey(Id)))
-                return Settings.GetText(SecretHereKey(Id));
+            if (Settings.Has(ServerSecretKey(Id)))
+                return Settings.GetText(ServerSecretKey(Id));
             var key = SecretKey(Id);
             if (!Settings.Has(key))
                 Settings.Set(key, NewSecret());
-            var house = ServerCertificate.Expected;
-            return house.Length == 0 ? Settings.GetText(key) : Keys.SecretFor(house, Settings.GetText(key));
+            var server = ServerCertificate.Expected;
+            return server.Length == 0 ? Settings.GetText(key) : Keys.SecretFor(server, Settings.GetText(key));
         }
     }
 
-    /// <summary>Takes the secret's place at the next sign-in; "" when nothing is to change. With a key another account may open.</summary>
+    /// <summary>
+    /// Replaces the secret at the next login. Empty if it does not change, and for a login with a key, which may open another account.
+    /// </summary>
     public static string NextSecret => Key == "" ? Settings.GetText(NextSecretKey) : "";
 
-    /// <summary>The name of the account; "" before it has one.</summary>
+    /// <summary>The name of the account. Empty if it has none yet.</summary>
     public static string NameOf(string id) => Settings.GetText($"Name.{id}");
 
     public static int LevelOf(string id) => Settings.GetInt($"Level.{id}");
 
     public static void Choose(string id)
     {
-        (_id, Key, RefusedKey) = (id, "", "");
-        Settings.Set(Settings.Has(LastKey) ? LastHereKey : LastKey, id);
+        (_id, Key, RejectedKey) = (id, "", "");
+        Settings.Set(Settings.Has(LastKey) ? LastOnServerKey : LastKey, id);
     }
 
-    /// <summary>A new account.</summary>
+    /// <summary>Creates a new account.</summary>
     public static void ChooseNew() => Choose(NewId());
 
-    public static void ForgetKey() => (RefusedKey, Key) = (Key, "");
+    public static void ForgetKey() => (RejectedKey, Key) = (Key, "");
 
-    /// <summary>The server has accepted the sign-in under this id. After one with a key it knows this machine, too.</summary>
-    public static void CameIn(string id)
+    /// <summary>
+    /// The server has accepted the login. After a login with a key, this machine's secret is valid for that account, too.
+    /// </summary>
+    public static void OnLoggedIn(string id)
     {
         if (NextSecret != "")
         {
-            Settings.Set(SecretHereKey(Id), NextSecret);
+            Settings.Set(ServerSecretKey(Id), NextSecret);
             Settings.Remove(NextSecretKey);
         }
         if (Key == "")
             return;
-        Settings.Set(SecretHereKey(id), Secret);
+        Settings.Set(ServerSecretKey(id), Secret);
         Choose(id);
     }
 
-    /// <summary>Somebody may know the secret. From the next sign-in on it is worth nothing in this house, and no other machine is known.</summary>
+    /// <summary>
+    /// Replaces the secret at the next login, for example because someone else knows it. All other machines then need a key again.
+    /// </summary>
     public static void RenewSecret()
     {
-        // The house may know the last one by now, and its answer was lost: then only that one still opens the account.
+        // Keep a secret that was already sent: if only the reply was lost, the server accepts no other one.
         if (!Settings.Has(NextSecretKey))
             Settings.Set(NextSecretKey, NewSecret());
     }
 
-    /// <summary>Keeps the name and the level for the list of accounts.</summary>
+    /// <summary>Stores the name and the level for the list of accounts.</summary>
     public static void Remember(PlayerInfo player)
     {
         if (player.UserName == "")
@@ -102,25 +108,25 @@ public static class Profile
             Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
     }
 
-    // Whoever is somebody else with a friend is at home who he always was.
-    private static string LastHereKey =>
-        ServerCertificate.Expected is { Length: > 0 } house ? $"{LastKey}.{Convert.ToHexString(house)}" : LastKey;
+    // A player may use another account on a friend's server than on the own one.
+    private static string LastOnServerKey =>
+        ServerCertificate.Expected is { Length: > 0 } server ? $"{LastKey}.{Convert.ToHexString(server)}" : LastKey;
 
-    private static string NextSecretKey => $"{SecretHereKey(Id)}.Next";
+    private static string NextSecretKey => $"{ServerSecretKey(Id)}.Next";
 
     private static string SecretKey(string id) => $"Secret.{id}";
 
-    private static string SecretHereKey(string id) => $"Secret.{id}.{Convert.ToHexString(ServerCertificate.Expected)}";
+    private static string ServerSecretKey(string id) => $"Secret.{id}.{Convert.ToHexString(ServerCertificate.Expected)}";
 
     private static string NewId() => Convert.ToHexString(RandomNumberGenerator.GetBytes(8)).ToLowerInvariant();
 
     private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 
-    // Whoever plays here for the first time may have shown a key already.
+    // The first account is created here, unless a login with a key has already chosen one.
     private static string Last()
     {
         if (!Settings.Has(LastKey))
             Settings.Set(LastKey, NewId());
-        return Settings.GetText(LastHereKey, Settings.GetText(LastKey));
+        return Settings.GetText(LastOnServerKey, Settings.GetText(LastKey));
     }
 }

@@ -2,61 +2,61 @@ using Skirmish.Home;
 
 namespace Skirmish.Client;
 
-/// <summary>What the program was asked to do, as <c>--name value</c>.</summary>
+/// <summary>The command line options, as <c>--name value</c>.</summary>
 public sealed record StartOptions
 {
     public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
         + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
         + "--give-back <name>\nAn invitation that is not taken is from an older game. Your friend's game prints a new one when it opens.";
 
-    /// <summary>A showcase scene or a screen to open instead of the game, or "list".</summary>
+    /// <summary>The showcase scene or the screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
 
-    /// <summary>The picture file to save after so many frames, drawn off-screen.</summary>
+    /// <summary>The file to save a picture to, after <see cref="Frames"/> frames. Rendered off-screen.</summary>
     public string? Shot { get; private init; }
 
     public int Frames { get; private init; } = 1;
 
-    /// <summary>Saves a picture every so many frames on the way too, numbered. 0 for only the last one.</summary>
+    /// <summary>Also saves a numbered picture every so many frames. 0 for only the last one.</summary>
     public int Every { get; private init; }
 
-    /// <summary>Battles of this machine alone, one after the other. The same number makes the same ones; 0 takes any.</summary>
+    /// <summary>The seed of the offline battles: the same seed gives the same battles. 0 for a random one.</summary>
     public uint Seed { get; private init; }
 
-    /// <summary>The map to play on, which also says by which rules. The usual one when it isn't given.</summary>
+    /// <summary>The map to play on, which also determines the game mode.</summary>
     public uint Map { get; private init; } = LocalBattle.DefaultMap;
 
-    /// <summary>Nobody asked for anything else than the game.</summary>
+    /// <summary>False if an option asks for anything else than the normal game.</summary>
     public bool IsGame { get; private init; } = true;
 
-    /// <summary>Only pictures are wanted, and no window.</summary>
+    /// <summary>Only pictures are saved, and no window opens.</summary>
     public bool IsPicture => (Shot ?? Gallery) != null;
 
-    /// <summary>The server of a friend, from the line that he has sent. Without it the game runs a server of its own.</summary>
+    /// <summary>The friend's server to connect to, from an invitation. Null for the built-in one.</summary>
     public HomeAddress? Server { get; private init; }
 
-    /// <summary>Friends in the same network may connect to this game's server.</summary>
+    /// <summary>Friends in the same network may connect to the built-in server.</summary>
     public bool Open { get; private init; }
 
-    /// <summary>Whose account in this machine's house is in wrong hands: he gets a new key, and nobody else comes in.</summary>
+    /// <summary>The name of a player whose account was stolen. They get a new key, and all other logins become invalid.</summary>
     public string? GiveBack { get; private init; }
 
-    /// <summary>Another player on the same machine.</summary>
+    /// <summary>The name of another local profile, for a second player on the same machine.</summary>
     public string As { get; private init; } = "";
 
-    /// <summary>Nobody plays: the computer goes through one battle and leaves.</summary>
+    /// <summary>A test without a player: the computer plays one battle, and the game closes.</summary>
     public bool Visit { get; private init; }
 
-    /// <summary>The folder to save a picture of every screen to, each after so many frames.</summary>
+    /// <summary>The folder to save a picture of every screen to, each after <see cref="Frames"/> frames.</summary>
     public string? Gallery { get; private init; }
 
-    /// <summary>The role that the player gets, to try one out. 0 for another one each time.</summary>
+    /// <summary>The player's fighter in offline battles. 0 for a random one.</summary>
     public uint Role { get; private init; }
 
-    /// <summary>Check all templates, or print one for this class.</summary>
+    /// <summary>The class to print a template for. Empty to check all templates.</summary>
     public string? Templates { get; private init; }
 
-    /// <summary>Null when the arguments make no sense.</summary>
+    /// <summary>Returns null if the arguments are invalid.</summary>
     public static StartOptions? Read(string[] args)
     {
         StartOptions? options = new();

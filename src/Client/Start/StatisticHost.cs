@@ -7,19 +7,18 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Tells a service how the game is used, if the player has named one in his settings: <c>StatisticService = https://address/ key
-/// vector</c>. Nobody else is told anything, and nothing is kept for
-/// them. Each account on the machine is asked first.
+/// Sends usage statistics to a service, if the player has configured one: <c>StatisticService = https://address/ key vector</c>. Without
+/// that setting nothing is recorded. Each account has to agree first.
 /// </summary>
 public sealed class StatisticHost : MonoSingleton<StatisticHost>
 {
     private const string ServiceKey = "StatisticService";
     private const string LocationKey = "Location";
 
-    // What the service calls whatever it is not told.
+    // The service expects this text for unknown values.
     private const string Unknown = "unKnown";
 
-    // They come from any thread.
+    // Errors may be logged on any thread.
     private readonly ConcurrentQueue<string> _errors = new();
 
     private StatisticManager _manager = null!;
@@ -34,41 +33,41 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             return;
         CreateInstance();
         Instance._manager = new(service, new(File, Describe()));
-        SelfPlayerInfo.Instance.LoginCallback.Add(Instance.NoteLogin);
-        SelfPlayerInfo.Instance.BattleSettledCallback.Add(NoteEnd);
+        SelfPlayerInfo.Instance.LoginCallback.Add(Instance.RecordLogin);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Add(RecordBattleEnd);
         LogHandler.Instance.Reported += Instance._errors.Enqueue;
     }
 
-    /// <summary>What the player has decided, wherever he signs in.</summary>
+    /// <summary>Stores the player's decision in the account, so that it applies on all machines.</summary>
     public static void Allow(bool isAllowed)
     {
         SelfPlayerInfo.Instance.UpdateUserSetting(SelfPlayerInfo.Usage, isAllowed ? "1" : "0");
-        Instance.NoteLogin();
+        Instance.RecordLogin();
     }
 
-    /// <summary>Something that every game knows of.</summary>
-    public static void Note(string kind, JsonObject? fields = null)
+    /// <summary>Records an event of a kind that the service defines.</summary>
+    public static void Record(string kind, JsonObject? fields = null)
     {
         if (HasInstance && IsAllowed)
             Instance._manager.Record(kind, fields);
     }
 
-    /// <summary>Something that only this game knows of.</summary>
-    public static void Tell(string name, JsonObject data)
+    /// <summary>Records an event that is specific to this game.</summary>
+    public static void RecordCustom(string name, JsonObject data)
     {
         if (HasInstance && IsAllowed && Instance._manager.Account != "")
             Instance._manager.RecordOther(name, data);
     }
 
     /// <summary>
-    /// How good the line to a battle was, and where. The machine doesn't know where it is, so that is only told if the player has
-    /// written it in his settings: <c>Location = {"state": "…", "province": "…", "city": "…"}</c>.
+    /// Records the latency of a connection to a battle, with the player's location. The location is only known if the player has added it
+    /// to the settings: <c>Location = {"state": "…", "province": "…", "city": "…"}</c>.
     /// </summary>
-    public static void TellLine(TcpNetwork line)
+    public static void RecordLatency(TcpNetwork line)
     {
         if (!HasInstance || ReadLocation() is not { } location)
             return;
-        Tell("LocNet", new()
+        RecordCustom("LocNet", new()
         {
             ["state"] = Part("state"), ["province"] = Part("province"), ["city"] = Part("city"),
             ["max"] = line.MaxDelayMs, ["min"] = line.MinDelayMs, ["avg"] = line.AverageDelayMs,
@@ -98,25 +97,25 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             _manager.RecordOnlineTime();
     }
 
-    protected override void OnQuit() => Note("exit");
+    protected override void OnQuit() => Record("exit");
 
     protected override void Uninitialize()
     {
-        SelfPlayerInfo.Instance.LoginCallback.Remove(NoteLogin);
-        SelfPlayerInfo.Instance.BattleSettledCallback.Remove(NoteEnd);
+        SelfPlayerInfo.Instance.LoginCallback.Remove(RecordLogin);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Remove(RecordBattleEnd);
         LogHandler.Instance.Reported -= _errors.Enqueue;
     }
 
-    private static void NoteEnd(BattleEvalData battle)
+    private static void RecordBattleEnd(BattleEvalData battle)
     {
         var (level, result) = ($"{battle.Result.MapId}", battle.SelfTeam.WinType);
         if (result == Msg.WINTYPE.Fail)
-            Note("levelsFail", new() { ["levelId"] = level, ["reason"] = $"{result}" });
+            Record("levelsFail", new() { ["levelId"] = level, ["reason"] = $"{result}" });
         else
-            Note("levelsComplete", new() { ["levelId"] = level });
+            Record("levelsComplete", new() { ["levelId"] = level });
     }
 
-    private void NoteLogin()
+    private void RecordLogin()
     {
         if (!IsAllowed)
             return;
@@ -137,7 +136,7 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
         }
     }
 
-    // Of the player's machine no more than it takes to count it once.
+    // Contains only what is needed to count each machine once.
     private static JsonObject Describe() => new()
     {
         ["appId"] = "", ["platform"] = -1, ["channelId"] = Unknown, ["packageId"] = Unknown, ["apkVersion"] = Device.Version,

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Helps whoever arranges screens: <c>--templates</c> checks all files, <c>--templates Class</c> prints one to begin with.
+/// Tools for authors of screen templates: <c>--templates</c> checks all files, <c>--templates Class</c> prints an initial one.
 /// </summary>
 internal static class TemplateTool
 {
-    /// <summary>The program's exit code: 0 when all is well.</summary>
+    /// <summary>The program's exit code: 0 if there are no problems.</summary>
     public static int Run(string className) => className == "" ? Check() : Print(className);
 
     private static int Check()

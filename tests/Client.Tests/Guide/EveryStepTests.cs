@@ -3,7 +3,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Guide;
 
-/// <summary>Each kind of step that a lesson may take, whether one of today's does or not.</summary>
+/// <summary>All types of tutorial steps, including those that no tutorial uses yet.</summary>
 public sealed class EveryStepTests : HomeTest
 {
     private const int Longest = 400;
@@ -15,7 +15,7 @@ public sealed class EveryStepTests : HomeTest
     private static Entity Hero => GameStuff.HostEntity!;
 
     [Fact]
-    public void Each_does_what_it_says()
+    public void Each_step_works()
     {
         EnterHall("Wick");
         TakeThoseOfTheHall();
@@ -32,7 +32,7 @@ public sealed class EveryStepTests : HomeTest
     }
 
     [Fact]
-    public void Conditions_know_what_a_newcomer_has()
+    public void Conditions_check_the_players_data()
     {
         EnterHall("Wick");
         (ConditionMeta Asked, bool Holds)[] all =
@@ -208,7 +208,7 @@ public sealed class EveryStepTests : HomeTest
 
     private static Entity[] Listed(uint id) => GuideTarget.Listed(id);
 
-    /// <param name="meanwhile">What the player does in each frame until the step is over.</param>
+    /// <param name="meanwhile">Called in each frame until the step is finished. Simulates the player.</param>
     private void Take(GuideClipMeta step, Action? meanwhile = null)
     {
         _taken.Add(step.GetType());

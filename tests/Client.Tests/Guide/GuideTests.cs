@@ -3,12 +3,12 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Guide;
 
-/// <summary>The first hour of a newcomer.</summary>
+/// <summary>The tutorial of a new player.</summary>
 public sealed class GuideTests : HomeTest
 {
     private const double Patience = 60;
 
-    private Newcomer _newcomer = new(new KeysAndMouseHands());
+    private TutorialPlayer _newcomer = new(new KeysAndMouseHands());
 
     protected override bool IsTaught => true;
 
@@ -20,7 +20,7 @@ public sealed class GuideTests : HomeTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_does_what_he_is_told_comes_to_the_end_of_every_lesson_and_nothing_of_it_stays(bool touches)
+    public void Following_the_instructions_completes_every_lesson(bool touches)
     {
         _newcomer = new(touches ? new Thumbs() : new KeysAndMouseHands());
         EnterHall("Wick");
@@ -31,7 +31,7 @@ public sealed class GuideTests : HomeTest
             Assert.True(GuideManager.Instance.CheckGuideFinish(lesson));
         }
 
-        // The last one has left him among the fighters, and he can pay for one.
+        // The last lesson ends on the page of the fighters, and the player can afford one.
         Assert.True(HallRoleInfoState.IsInstanceActive);
         Assert.Contains(Tables.Roles.Datas, role => !RoleDataMgr.Instance.HasRole(role.Id)
             && AwardConsumeHandler.CheckCanConsume(role.Consumes, showTips: false));
@@ -40,7 +40,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void Who_knows_such_games_says_so_once_and_is_taught_nothing_more()
+    public void The_tutorial_can_be_skipped()
     {
         EnterHall("Wick");
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
@@ -53,7 +53,7 @@ public sealed class GuideTests : HomeTest
         Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
         AssertAtRest();
 
-        // The server hears of one after the other, and has something for each.
+        // The server receives each completed lesson, and rewards it.
         var gifts = Tables.Guides.Datas.Sum(lesson => lesson.Awards.Sum(award => award.Para[0]));
         Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) == money + gifts);
         var told = new List<uint>();
@@ -63,7 +63,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void What_one_player_did_not_want_to_hear_is_taught_to_the_next_one()
+    public void A_skipped_tutorial_is_offered_to_the_next_account()
     {
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
@@ -73,7 +73,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_comes_again_goes_on_with_the_lesson_that_he_was_at()
+    public void The_tutorial_continues_after_a_restart()
     {
         EnterHall("Wick");
         Until(() => Current?.Id == 1);
@@ -85,7 +85,7 @@ public sealed class GuideTests : HomeTest
         Until(() => Current != null);
         Assert.Equal(2u, Current!.Id);
 
-        // Walking out of its battle is another way to leave it.
+        // Leaving the tutorial's battle through the menu works, too.
         Until(() => BattleRunState.IsInstanceActive || Read());
         UIBattle.Instance.OnClickSetting();
         Frames(1);
@@ -94,7 +94,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void A_hint_comes_at_its_moment_and_only_once()
+    public void Hints_appear_once_at_the_right_moment()
     {
         const uint charm = 4;
         EnterHall("Wick");
@@ -102,13 +102,13 @@ public sealed class GuideTests : HomeTest
         Frames(60);
         Assert.Null(Current);
 
-        // Not before he has seen what he got.
+        // The hint waits until the award is closed.
         EveryStepTests.GiveCharm();
         Frames(60);
         Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
         Until(() => IsAtHall() && Current?.Id == charm);
 
-        // Nor under something that opens at once.
+        // It also waits for a popup that opens at the same time.
         UIFeedback.ShowPopup();
         Frames(60 * 3);
         Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charm));
@@ -125,7 +125,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void A_friend_who_asks_in_the_middle_of_a_lesson_is_heard_after_it()
+    public void Invitations_wait_until_the_end_of_a_lesson()
     {
         EnterHall("Wick");
         Until(() => Current?.Id == 1);
@@ -139,7 +139,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void Only_the_lit_door_can_be_pressed_and_what_opens_above_it()
+    public void Only_the_highlighted_button_and_popups_can_be_clicked()
     {
         EnterHall("Wick");
         for (var lesson = 1u; lesson < 3; lesson++)
@@ -148,7 +148,7 @@ public sealed class GuideTests : HomeTest
             GuideManager.Instance.SkipCurrentGuide();
         }
 
-        // Who closed the last words with a second press too many begins nothing by it.
+        // A second click on the last message must not start anything.
         Until(() => Current?.Id == 3 && UIHallMain.IsVisable);
         Frames(5);
         Tap("Hall_Play");
@@ -167,7 +167,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void Who_dozes_off_is_told_how_he_wakes_and_his_friends_how_to_wake_him()
+    public void Hints_explain_how_to_revive_fallen_players()
     {
         const uint sleepers = 8, watch = 1013;
         EnterHall("Wick");
@@ -189,7 +189,7 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void Who_watches_a_battle_gets_no_hint_how_to_win_it()
+    public void Spectators_get_no_hints()
     {
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
@@ -201,7 +201,7 @@ public sealed class GuideTests : HomeTest
         Assert.Null(Current);
     }
 
-    // As a hand does it, which may be kept away. The next press is no second one.
+    // Like a real click, which the tutorial may block. Waits afterwards, so that the next one is no double click.
     private static void Tap(string text)
     {
         var label = SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>()).First(label => label.Text == Texts.Get(text));
@@ -219,7 +219,7 @@ public sealed class GuideTests : HomeTest
         return true;
     }
 
-    // Past all that only wants to be read.
+    // Closes everything that only needs to be read. Returns false if there is nothing.
     private static bool Read()
     {
         if (UIPortraitDialog.HasInstance)
@@ -237,7 +237,7 @@ public sealed class GuideTests : HomeTest
         Assert.True(HallRoleInfoState.IsInstanceActive);
     }
 
-    /// <summary>Fails when nothing goes on for a minute.</summary>
+    /// <summary>Plays a lesson to its end. Fails if there is no progress for a minute.</summary>
     private void Follow(uint lesson)
     {
         var since = Clock.RealTime;

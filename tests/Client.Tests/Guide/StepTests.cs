@@ -1,9 +1,9 @@
 namespace Skirmish.Client.Tests.Guide;
 
-/// <summary>Steps that hold other steps.</summary>
+/// <summary>Tutorial steps that contain other steps.</summary>
 public sealed class StepTests : SceneTest
 {
-    /// <summary>The kinds that are tested here.</summary>
+    /// <summary>The tested types.</summary>
     public static IEnumerable<Type> Flow =>
         [typeof(GcSeqMeta), typeof(GcParallelMeta), typeof(GcLoopMeta), typeof(GcAsyncSeqMeta), typeof(GcStopClipMeta), typeof(GcStopMeta), typeof(GcCheckConditionMeta)];
 
@@ -40,11 +40,11 @@ public sealed class StepTests : SceneTest
 
     [Theory]
     [MemberData(nameof(Trees))]
-    public void Steps_come_in_their_order(string rule, GuideClipRes tree, string heard) =>
+    public void Steps_run_in_the_right_order(string rule, GuideClipRes tree, string heard) =>
         Assert.Equal((rule, heard), (rule, Steps.Play(tree, 3)));
 
     [Fact]
-    public void A_guide_that_ends_gives_back_what_it_had_taken()
+    public void A_finished_guide_restores_everything_that_it_changed()
     {
         var guide = new Client.Guide(new() { Clip = Steps.Of<GcSeqMeta>(Steps.Named("a9")) });
         guide.Start();
@@ -70,9 +70,9 @@ public sealed class StepTests : SceneTest
     [InlineData(true, 2, true, true)]
     [InlineData(false, 0, true, false)]
     [InlineData(false, 2, false, false)]
-    public void Conditions_can_be_joined_and_turned_round(bool wanted, int count, bool any, bool all)
+    public void Conditions_can_be_combined_and_negated(bool wanted, int count, bool any, bool all)
     {
-        // The first of two holds.
+        // The first of the two conditions is met.
         ConditionRes[] parts = [new(), Condition(new CondFindGoMeta { GoPath = "nowhere" })];
         Assert.Equal(any, Client.Condition.DoCheck(Condition(new CondAnyMeta { Res = parts[..count] }, wanted)));
         Assert.Equal(count == 0 ? all : !all, Client.Condition.DoCheck(Condition(new CondAllMeta { Res = parts[..count] }, wanted)));
@@ -81,7 +81,7 @@ public sealed class StepTests : SceneTest
     [Theory]
     [InlineData("{}", true)]
     [InlineData("""{ "_t": "CondMoonIsFull", "_v": "{}" }""", false)]
-    public void Lessons_that_ask_for_something_new_wait_for_a_newer_game(string condition, bool holds) =>
+    public void Lessons_with_unknown_steps_are_skipped(string condition, bool holds) =>
         Assert.Equal(holds, Client.Condition.DoCheck((ConditionRes)JsonRecord.Read(typeof(ConditionRes), condition)!));
 
     internal static ConditionRes Condition(ConditionMeta meta, bool wanted = true)

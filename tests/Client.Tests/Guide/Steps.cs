@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Guide;
 
-/// <summary>A step that writes down what happens to it, and lasts so many frames.</summary>
+/// <summary>A tutorial step that records its events and lasts for a number of frames.</summary>
 public class GcWitnessMeta : GuideClipMeta
 {
     public string Name = "";
@@ -30,7 +30,7 @@ public sealed class GcWitness : GuideClip<GcWitnessMeta>
     protected override void OnStop() => Heard.Add($"-{Meta.Name}");
 }
 
-/// <summary>Guides in a few letters: a step "a" that ends at once, "b2" one that lasts two frames.</summary>
+/// <summary>Creates steps from short names: "a" ends at once, "b2" lasts for two frames.</summary>
 internal static class Steps
 {
     public static GuideClipRes Of<T>(params GuideClipRes[] clips) where T : GcSeqMeta, new() => Of(new T { Clips = clips });
@@ -46,7 +46,7 @@ internal static class Steps
     public static GuideClipRes[] Named(string steps) => [.. steps.Split(' ').Select(step =>
         Of(new GcWitnessMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
 
-    /// <summary>What the steps say in so many frames, one word for each.</summary>
+    /// <summary>Runs a step and returns the recorded events, one word per frame.</summary>
     public static string Play(GuideClipRes clip, int frames)
     {
         GcWitness.Heard.Clear();

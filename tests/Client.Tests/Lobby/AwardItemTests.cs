@@ -13,7 +13,7 @@ public class AwardItemTests : SceneTest
         (_item.TxtName, _item.CntTxt) = (Below<Label>(), Below<Label>());
     }
 
-    /// <summary>Name and number as they stand: small, with names, and large with all of them.</summary>
+    /// <summary>The displayed name and number: as a small icon, a small icon with names, and a large icon with all details.</summary>
     public static TheoryData<Msg.ITEMTYPE, int[], string, string, string> Awards => new()
     {
         { Msg.ITEMTYPE.Money, [500], "|500", "|×500", "Buttons|×500" },
@@ -28,7 +28,7 @@ public class AwardItemTests : SceneTest
     };
 
     [Theory, MemberData(nameof(Awards))]
-    public void It_tells_what_there_is_room_for(Msg.ITEMTYPE type, int[] para, string small, string named, string large)
+    public void An_icon_shows_as_much_as_its_size_allows(Msg.ITEMTYPE type, int[] para, string small, string named, string large)
     {
         Assert.Equal(small, Show(type, para));
         _item.TagShowName = true;
@@ -39,7 +39,7 @@ public class AwardItemTests : SceneTest
     }
 
     [Fact]
-    public void A_coupon_tells_what_it_takes_off_and_nothing_else_does()
+    public void Only_coupons_show_a_discount()
     {
         _item.TxtDis = Below<Label>();
         Show(Msg.ITEMTYPE.DiscountTicket, [2, 1]);
@@ -49,7 +49,7 @@ public class AwardItemTests : SceneTest
     }
 
     [Fact]
-    public void What_is_no_award_is_refused() => Assert.False(_item.InitAward(new() { Type = Msg.ITEMTYPE.RoleExperience }));
+    public void Invalid_awards_are_rejected() => Assert.False(_item.InitAward(new() { Type = Msg.ITEMTYPE.RoleExperience }));
 
     public override void Dispose()
     {

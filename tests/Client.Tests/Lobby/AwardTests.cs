@@ -18,7 +18,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Awards_are_shown_in_their_order_and_each_chest_is_opened()
+    public void Awards_are_shown_in_order_and_chests_are_opened()
     {
         Get(Money(5), Money(6, Tin), Money(7, Tin), Money(8), Money(9), Money(10, SewingBox));
         Assert.Equal(45, Gold.Value);
@@ -37,7 +37,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_has_answered_a_question_sees_what_he_gets_afterwards()
+    public void Awards_of_a_survey_are_shown_after_its_answers()
     {
         UIPopupDialog.OpenYesNo(null, "Tea?");
         Wait(1);
@@ -49,7 +49,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void One_press_takes_it_all()
+    public void One_click_claims_all_awards()
     {
         Get(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });
         Frames(3);
@@ -59,7 +59,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void What_he_had_already_leads_by_itself_to_the_coins_in_its_place()
+    public void Duplicates_are_converted_to_coins_automatically()
     {
         Get(new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 2, 2 } }, Money(200));
         Frames(3);
@@ -69,7 +69,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void What_luck_adds_to_a_purchase_is_shown_apart()
+    public void Random_bonuses_of_a_purchase_are_shown_separately()
     {
         Server.Receive(Envelope.Put(new Msg.CSRspBuyPiece { Awards = { Patches(15) }, LotteryAwards = { Patches(5) } }));
         foreach (var (count, isGift) in new[] { ("× 15", false), ("× 5", true) })
@@ -84,7 +84,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_takes_it_all_with_Escape_is_still_asked_whether_he_wears_it()
+    public void Closing_an_award_with_Escape_still_offers_to_equip_it()
     {
         var pillow = Tables.Expressions.Datas.First(row => row.Type == Msg.ITEMTYPE.GravestoneSkin);
         Get(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5));
@@ -96,7 +96,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void The_next_award_waits_until_the_server_knows_what_he_wears()
+    public void The_next_award_waits_until_the_previous_one_is_equipped()
     {
         var pillow = Tables.Expressions.Datas.First(row => row.Type == Msg.ITEMTYPE.GravestoneSkin);
         Get(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5, Tin));
@@ -119,7 +119,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Fighters_pass_by_until_the_one_who_was_drawn_comes_in_person()
+    public void A_random_fighter_is_revealed_after_an_animation()
     {
         var ticket = new Msg.Award { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } };
         Get(ticket, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { 13 } }, ticket);
@@ -129,7 +129,7 @@ public class AwardTests : SceneTest
         Wait(4);
         Assert.Equal((false, 13u), (UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf, UIPopupAward.Instance.Stage.Fighter.Role));
 
-        // One that has drawn nobody is a thing like others.
+        // A chest without a fighter is shown like other awards.
         Until(() =>
         {
             Press();
@@ -138,7 +138,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Counters_grow_as_coins_arrive_and_tell_the_truth_when_the_flight_is_cut_short()
+    public void Counters_follow_the_flying_coins_and_are_correct_after_an_interruption()
     {
         Get(Money(25));
         Assert.Equal((25, 0), (Gold.Value, Gold.ShowValue));
@@ -159,7 +159,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Dewdrops_fly_after_the_coins_and_their_counter_waits_for_them()
+    public void Dewdrops_fly_after_the_coins_and_update_their_counter()
     {
         var drops = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Diamond);
         Get(Money(25), new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } });
@@ -172,7 +172,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void A_line_that_fades_stands_below_the_award_and_its_buttons()
+    public void Short_messages_do_not_overlap_an_award()
     {
         Get(Money(5));
         LobbyHost.Ui.Tip("Thank you!");
@@ -182,7 +182,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void A_card_for_friends_shows_the_way_to_the_game_if_it_has_a_page()
+    public void Shared_cards_contain_a_link_to_the_game_if_it_has_a_website()
     {
         var channels = GlobalConfig.Instance.DcCfgs;
         try

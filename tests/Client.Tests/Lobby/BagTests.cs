@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests.Lobby;
 public sealed class BagTests : HomeTest
 {
     [Fact]
-    public void What_was_chosen_is_so_after_the_link_was_lost()
+    public void Selected_items_are_kept_after_a_reconnection()
     {
         EnterHall("Wick");
         Purse.Give(HomeHost.Instance.Home!.Players.Single().Login, Tables.ExperienceCards.Datas.Select(card =>

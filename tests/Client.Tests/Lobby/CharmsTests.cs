@@ -4,7 +4,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests;
 
-/// <summary>The pockets of a player who has every charm, and an acorn in the first one.</summary>
+/// <summary>The charms screen of a player who has all charms, with an acorn in the first slot.</summary>
 public sealed class CharmsTests : SceneTest, ILobbyLink
 {
     private readonly List<IMessage> _asked = [];
@@ -24,7 +24,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         Screen.Free.SceneNode.GetAllBelow<UIHallRuneItem>().Where(item => item.SceneNode.Active).ElementAt(place);
 
     [Fact]
-    public void Charms_are_put_on_by_a_click_by_dragging_and_by_keys()
+    public void Charms_can_be_equipped_by_click_drag_and_keyboard()
     {
         var charm = Charm(1).Id;
         Pointers.Click(Charm(1).SceneNode.GetBelow<Button>()!.SceneNode);
@@ -61,7 +61,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     }
 
     [Fact]
-    public void Whoever_closes_the_show_of_a_charm_still_sees_his_own_new_level()
+    public void Closing_the_animation_of_a_charm_still_shows_the_level_up()
     {
         var charm = RuneDataMgr.Instance.GetRuneDataById(Charm(0).Id)!;
         Holding.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)charm.ID, 50));
@@ -77,7 +77,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     }
 
     [Fact]
-    public void A_fighter_whose_page_could_not_be_changed_shows_the_one_that_he_wears()
+    public void A_rejected_page_of_charms_is_reverted()
     {
         Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
         UIHallRoleInfoDetail.ShowRoleSkin(RoleDataMgr.Instance.ValidRoles[0]);

@@ -5,7 +5,7 @@ namespace Skirmish.Client.Tests.Lobby;
 public sealed class ChatPanelTests : SceneTest
 {
     [Fact]
-    public void Whoever_reads_what_was_said_before_is_told_how_much_is_new_and_comes_there_with_a_press()
+    public void Scrolling_up_shows_a_button_with_the_number_of_new_messages()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UIChat));

@@ -7,7 +7,7 @@ public sealed class ClanPagesTests : SceneTest
     public ClanPagesTests() => Display.Size = new(960, 540);
 
     [Fact]
-    public void A_press_on_a_column_begins_with_the_most_and_a_second_one_with_the_least()
+    public void Members_are_sorted_by_a_click_on_a_column_and_reversed_by_a_second_one()
     {
         const int thisWeek = 4;
         Gallery.Open(nameof(UIHallCorps));
@@ -29,11 +29,11 @@ public sealed class ClanPagesTests : SceneTest
     }
 
     [Fact]
-    public void News_that_do_not_say_whom_they_are_about_stay_blank() => Assert.All(
+    public void News_without_a_player_are_blank() => Assert.All(
         Enum.GetValues<Msg.CORPSCHATTYPE>(), type => Assert.Equal("", ClanNews.Describe(new(type, 0, [])).Msg));
 
     [Fact]
-    public void Every_shape_and_figure_can_be_chosen_for_the_sign_and_after_the_last_comes_the_first()
+    public void The_editor_for_clan_logos_cycles_through_all_shapes_and_figures()
     {
         Gallery.Open(nameof(UIHallCorpsCreate));
         Frames(3);

@@ -2,13 +2,13 @@ using Skirmish.Players;
 
 namespace Skirmish.Client.Tests;
 
-/// <summary>What the lobby shows of a fighter is what comes into the next battle, on a server or on this machine alone.</summary>
+/// <summary>Battles use the equipment that the lobby shows, on a server as well as offline.</summary>
 public sealed class CollectionTests : IDisposable
 {
     private const uint Role = 11, Outfit = 1101, Charm = 1;
 
-    private readonly House _house = new();
-    private readonly Regular _wick;
+    private readonly TestServer _house = new();
+    private readonly DailyPlayer _wick;
     private readonly IBattleSetup _setup = BattleHost.Setup;
 
     public CollectionTests()
@@ -29,7 +29,7 @@ public sealed class CollectionTests : IDisposable
     [Theory]
     [InlineData(false, "level 1, outfit 1100, charms , pillow 0, faces ")]
     [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, faces 3")]
-    public void Level_outfit_charms_and_things_come_along_into_every_battle(bool dressed, string expected)
+    public void Battles_use_the_level_outfit_charms_and_items_of_the_account(bool dressed, string expected)
     {
         if (dressed)
             Dress();
@@ -43,7 +43,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void A_fighter_from_the_money_of_three_battles_plays_in_the_fourth()
+    public void A_bought_fighter_can_be_used_in_the_next_battle()
     {
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)
             .Where(role => role.GetFeeConsume(Msg.ITEMTYPE.Money) != null).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
@@ -54,7 +54,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void What_others_wore_in_a_battle_is_remembered()
+    public void Outfits_of_other_players_are_remembered_from_battles()
     {
         var others = PlayerInfoManager.Instance;
         others.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
@@ -62,7 +62,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void What_he_has_is_the_same_when_he_comes_again()
+    public void The_inventory_is_the_same_after_the_next_login()
     {
         _wick.Ask(() => RuneDataMgr.Instance.ReqOpenRuneChest());
         _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
@@ -83,7 +83,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void A_charm_that_no_longer_exists_leaves_its_pocket_free()
+    public void Unknown_charms_leave_their_slot_empty()
     {
         _wick.Account.Login.CrystalPages.Pages[1] = new() { Crystals = { [1] = 999 } };
         _wick.ComeBack();

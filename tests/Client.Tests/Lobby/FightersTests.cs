@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests;
 public sealed class FightersTests : SceneTest
 {
     [Fact]
-    public void Whoever_has_bought_a_fighter_sees_him_in_the_list()
+    public void A_bought_fighter_appears_in_the_list()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UIHallRoleInfo));
@@ -21,7 +21,7 @@ public sealed class FightersTests : SceneTest
     }
 
     [Fact]
-    public void A_new_outfit_can_be_put_on_at_once_by_a_fighter_on_trial_too()
+    public void New_outfits_can_be_worn_immediately_even_by_trial_fighters()
     {
         Gallery.Open(nameof(UIHallRoleInfo));
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
@@ -35,7 +35,7 @@ public sealed class FightersTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_likes_a_fighter_that_no_longer_exists_does_not_leave_his_place_in_the_room_empty()
+    public void An_unknown_favourite_fighter_is_replaced_in_the_room()
     {
         Gallery.Open(nameof(UIHallNewPvpMath));
         Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo { Base = new() { Id = "Pip" }, Stat = new() { MostUsedRole = 999 } }));

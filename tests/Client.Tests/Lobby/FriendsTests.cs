@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests.Lobby;
 public sealed class FriendsTests : SceneTest
 {
     [Fact]
-    public void Who_has_a_charm_that_a_friend_looks_for_gives_him_a_piece_once()
+    public void A_requested_charm_can_be_given_to_a_friend_once()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UIFriends));

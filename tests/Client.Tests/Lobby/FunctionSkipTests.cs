@@ -2,17 +2,17 @@ namespace Skirmish.Client.Tests;
 
 public class FunctionSkipTests : SceneTest
 {
-    /// <summary>Ways of playing by their digits; nothing for those that cannot be entered.</summary>
+    /// <summary>Modes by their numbers. Nothing opens for unavailable ones.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(15, true)]
     [InlineData(4, false)]
     [InlineData(789, false)]
-    public void A_number_of_ways_to_play_leads_to_one_that_exists(int mode, bool leads) =>
+    public void Mode_numbers_open_available_modes_only(int mode, bool leads) =>
         Assert.Equal(leads, FunctionSkip.SkipToGame(exec: false, mode));
 
     [Fact]
-    public void Every_task_of_the_game_leads_somewhere_unless_days_have_to_pass()
+    public void Every_task_has_a_button_to_its_screen_except_waiting_ones()
     {
         IEnumerable<Msg.Cond> asked =
         [
@@ -21,13 +21,13 @@ public class FunctionSkipTests : SceneTest
         ];
         var stuck = asked.Where(cond => !FunctionSkip.SkipTo(exec: false, cond));
 
-        // Stages fill with other tasks, and swaps are made where they stand.
+        // Stages are completed by other tasks, and exchanges happen on the same page.
         Assert.Empty(stuck.Select(cond => cond.Type).Except(
             [Msg.CONDTYPE.CumulativeLoginDays, Msg.CONDTYPE.ReachLevel, Msg.CONDTYPE.Activity, Msg.CONDTYPE.PropExchange]));
     }
 
     [Fact]
-    public void Who_is_short_of_something_is_led_to_more_of_it()
+    public void Missing_currency_opens_the_screen_where_it_is_available()
     {
         Display.Size = new(960, 540);
         LobbyHost.Start();
@@ -42,7 +42,7 @@ public class FunctionSkipTests : SceneTest
 
     public override void Dispose()
     {
-        // Whoever was led into a room would still be there in the tests to come.
+        // Leave the room, which would affect the next tests.
         HallState.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
         base.Dispose();

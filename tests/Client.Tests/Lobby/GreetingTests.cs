@@ -18,7 +18,7 @@ public sealed class Hello : HallGreeting
 public class GreetingTests : SceneTest
 {
     [Fact]
-    public void Whoever_signs_in_after_somebody_else_is_greeted_too()
+    public void Greetings_are_shown_to_each_account()
     {
         var hello = new Hello();
         foreach (var player in (string[])["ada-greeted", "ada-greeted", "ben-greeted", "ada-greeted"])

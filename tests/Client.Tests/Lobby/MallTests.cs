@@ -3,14 +3,14 @@ using Skirmish.Home;
 
 namespace Skirmish.Client.Tests.Lobby;
 
-/// <summary>The shop as players use it, over the home server.</summary>
+/// <summary>The shop with the built-in server.</summary>
 public sealed class MallTests : HomeTest
 {
     private static string Belongings => string.Join(", ", Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
         .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")));
 
     [Fact]
-    public void Whoever_leaves_in_the_middle_of_a_purchase_has_paid_once_and_has_what_he_bought()
+    public void A_purchase_is_completed_once_if_the_screen_is_left()
     {
         EnterHall("Wick");
         foreach (var page in (eMallType[])[eMallType.Recommend, eMallType.Role, eMallType.IAP])
@@ -33,7 +33,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void A_fighter_can_be_bought_on_his_own_page()
+    public void Fighters_can_be_bought_on_their_own_page()
     {
         EnterHall("Wick");
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
@@ -46,7 +46,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void A_draw_is_the_players_before_the_light_has_stopped()
+    public void Prizes_of_the_lottery_are_granted_before_its_animation_ends()
     {
         EnterHall("Wick");
         ShopMgr.Instance.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2);
@@ -70,12 +70,12 @@ public sealed class MallTests : HomeTest
             AssertAgreed();
         }
 
-        // It would tell what was won.
+        // The luck value would reveal the prize.
         static string TellLuck() => UIHallMall.Instance.SceneNode.GetBelow<UIHallMallLottery>()!.TxtLuckValue.Text;
     }
 
     [Fact]
-    public void A_coupon_that_was_chosen_is_so_after_the_link_was_lost_and_not_when_it_is_gone()
+    public void A_selected_coupon_is_kept_after_a_reconnection_unless_it_is_gone()
     {
         EnterHall("Wick");
         var login = HomeHost.Instance.Home!.Players.Single().Login;
@@ -99,7 +99,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void What_ends_while_its_page_is_open_is_gone_from_it_and_from_the_last_step_of_the_purchase()
+    public void Expired_offers_disappear_from_open_screens_and_dialogs()
     {
         EnterHall("Wick");
         var home = HomeHost.Instance.Home!;
@@ -143,7 +143,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void A_payment_that_leads_to_the_front_row_is_celebrated_once_the_player_has_taken_what_he_paid_for()
+    public void A_new_vip_level_is_announced_after_the_bought_items()
     {
         EnterHall("Wick");
         Enter(eMallType.IAP);
@@ -161,7 +161,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_has_only_the_usual_passport_sees_what_the_golden_one_would_add()
+    public void The_free_passport_shows_the_rewards_of_the_golden_one()
     {
         EnterHall("Wick");
         HallState.Go(HallBattlePassportState.Name);
@@ -172,7 +172,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void A_month_card_is_good_from_the_moment_it_was_paid_for()
+    public void A_monthly_card_is_valid_immediately()
     {
         EnterHall("Wick");
         PayManager.Instance.StartPay(ShopMgr.GetChargeDataByMonthCard()!);
@@ -185,7 +185,7 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_is_in_a_place_already_is_led_to_another_page_of_it_as_often_as_he_likes()
+    public void A_link_to_another_tab_of_the_open_screen_works_repeatedly()
     {
         EnterHall("Wick");
         HallState.Go(nameof(HallRoleInfoState));

@@ -21,7 +21,7 @@ public sealed class MomentsBoardTests : SceneTest
     private static MomentsBoard Board => UIHallMoments.Instance.SceneNode.GetAllBelow<MomentsBoard>().First();
 
     [Fact]
-    public void Of_ten_thousand_notices_only_those_in_view_exist_and_the_last_page_comes_as_quickly_as_the_first()
+    public void Ten_thousand_posts_only_create_visible_rows_and_load_at_constant_speed()
     {
         var (board, feed) = (Board, new MomentsFeed(Answer));
         board.Show(feed);
@@ -42,12 +42,12 @@ public sealed class MomentsBoardTests : SceneTest
         Assert.InRange(Growth(page => page.Bytes), 0, 1.5);
         Assert.InRange(Growth(page => page.Time), 0, 3);
 
-        // By the best of each hundred: whatever else the machine does only makes pages worse.
+        // Compares the minimum of a hundred pages, because other processes can only make them slower.
         double Growth(Func<(double Time, double Bytes), double> cost) => pages[^100..].Min(cost) / pages[10..110].Min(cost);
     }
 
     [Fact]
-    public void What_was_begun_below_one_notice_waits_there_and_nowhere_else()
+    public void Each_post_keeps_its_own_draft_of_a_comment()
     {
         var (detail, states) = (Board.Detail, MomentsMgr.Instance.HotStates.States);
         foreach (var (state, words) in states.Zip(["Was it you?", "I have cheese."]))
@@ -63,7 +63,7 @@ public sealed class MomentsBoardTests : SceneTest
     }
 
     [Fact]
-    public void A_notice_that_comes_late_takes_the_place_of_none_that_he_has_opened_meanwhile()
+    public void A_post_that_loads_late_does_not_replace_another_open_one()
     {
         var (detail, state) = (Board.Detail, MomentsMgr.Instance.HotStates.States[1]);
         detail.Find(987);

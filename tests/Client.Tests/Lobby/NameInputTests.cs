@@ -5,7 +5,7 @@ namespace Skirmish.Client.Tests.Lobby;
 public sealed class NameInputTests : SceneTest
 {
     [Fact]
-    public void Who_writes_in_the_middle_of_his_name_goes_on_there_after_a_sign_that_it_may_not_contain()
+    public void Removing_an_invalid_character_keeps_the_cursors_position()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UISetUserName));

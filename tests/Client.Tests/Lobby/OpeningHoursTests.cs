@@ -11,7 +11,7 @@ public class OpeningHoursTests
     [InlineData("20:00:00", "02:00:00", "23:00:00", true, "03:00:00")]
     [InlineData("20:00:00", "02:00:00", "03:00:00", false, "17:00:00")]
     [InlineData("12:00:00", "12:00:00", "12:30:00", false, "23:30:00")]
-    public void A_door_may_be_open_over_midnight(string from, string to, string now, bool isOpen, string left)
+    public void Opening_hours_can_include_midnight(string from, string to, string now, bool isOpen, string left)
     {
         var hours = new OpeningHours(Time(from), Time(to));
         Assert.Equal((isOpen, Time(left)), (hours.IsOpen(Time(now)), hours.UntilChange(Time(now))));

@@ -4,13 +4,13 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
-/// <summary>What comes after a battle, as players see it.</summary>
+/// <summary>The result screens after a battle.</summary>
 public sealed class ResultTests : HomeTest
 {
     private static IEnumerable<BattleShare> Shares => SceneNode.Roots.SelectMany(root => root.GetAllBelow<BattleShare>());
 
     [Fact]
-    public void One_press_shows_all_that_a_battle_brought_and_the_hall_shows_the_same()
+    public void One_click_shows_all_rewards_of_a_battle_which_match_the_main_screen()
     {
         EnterHall("Wick");
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
@@ -42,7 +42,7 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
-    public void Whom_the_player_follows_elsewhere_is_not_offered_in_the_result_any_more()
+    public void Results_do_not_suggest_players_who_are_already_followed()
     {
         var row = SeeStranger();
         SelfPlayerInfo.Instance.ReqFollow(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Id);
@@ -52,7 +52,7 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
-    public void The_result_tells_where_everybody_stands_in_the_league()
+    public void The_results_show_the_league_rank_of_all_players()
     {
         var row = SeeStranger();
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
@@ -64,7 +64,7 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
-    public void A_late_refusal_puts_no_button_on_another_page_of_the_result()
+    public void A_late_rejection_does_not_change_another_page_of_the_results()
     {
         var row = SeeStranger();
         HomeHost.Instance.Enabled = false;
@@ -89,7 +89,7 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
-    public void A_battle_is_shown_to_friends_from_its_last_banner_once()
+    public void A_battle_can_be_shared_once_from_its_final_banner()
     {
         EnterHall("Wick");
         var account = HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
@@ -110,7 +110,7 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_is_out_first_goes_home_with_his_share_and_may_play_again()
+    public void Eliminated_players_can_leave_with_their_rewards_and_play_again()
     {
         EnterHall("Wick");
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeEscapeKill);
@@ -132,7 +132,7 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
-    public void A_season_that_ends_is_looked_back_on_as_soon_as_the_player_is_in_the_hall()
+    public void A_finished_season_is_reviewed_on_the_main_screen()
     {
         EnterHall("Wick");
         var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
@@ -142,20 +142,20 @@ public sealed class ResultTests : HomeTest
         Until(() => UIRankSeasonEval.HasInstance);
         Assert.Equal(DanDataMgr.Instance.GetDanName(4), UIRankSeasonEval.Instance.DanTxt.Text);
 
-        // It stays until the server has given what it shows; this one knows of no season that is over.
+        // The popup stays until the server has replied. This server has no finished season.
         Frames(10);
         Press("Result_On");
         Frames(30);
         Assert.True(UIRankSeasonEval.HasInstance);
 
-        // Nor did it before the link broke.
+        // The same after a lost connection.
         SignInAgain();
         Press("Result_On");
         Assert.False(UIRankSeasonEval.HasInstance);
     }
 
     [Fact]
-    public void Every_list_has_neighbours_on_it_and_a_way_to_climb()
+    public void Every_leaderboard_contains_neighbours_and_a_link_to_its_activity()
     {
         EnterHall("Wick");
         HallState.Go(HallRankState.Name);

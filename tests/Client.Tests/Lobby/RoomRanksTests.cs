@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests.Lobby;
 public sealed class RoomRanksTests : SceneTest, ILobbyLink
 {
     [Fact]
-    public void The_player_finds_himself_in_a_long_list_although_it_comes_later()
+    public void A_long_leaderboard_scrolls_to_the_player_when_it_arrives()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UIHallRankingMatch));
@@ -26,6 +26,6 @@ public sealed class RoomRanksTests : SceneTest, ILobbyLink
         Assert.Contains(UIRoomRanks.Instance.SVFRank.ActiveItems, row => ((UIRankingRowItem)row).TxtRank.Text == "30");
     }
 
-    // The test answers itself, when it likes.
+    // The test sends the replies itself.
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply) { }
 }

@@ -3,13 +3,13 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
-/// <summary>Teams as players meet them, over the home server.</summary>
+/// <summary>Rooms and teams with the built-in server.</summary>
 public sealed class RoomTests : HomeTest
 {
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
     [Fact]
-    public void A_friend_invites_and_both_fight_and_meet_again_in_the_same_room()
+    public void Invited_friends_return_to_the_same_room_after_a_battle()
     {
         var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
@@ -22,7 +22,7 @@ public sealed class RoomTests : HomeTest
         Until(() => UIHallCustomRoom.HasInstance);
         Assert.Equal((room, 2), (Team.TeamId, Team.PlayerIdList.Count));
 
-        // The friend's window closes; then the player leads, and leaves without being asked.
+        // The friend disconnects. The player becomes the captain, and can leave without a confirmation.
         pip.Leave();
         Until(() => Team.CaptainId == SelfPlayerInfo.Instance.UserId);
         Frames(2);
@@ -32,7 +32,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_walks_out_of_a_battle_finds_the_way_back_in_his_room()
+    public void The_room_offers_to_return_to_a_battle_that_was_left()
     {
         var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
@@ -49,7 +49,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void The_great_button_of_the_hall_leads_back_to_the_battle_that_he_has_walked_out_of()
+    public void The_main_screen_offers_to_return_to_a_battle_that_was_left()
     {
         EnterHall("Wick");
         Press("Hall_Play");
@@ -63,7 +63,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void A_lost_link_costs_nobody_his_place_but_the_captain_may()
+    public void Disconnected_members_keep_their_seat_unless_the_captain_removes_them()
     {
         var pip = JoinRoomOf("pip");
         var room = Team.TeamId;
@@ -81,7 +81,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_closes_the_game_and_opens_it_again_at_once_is_back_with_his_friends()
+    public void A_quick_restart_returns_to_the_team()
     {
         JoinRoomOf("pip");
         var room = Team.TeamId;
@@ -94,7 +94,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Neighbours_come_along_and_the_player_chooses_what_they_play()
+    public void Neighbours_follow_the_player_into_the_chosen_mode()
     {
         EnterHall("Wick");
         Press("PMode_5");
@@ -106,7 +106,7 @@ public sealed class RoomTests : HomeTest
         Press("PvpMatchStart");
         Until(() => UIMapVote.HasInstance);
 
-        // Nobody who asks him now still waits after the battle.
+        // Invitations that arrive now are out of date after the battle.
         Invite();
         Frames(2);
         Assert.False(UIInviteTips.HasInstance);
@@ -118,7 +118,7 @@ public sealed class RoomTests : HomeTest
         Until(() => UIHallNewPvpMath.HasInstance);
         Assert.Equal(3, Team.PlayerIdList.Count);
 
-        // They are ready for another one. Who asks him at its end waits until he has seen what it brought.
+        // The team is ready again. An invitation at the end of the battle waits until its results are closed.
         Frames(2);
         Assert.False(UIInviteTips.HasInstance);
         Press("PvpMatchStart");
@@ -128,7 +128,7 @@ public sealed class RoomTests : HomeTest
         Until(() => UIHallNewPvpMath.HasInstance && UIInviteTips.HasInstance);
         UIInviteTips.DestroyInstance();
 
-        // Escape closes what lies on top, and then leaves.
+        // Escape closes the topmost element, and then leaves the room.
         var phrases = UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<FoldOut>().Single();
         Pointers.Click(phrases.SceneNode.GetBelow<Button>()!.SceneNode);
         Assert.True(phrases.Panel.ActiveSelf);
@@ -160,7 +160,7 @@ public sealed class RoomTests : HomeTest
     [InlineData("HallMobaMatchState")]
     [InlineData("HallCustomRoomState")]
     [InlineData("HallFiveVSFive")]
-    public void Every_way_to_play_begins_within_five_seconds_of_its_vote(string state)
+    public void Every_mode_starts_within_five_seconds_after_the_vote(string state)
     {
         EnterHall("Wick");
         ReachLevel(2);
@@ -180,7 +180,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void What_came_of_a_battle_that_he_has_left_waits_until_the_player_is_back_in_the_hall()
+    public void Results_of_a_battle_that_was_left_are_shown_on_the_main_screen()
     {
         EnterOwnRoom();
         Team.ReqAddRotot(bAbv: false);
@@ -201,7 +201,7 @@ public sealed class RoomTests : HomeTest
         HallState.GoBack();
         Until(() => UIBattleResultTeam.HasInstance);
 
-        // He has no room any more to go on to.
+        // There is no room to return to.
         Frames(2);
         Press("Result_On");
         Until(() => !HallEvalState.IsInstanceActive);
@@ -210,7 +210,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void A_quick_game_begins_for_whoever_comes_from_a_room_of_his_own_too()
+    public void A_quick_game_can_be_started_from_a_custom_room()
     {
         EnterOwnRoom();
         UITeamModeStart.ShowPopup();
@@ -220,7 +220,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void What_a_new_level_opens_is_marked_until_the_player_looks_in()
+    public void Newly_unlocked_screens_are_marked_until_they_are_opened()
     {
         EnterHall("Wick");
         ReachLevel(1);
@@ -235,7 +235,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Nobody_leaves_his_friends_for_another_room_by_mistake()
+    public void Leaving_a_team_for_another_room_needs_a_confirmation()
     {
         JoinRoomOf("pip");
         var room = Team.TeamId;
@@ -261,7 +261,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void A_captain_calls_his_friends_only_to_where_they_can_play_together()
+    public void Captains_can_only_move_the_team_to_modes_for_teams()
     {
         EnterHall("Wick");
         ReachLevel(2);
@@ -293,7 +293,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_answers_a_call_for_company_sees_the_team_although_he_was_in_such_a_room()
+    public void Accepting_a_public_invitation_shows_the_new_team_in_the_open_room()
     {
         EnterHall("Wick");
         var pip = Welcome("pip");
@@ -309,7 +309,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void An_outfit_that_comes_after_a_lost_link_can_be_worn_at_once()
+    public void An_outfit_received_after_a_reconnection_can_be_worn_immediately()
     {
         EnterHall("Wick");
         HallMainState.DontShowPopups = true;
@@ -323,7 +323,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void A_friend_sees_the_fighter_whom_the_player_sees_in_his_hall()
+    public void Friends_see_the_same_fighter_as_the_players_main_screen()
     {
         EnterHall("Wick");
         var pip = Welcome("pip");
@@ -343,7 +343,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_can_be_asked_along_stays_where_he_is_and_who_comes_later_is_next()
+    public void Friends_who_become_available_do_not_reorder_the_list_of_invitations()
     {
         EnterOwnRoom();
         Frames((int)(2 / Step));
@@ -372,7 +372,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_asks_a_newcomer_into_the_league_reads_when_it_opens_to_him()
+    public void Inviting_a_new_player_to_the_league_shows_the_required_level()
     {
         EnterHall("Wick");
         ReachLevel(2);

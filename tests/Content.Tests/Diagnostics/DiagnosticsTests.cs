@@ -6,7 +6,7 @@ namespace Skirmish.Content.Tests;
 public sealed class DiagnosticsTests : GameFolderTests
 {
     [Fact]
-    public void Only_failed_assertions_and_uncaught_errors_are_passed_on()
+    public void Only_failed_assertions_and_exceptions_are_reported()
     {
         var reported = new List<string>();
         LogHandler.CreateInstance().Reported += reported.Add;
@@ -23,7 +23,7 @@ public sealed class DiagnosticsTests : GameFolderTests
     }
 
     [Fact]
-    public void Frames_are_written_down_while_the_record_is_open()
+    public void Frames_are_logged_while_the_recorder_is_open()
     {
         DebugLogger.FrameSyncRecord("before");
         DebugLogger.OpenFrameSyncRecorder();
@@ -35,11 +35,11 @@ public sealed class DiagnosticsTests : GameFolderTests
 
         var lines = File.ReadAllLines(Path.Combine(Device.CacheFolder, "FrameSyncRecord.txt"));
         Assert.Equal(["1 one", "two"], lines[..2]);
-        Assert.Contains(nameof(Frames_are_written_down_while_the_record_is_open), Assert.Single(lines[2..]));
+        Assert.Contains(nameof(Frames_are_logged_while_the_recorder_is_open), Assert.Single(lines[2..]));
     }
 
     [Fact]
-    public void Printed_lines_carry_their_colour()
+    public void Printed_lines_contain_their_colour()
     {
         var printed = "";
         DebugLogger.Printed += Note;
@@ -52,7 +52,7 @@ public sealed class DiagnosticsTests : GameFolderTests
     }
 
     [Fact]
-    public void A_text_survives_the_cipher_and_whatever_does_not_fit_gives_nothing()
+    public void Decryption_restores_the_text_and_invalid_arguments_return_zero()
     {
         var key = "0123456789abcdef"u8.ToArray();
         var text = "a b c d e f g h "u8.ToArray();

@@ -22,7 +22,7 @@ public sealed class DownloadTests : GameFolderTests
     }
 
     [Fact]
-    public void Every_request_is_answered_as_what_became_of_it()
+    public void Every_download_reports_its_result()
     {
         Utility.EnsureFolder(InData("a"));
         var outside = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
@@ -56,7 +56,7 @@ public sealed class DownloadTests : GameFolderTests
     }
 
     [Fact]
-    public void An_address_is_fetched_once_for_all_who_ask_and_none_can_spoil_it_for_the_others()
+    public void Simultaneous_requests_for_a_URL_share_one_download()
     {
         _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => throw new InvalidOperationException("not my day")));
         Ask("ok", "a");
@@ -69,7 +69,7 @@ public sealed class DownloadTests : GameFolderTests
     }
 
     [Fact]
-    public void Five_run_at_once_and_one_is_told_in_a_frame()
+    public void Five_downloads_run_in_parallel_and_one_callback_is_called_per_frame()
     {
         for (var i = 0; i < 7; i++)
             Ask($"ok/{i}", $"{i}");
@@ -86,7 +86,7 @@ public sealed class DownloadTests : GameFolderTests
     }
 
     [Fact]
-    public void A_replay_part_comes_from_the_main_and_the_reserve_address_in_turn()
+    public void Downloads_of_replays_alternate_between_the_main_and_the_fallback_URL()
     {
         byte[]? content = null;
         var file = CdnFileData.ReqFileData("replay/base", bytes => content = bytes, inCache: true, maxRetryCnt: 3);
@@ -106,7 +106,7 @@ public sealed class DownloadTests : GameFolderTests
     }
 
     [Fact]
-    public void A_replay_part_cannot_be_named_out_of_the_cache()
+    public void Paths_of_replays_cannot_leave_the_cache()
     {
         Utility.SafeWriteAllText(InData("secret"), "");
 

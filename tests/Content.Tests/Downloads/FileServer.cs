@@ -5,8 +5,8 @@ using System.Text;
 namespace Skirmish.Content.Tests;
 
 /// <summary>
-/// A content network on this machine. What it does with a request stands in the path: <c>ok</c>, <c>missing</c>, <c>stall</c>,
-/// <c>stall-half</c>, <c>break-off</c> and <c>huge</c>.
+/// A local file server for tests. The path determines its behaviour: <c>ok</c>, <c>missing</c>, <c>stall</c>, <c>stall-half</c>,
+/// <c>break-off</c> and <c>huge</c>.
 /// </summary>
 internal sealed class FileServer : IDisposable
 {
@@ -22,7 +22,7 @@ internal sealed class FileServer : IDisposable
 
     public string Address => $"http://{_listener.LocalEndpoint}";
 
-    /// <summary>The paths asked for, in order.</summary>
+    /// <summary>The requested paths in order.</summary>
     public string[] Requests
     {
         get

@@ -8,7 +8,7 @@ public sealed class PriceTests
     [InlineData(Msg.ITEMTYPE.Diamond, new[] { 0, 80 }, 80, 0, 1)]
     [InlineData(Msg.ITEMTYPE.Money, new int[0], 0, 0, 1)]
     [InlineData(Msg.ITEMTYPE.Role, new[] { 100, 80 }, 0, 0, 1)]
-    public void A_price_is_the_current_one_of_a_currency(Msg.ITEMTYPE type, int[] para, uint price, uint listPrice, float discount)
+    public void The_current_price_and_discount_are_calculated(Msg.ITEMTYPE type, int[] para, uint price, uint listPrice, float discount)
     {
         var consume = new Msg.Consume { Type = type, Para = { para } };
 
@@ -26,11 +26,11 @@ public sealed class PriceTests
     [InlineData("Diamond 1 @3, Diamond 1 @3", "Diamond 1 @3, Diamond 1 @3")]
     [InlineData("HeadPic 1 100, HeadPic 1 200, HeadPic 1", "HeadPic 1 200")]
     [InlineData("Box 4, Box 4", "Box 4, Box 4")]
-    public void Awards_of_a_kind_are_shown_as_one(string awards, string merged) =>
+    public void Awards_of_the_same_type_are_merged(string awards, string merged) =>
         Assert.Equal(merged, string.Join(", ", Util.MergeAwards(awards.Split(", ").Select(Parse)).Select(Show)));
 
     [Fact]
-    public void Awards_are_grouped_by_the_chest_they_came_from()
+    public void Awards_are_grouped_by_chest()
     {
         var groups = Util.MergeChestAwards("Money 1, Money 1, Money 1 @3, Money 1 @3, Money 1 @4, Money 1".Split(", ").Select(Parse));
 

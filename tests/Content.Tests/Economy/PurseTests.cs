@@ -5,7 +5,7 @@ public sealed class PurseTests
     private readonly Msg.CSRspLogin _owner = new() { Base = new() { Lvl = 1, Money = 100, Diamond = 50 }, FreeDiamond = 20 };
 
     [Fact]
-    public void A_second_one_of_what_one_is_enough_of_is_told_and_turns_into_coins()
+    public void Duplicates_are_reported_and_converted_to_coins()
     {
         var expression = new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 3 }, BoxId = 5 };
         Assert.Equal([expression], Purse.Give(_owner, expression));
@@ -16,14 +16,14 @@ public sealed class PurseTests
         Assert.All(told, award => Assert.Equal(5u, award.BoxId));
         Assert.Single(_owner.CommonExpression.List.Single().ExpressionList);
 
-        // Whoever hears of it comes to the same.
+        // Applying the reported awards on the client has the same result.
         var before = _owner.Base.Money;
         Purse.Give(_owner, told);
         Assert.Equal(before + (uint)told[1].Para[0], _owner.Base.Money);
     }
 
     [Fact]
-    public void A_price_in_several_parts_is_paid_whole_or_not_at_all()
+    public void A_price_in_several_currencies_is_paid_completely_or_not_at_all()
     {
         Msg.Consume Gold(int count) => new() { Type = Msg.ITEMTYPE.Money, Para = { count } };
         Assert.False(Purse.Pay(_owner, Gold(60), Gold(60)));
@@ -34,7 +34,7 @@ public sealed class PurseTests
     }
 
     [Fact]
-    public void Diamonds_that_cost_nothing_are_spent_first()
+    public void Free_diamonds_are_spent_first()
     {
         Assert.True(Purse.Pay(_owner, new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } }));
         Assert.Equal((20u, 0u), (_owner.Base.Diamond, _owner.FreeDiamond));

@@ -5,7 +5,7 @@ namespace Skirmish.Content.Tests;
 public sealed class DataFileTests : GameFolderTests
 {
     [Fact]
-    public void A_downloaded_copy_wins_over_the_packaged_file()
+    public void Downloaded_files_replace_packaged_ones()
     {
         Pack("English/resbin/lvl.bin", "packaged");
         Pack("Localization/English.txt", "packaged");
@@ -20,7 +20,7 @@ public sealed class DataFileTests : GameFolderTests
     }
 
     [Fact]
-    public void A_file_that_is_nowhere_reads_as_nothing()
+    public void Missing_files_are_empty()
     {
         Assert.Empty(ResUtility.ReadAssestBytes("resbin/none.bin"));
         Assert.Null(ResUtility.ReadAssestBytesExt("d1/none", bXor: false, bRepSuf: false));
@@ -30,7 +30,7 @@ public sealed class DataFileTests : GameFolderTests
     }
 
     [Fact]
-    public void Scrambling_counts_up_to_a_byte_and_undoes_itself()
+    public void Scrambling_is_its_own_inverse()
     {
         var bytes = new byte[300];
         ResUtility.XorEncode(bytes);
@@ -49,7 +49,7 @@ public sealed class DataFileTests : GameFolderTests
     [InlineData("{0}:1{1}:7.3", 0, 0)]
     [InlineData("0{0}:{1}:7.3", 0, 0)]
     [InlineData("", 0, 0)]
-    public void The_data_version_counts_for_the_program_that_wrote_it(string file, ulong client, ulong battle)
+    public void The_data_version_is_only_valid_for_the_program_version_that_stored_it(string file, ulong client, ulong battle)
     {
         Utility.SafeWriteAllText(
             ResUtility.LocalizedDataPath + "ResVer", string.Format(file, Device.Version, Device.VersionCode));

@@ -9,7 +9,7 @@ public sealed class RecordTests : GameFolderTests
     }
 
     [Fact]
-    public void The_settings_are_refilled_in_place()
+    public void Settings_are_reloaded_into_the_same_object()
     {
         var config = GlobalConfig.Instance;
         var reloads = 0;
@@ -31,7 +31,7 @@ public sealed class RecordTests : GameFolderTests
     }
 
     [Fact]
-    public void A_missing_record_is_looked_for_again_only_after_an_update()
+    public void Missing_records_are_cached_until_an_update()
     {
         var pets = ResMetaManager<Pet>.Instance;
         Assert.Null(pets.GetRes(7));
@@ -50,7 +50,7 @@ public sealed class RecordTests : GameFolderTests
     [InlineData(1, 0)]
     [InlineData(3, 2)]
     [InlineData(4, 1)]
-    public void Colours_beyond_the_list_are_white(int quality, float red)
+    public void The_default_colour_is_white(int quality, float red)
     {
         var config = new GlobalConfig { RuneIconColors = [new(0, 0, 0), new(1, 0, 0), new(2, 0, 0)] };
 

@@ -9,7 +9,7 @@ public sealed class StatisticTests : IDisposable
     private readonly string _file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "statistics.dat");
     private readonly Service _service = new();
 
-    /// <summary>Takes what it is told, or doesn't.</summary>
+    /// <summary>A fake service that can be switched off.</summary>
     private sealed class Service : IStatisticService
     {
         public bool IsHere = true;
@@ -26,7 +26,7 @@ public sealed class StatisticTests : IDisposable
     }
 
     [Fact]
-    public void What_a_service_does_not_take_is_told_once_more_but_not_at_once_and_outlives_the_program()
+    public void Failed_reports_are_stored_and_retried_later()
     {
         _service.IsHere = false;
         var manager = Begin();
@@ -44,13 +44,13 @@ public sealed class StatisticTests : IDisposable
         Assert.Equal(["startup", "heartbeat", "login", "startup", "heartbeat"], Kinds());
         Assert.Equal("s1", _service.Told[^1]["sessionId"]!.GetValue<string>());
 
-        // All is told now: only the heart still beats.
+        // Everything was sent, so only heartbeats follow.
         Run(manager, LongAfter);
         Assert.All(Kinds(), kind => Assert.Equal("heartbeat", kind));
     }
 
     [Fact]
-    public void How_long_the_player_stayed_is_told_as_soon_as_he_leaves_and_by_the_clock_of_the_service()
+    public void Online_time_is_reported_immediately_by_the_services_clock()
     {
         var manager = Begin();
         Run(manager, 1);
@@ -59,7 +59,7 @@ public sealed class StatisticTests : IDisposable
         var stay = Assert.Single(_service.Told[^1]["data"]!.AsArray())!;
         Assert.Equal("online", stay["event"]!.GetValue<string>());
 
-        // The service says that it is 1970.
+        // The service's clock is in 1970.
         Assert.InRange(stay["start"]!.GetValue<long>(), 5, stay["end"]!.GetValue<long>());
         Assert.InRange(stay["end"]!.GetValue<long>(), 5, 600_000);
     }
@@ -68,7 +68,7 @@ public sealed class StatisticTests : IDisposable
     [InlineData("no word of it")]
     [InlineData("[1]")]
     [InlineData("5")]
-    public void A_service_that_answers_nonsense_is_told_all_the_same(string answer)
+    public void Invalid_replies_of_the_service_are_ignored(string answer)
     {
         _service.Configuration = answer;
         var manager = Begin();
@@ -77,7 +77,7 @@ public sealed class StatisticTests : IDisposable
     }
 
     [Fact]
-    public void A_batch_is_plain_text_with_its_number_first()
+    public void A_batch_is_JSON_that_begins_with_the_number_of_events()
     {
         var batch = new StatisticBatch(_file, new() { ["appId"] = "a" });
         Assert.Equal(
@@ -90,7 +90,7 @@ public sealed class StatisticTests : IDisposable
     [InlineData("https://example.org/s/", false)]
     [InlineData("http://example.org/s/ KEY IV", false)]
     [InlineData("https://example.org/s/ KEY IV", true)]
-    public void Only_a_service_that_the_player_has_named_with_its_key_is_told_anything(string line, bool isOne) =>
+    public void A_service_needs_a_secure_address_and_a_key(string line, bool isOne) =>
         Assert.Equal(isOne, StatisticService.Parse(line.Replace("KEY", new('0', 64)).Replace("IV", new('A', 32))) != null);
 
     public void Dispose() => Directory.Delete(Path.GetDirectoryName(_file)!, recursive: true);

@@ -7,7 +7,7 @@ public sealed class TableTests : GameFolderTests
     private const string RoleFile = "resbin/role.bin";
 
     [Fact]
-    public void Tables_are_read_on_demand_and_again_after_an_update()
+    public void Tables_are_loaded_on_demand_and_reloaded_after_an_update()
     {
         Assert.Empty(Tables.Roles.Datas);
 
@@ -25,7 +25,7 @@ public sealed class TableTests : GameFolderTests
     }
 
     [Fact]
-    public void A_damaged_download_is_dropped_with_one_line_and_the_package_read()
+    public void A_damaged_download_is_logged_and_deleted_and_the_packaged_file_is_used()
     {
         Pack("English/" + RoleFile, new Msg.RoleInfo { Datas = { new Msg.Role { Id = 11 } } });
         Update();
@@ -58,7 +58,7 @@ public sealed class TableTests : GameFolderTests
     }
 
     [Fact]
-    public void Lists_answer_with_the_first_row_of_a_key_and_skins_with_the_last()
+    public void Lookups_return_the_first_row_of_a_key_except_for_skins()
     {
         Pack("English/" + RoleFile, new Msg.RoleInfo { Datas = { new Msg.Role { Id = 1, Name = "a" }, new Msg.Role { Id = 1, Name = "b" } } });
         Pack("English/resbin/skin.bin", new Msg.SkinInfo { Datas = { new Msg.SkinData { Id = 1, Name = "a" }, new Msg.SkinData { Id = 1, Name = "b" } } });
@@ -73,7 +73,7 @@ public sealed class TableTests : GameFolderTests
     [InlineData(1, 1u)]
     [InlineData(15, 10u)]
     [InlineData(25, 20u)]
-    public void A_chest_is_the_best_that_the_level_reaches(uint level, uint? expected)
+    public void The_best_chest_for_a_level_is_selected(uint level, uint? expected)
     {
         Pack("English/resbin/boxinfo.bin", new Msg.BoxInfo
         {
@@ -90,7 +90,7 @@ public sealed class TableTests : GameFolderTests
     [InlineData("2018-03-15", 1, "2018.3")]
     [InlineData("2018-03-15", 11, "2019.1")]
     [InlineData("2018/03/15", 2, "0001.2")]
-    public void Seasons_are_the_months_since_the_first(string begin, uint season, string month)
+    public void Seasons_are_numbered_by_month(string begin, uint season, string month)
     {
         Pack("English/resbin/common.bin", new Msg.CommonInfo { RankSeasonBeginTime = begin });
         Update();
@@ -99,7 +99,7 @@ public sealed class TableTests : GameFolderTests
     }
 
     [Fact]
-    public void The_skin_of_a_season_is_looked_for_from_the_lowest_dan_up()
+    public void The_skin_of_a_season_is_searched_from_the_lowest_rank()
     {
         var skin = new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { 1203 } };
         Pack("English/resbin/rankseasoneval.bin", new Msg.RankSeasonEvalInfo
@@ -122,7 +122,7 @@ public sealed class TableTests : GameFolderTests
     }
 
     [Fact]
-    public void A_described_record_travels_only_when_its_digest_changed()
+    public void A_record_is_only_downloaded_if_its_digest_has_changed()
     {
         var record = new Msg.ActivityGroupData { Group = 12, Name = "cake" };
         var md5 = Utility.GetMd5(record.ToByteArray()).ToLowerInvariant();
@@ -144,7 +144,7 @@ public sealed class TableTests : GameFolderTests
     }
 
     [Fact]
-    public void A_record_that_finds_no_room_on_the_disk_counts_all_the_same()
+    public void A_record_that_cannot_be_cached_is_still_used()
     {
         var holder = new PbNetResHolder<Msg.ActivityGroupData>("actg_13");
         var record = new Msg.ActivityGroupData { Group = 13 };

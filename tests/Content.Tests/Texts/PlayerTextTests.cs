@@ -4,7 +4,7 @@ public sealed class PlayerTextTests : GameFolderTests
 {
     public PlayerTextTests()
     {
-        // Read once in a process.
+        // The list is only loaded once per process.
         Pack("English/txtres/badword.bin", "ab\r\nabc\n\nBad Word");
         ShowPackage();
     }
@@ -17,14 +17,14 @@ public sealed class PlayerTextTests : GameFolderTests
     [InlineData("all fine", "all fine", "all fine")]
     [InlineData("AB", "AB", "AB")]
     [InlineData("", "", "")]
-    public void Forbidden_words_are_covered_or_cut_where_they_stand(string text, string covered, string cut)
+    public void Forbidden_words_are_masked_or_removed(string text, string covered, string cut)
     {
         Assert.Equal(covered, Util.ReplaceBadWord(text, '*'));
         Assert.Equal(cut, Util.RemoveBadWord(text));
     }
 
     [Fact]
-    public void A_word_hidden_by_spaces_passes_the_plain_test_only()
+    public void Only_the_strict_filter_finds_words_with_spaces()
     {
         Assert.False(Util.IsExistBadWords("a b"));
         Assert.True(Util.IsExistBadWords("so Bad Word"));
@@ -38,11 +38,11 @@ public sealed class PlayerTextTests : GameFolderTests
     [InlineData("ABC1234", "say ABC123", "say ******")]
     [InlineData("ABC123", "AABC123 ABC123!", "A****** ******!")]
     [InlineData("", "ABC", "ABC")]
-    public void A_keyword_is_masked_however_it_is_spread(string keyword, string text, string masked) =>
+    public void Keywords_are_masked_even_with_other_characters_in_between(string keyword, string text, string masked) =>
         Assert.Equal(masked, Util.ReplaceKeyword(text, keyword));
 
     [Fact]
-    public void Signs_that_names_cannot_hold_are_taken_out()
+    public void Invalid_characters_are_removed_from_names()
     {
         Assert.Equal("你好!", Util.RemoveEmoji("你😀好☂!"));
         Assert.Equal("ab", Util.RemoveInvisableChar(" a\t\u3000b\x7f"));

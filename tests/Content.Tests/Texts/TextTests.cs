@@ -3,7 +3,7 @@ namespace Skirmish.Content.Tests;
 public sealed class TextTests : GameFolderTests
 {
     [Fact]
-    public void Extra_tables_override_the_main_one_and_a_change_of_language_reads_anew()
+    public void Additional_text_files_override_the_main_one_and_are_reloaded_with_the_language()
     {
         Pack("Localization/English.txt", "Ok = Yes\nNo = No\nLocalization_Extra = Skill,Buff");
         Pack("Localization/English_Skill.txt", "Ok = Fine");
@@ -44,7 +44,7 @@ public sealed class TextTests : GameFolderTests
     [InlineData(90061, 2, "25:01")]
     [InlineData(59, 3, "0:00:59")]
     [InlineData(59, 1, "59")]
-    public void A_simple_duration_is_a_clock_where_that_is_the_custom(uint seconds, int parts, string text)
+    public void The_format_of_short_durations_depends_on_the_language(uint seconds, int parts, string text)
     {
         Texts.Fill("Japanese", new Dictionary<string, string>());
 
@@ -63,7 +63,7 @@ public sealed class TextTests : GameFolderTests
     [InlineData(0.8f, false, 0, "20%off")]
     [InlineData(0.75f, true, 20, "25<size=20>%\noff</size>")]
     [InlineData(0.875f, false, 0, "12.5%off")]
-    public void A_discount_says_what_is_taken_off(float factor, bool twoLines, int size, string text)
+    public void Discounts_show_the_reduction(float factor, bool twoLines, int size, string text)
     {
         Texts.Fill("English", new Dictionary<string, string>());
 
@@ -73,7 +73,7 @@ public sealed class TextTests : GameFolderTests
     [Theory]
     [InlineData(0, "8.0 of ten")]
     [InlineData(14, "8.0<size=14> of ten</size>")]
-    public void In_Chinese_a_discount_says_what_is_left(int size, string text)
+    public void In_Chinese_discounts_show_the_remaining_price(int size, string text)
     {
         Texts.Fill("Chinese", new Dictionary<string, string> { ["Mall_Discount"] = " of ten" });
 

@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public class BufferTests
 {
     [Fact]
-    public void Whatever_is_done_to_a_ring_it_reads_like_a_list()
+    public void A_ring_buffer_behaves_like_a_list()
     {
         var random = new Random(5);
         var ring = new RingBuffer<int>();
@@ -39,7 +39,7 @@ public class BufferTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Queued_bytes_make_room_unless_they_are_being_read(bool lockRead)
+    public void Queued_bytes_are_moved_to_make_room_unless_they_are_locked(bool lockRead)
     {
         var queue = new QueueBuffer(8);
         Assert.True(queue.Enqueue([1, 2, 3, 4, 5, 6]) && queue.Dequeue(4));
@@ -56,7 +56,7 @@ public class BufferTests
     }
 
     [Fact]
-    public void Arrays_are_lent_by_length_the_one_freed_first_before_its_equals()
+    public void Arrays_are_pooled_by_length_in_the_order_of_their_return()
     {
         BufferAllocator.ClearAll();
         var eight = BufferAllocator.Alloc(5);

@@ -5,7 +5,7 @@ public class BoxTreeTests
     private readonly DynamicTree<int> _tree = new();
 
     [Fact]
-    public void Queries_find_the_same_as_a_look_at_every_box()
+    public void Queries_return_the_same_as_a_linear_search()
     {
         var random = new FastRandom();
         var proxies = new List<int>();
@@ -37,7 +37,7 @@ public class BoxTreeTests
     }
 
     [Fact]
-    public void Only_a_move_out_of_the_larger_box_counts()
+    public void Nodes_are_only_moved_when_they_leave_their_enlarged_box()
     {
         var proxy = _tree.CreateProxy(Box(0, 0), 7);
         Assert.Equal(new(new(-1000000, -1000000), new(2000000, 2000000)), _tree.GetFatAABB(proxy));
@@ -52,7 +52,7 @@ public class BoxTreeTests
     }
 
     [Fact]
-    public void The_answers_end_and_shorten_a_walk()
+    public void Callbacks_can_stop_a_query_or_shorten_a_ray()
     {
         for (var x = 0; x < 10; x++)
             _tree.CreateProxy(Box(5 * x, 0), x);
@@ -67,7 +67,7 @@ public class BoxTreeTests
     }
 
     [Fact]
-    public void A_pair_is_told_once_the_smaller_id_first()
+    public void Each_pair_is_reported_once_with_the_smaller_id_first()
     {
         var phase = new BroadPhase();
         var colliders = Enumerable.Range(0, 4).Select(_ => new SimCollider()).ToArray();

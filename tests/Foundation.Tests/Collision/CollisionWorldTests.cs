@@ -9,7 +9,7 @@ public class CollisionWorldTests
     public CollisionWorldTests() => _world.Initialize(10, 10, Edge);
 
     [Fact]
-    public void A_contact_is_told_from_the_first_touch_to_the_step_after_the_last()
+    public void Contacts_are_reported_until_the_step_after_their_end()
     {
         var sensor = Add(2, 5);
         var body = Add(7, 5);
@@ -30,7 +30,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void At_rest_a_contact_stays_without_a_test()
+    public void Contacts_of_resting_bodies_are_not_tested_again()
     {
         var (first, second) = (Add(2, 5), Add(2, 5));
         Detach(first, second);
@@ -130,7 +130,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void The_edge_of_the_map_pushes_back_whoever_minds_it()
+    public void The_edge_of_the_map_pushes_bodies_that_collide_with_it()
     {
         var (inside, outside, right) = (Add(0, 0), Add(0, 5), Add(9, 2));
         inside.Collider.TargetCMask = right.Collider.TargetCMask = Edge;
@@ -164,7 +164,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void Camps_and_layers_decide_who_meets()
+    public void Collisions_are_filtered_by_team_and_layer()
     {
         var (red, blue) = (Add(5, 5), Add(5, 5));
         red.Collider.Cct = CampCheckType.SelfCamp;
@@ -181,7 +181,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void A_handler_may_add_and_remove_bodies()
+    public void Handlers_can_add_and_remove_bodies()
     {
         var (first, second) = (Add(5, 5), Add(5, 5));
         TestBody? added = null;

@@ -4,7 +4,7 @@ namespace Skirmish.Foundation.Tests;
 
 public class DeterminismTests
 {
-    /// <summary>Another outcome means that this client and those before it cannot play together.</summary>
+    /// <summary>If this value changes, clients of different versions can no longer play together.</summary>
     private const ulong Outcome = 6009689544467529000;
 
     [Fact]

@@ -7,7 +7,7 @@ public class PairTests
 {
     private static readonly Vector2d? Apart = null;
 
-    /// <summary>What the first shape must do to come clear, and where the two touch.</summary>
+    /// <summary>The offset that separates the first shape from the second, and the contact point.</summary>
     private static readonly (string, CollisionShape First, CollisionShape Second, Vector2d? Offset, Vector2d Contact)[] Cases =
     [
         ("circles that touch", Circle(500000), Circle(500000, new(1000000, 0)), Apart, default),
@@ -51,7 +51,7 @@ public class PairTests
     ];
 
     [Fact]
-    public void The_push_speaks_for_the_first_shape_in_either_order()
+    public void The_offset_moves_the_first_shape()
     {
         foreach (var (name, first, second, offset, contact) in Cases)
         {
@@ -71,7 +71,7 @@ public class PairTests
     }
 
     [Fact]
-    public void The_probe_of_a_circle_pushes_as_the_circle_itself_would_be()
+    public void A_test_circle_gives_the_same_offset_as_a_real_one()
     {
         foreach (var (name, first, second, offset, _) in Cases)
         {
@@ -87,7 +87,7 @@ public class PairTests
     }
 
     [Fact]
-    public void On_top_of_each_other_the_first_goes_right()
+    public void At_the_same_position_the_first_shape_is_pushed_to_the_right()
     {
         var output = default(CollisionOutput);
         Assert.True(GetCollisionOffset(Circle(500000, Vector2d.One), Circle(250000, Vector2d.One), ref output));
@@ -95,7 +95,7 @@ public class PairTests
     }
 
     [Fact]
-    public void A_shape_may_ask_to_be_tested_by_centres_only()
+    public void Shapes_can_be_tested_by_their_centre_only()
     {
         var output = default(CollisionOutput);
         var rect = Rect(1000000, 1000000);
@@ -107,14 +107,14 @@ public class PairTests
         Assert.True(GetCollisionOffset(circle, rect, ref output));
         Assert.Equal((new(100000, 0), circle.Pos), (output.CollisionOffset, output.CollisionPos));
 
-        // Of two circles only the first one's wish counts, and it ends every contact.
+        // For two circles only the first one's flag counts, and it prevents all contacts.
         circle.OnlyTestCenter = true;
         Assert.False(GetCollisionOffset(circle, Circle(500000), ref output));
         Assert.True(GetCollisionOffset(Circle(500000), circle, ref output));
     }
 
     [Fact]
-    public void Polygons_part_along_the_edge_that_overlaps_least()
+    public void Polygons_are_separated_along_the_axis_of_least_overlap()
     {
         var output = default(CollisionOutput);
         Assert.False(TestCollisionPolygonPolygon(Square(), Square(2000000), ref output));
@@ -125,7 +125,7 @@ public class PairTests
 
     private static ShapePoint Point(long x, long y) => Place(new ShapePoint(), new(x, y));
 
-    // Reaches from 1.8 to 2.2.
+    // From 1.8 to 2.2.
     private static ShapeAnnulus Ring(long radius = 2000000, long halfExt = 200000, long x = 0) =>
         Place(new ShapeAnnulus { BaseRadius = radius, BaseHalfExt = halfExt }, new(x, 0));
 

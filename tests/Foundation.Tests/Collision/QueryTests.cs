@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation.Tests;
 
-/// <summary>The grid must answer as if every body had been asked.</summary>
+/// <summary>Queries of the grid must return the same as a search through all bodies.</summary>
 public class QueryTests
 {
     private const int Size = 12;
@@ -29,7 +29,7 @@ public class QueryTests
     }
 
     [Fact]
-    public void Areas_hold_what_a_search_among_all_bodies_finds()
+    public void Area_queries_return_the_same_as_a_linear_search()
     {
         for (var i = 0; i < 200; i++)
         {
@@ -52,7 +52,7 @@ public class QueryTests
     }
 
     [Fact]
-    public void Rays_hit_what_a_search_among_all_bodies_finds()
+    public void Ray_casts_return_the_same_as_a_linear_search()
     {
         for (var i = 0; i < 200; i++)
         {
@@ -70,7 +70,7 @@ public class QueryTests
     }
 
     [Fact]
-    public void Priority_comes_before_distance_and_both_before_what_is_hidden()
+    public void Targets_are_chosen_by_visibility_then_priority_then_distance()
     {
         var (near, far, world) = Lane(near: 3, far: 5);
         Assert.Equal(near, Find(null, 0));
@@ -90,7 +90,7 @@ public class QueryTests
     [Theory]
     [InlineData(4, 0)]
     [InlineData(3, 1)]
-    public void A_seed_picks_among_the_visible(long seed, int index)
+    public void Random_targets_are_chosen_among_the_visible_ones(long seed, int index)
     {
         var (first, second, world) = Lane(near: 3, far: 5);
         second.Pos += new Vector2d(0, FixedMath.One);
@@ -104,7 +104,7 @@ public class QueryTests
     }
 
     [Fact]
-    public void The_push_probe_separates_what_gives_way_from_what_does_not()
+    public void Offsets_are_returned_separately_for_moving_and_static_bodies()
     {
         var world = NewWorld(edgeMask: 1);
         _ = new TestBody(world, new(5500000, 5500000));

@@ -26,7 +26,7 @@ public class ShapeAreaTests
     }
 
     [Fact]
-    public void A_rectangle_meets_what_it_overlaps_not_what_it_touches()
+    public void Rectangles_intersect_by_overlap_and_not_by_touch()
     {
         var half = Vector2d.One;
         Assert.False(Meets(Rect(1000000, 1000000), new(2000000, 0)));
@@ -38,7 +38,7 @@ public class ShapeAreaTests
         Assert.False(Meets(Circle(1000000), new(1800000, 1800000)));
         Assert.True(Meets(Place(new ShapeArc()), new(9000000, 0)));
 
-        // A diamond of the same size: its corner reaches further, its sides less.
+        // A rotated square of the same size: its corner is farther away, and its sides are closer.
         var diamond = Rect(1000000, 1000000, angle: FixedMath.Pi / 4);
         Assert.True(Meets(diamond, new(2400000, 0)));
         Assert.False(Meets(diamond, new(1800000, 1800000)));

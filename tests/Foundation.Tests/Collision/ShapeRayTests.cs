@@ -25,7 +25,7 @@ public class ShapeRayTests
     [InlineData(-3, 1, false, 2000000)]
     [InlineData(-3, 2, false, Miss)]
     [InlineData(2, 0, false, Miss)]
-    public void A_ray_hits_a_rectangle_unless_it_shall_ignore_the_one_it_starts_in(int x, int y, bool ignoreStart, long distance) =>
+    public void Rays_can_ignore_the_rectangle_in_which_they_start(int x, int y, bool ignoreStart, long distance) =>
         Assert.Equal(distance, Cast(Rect(1000000, 1000000), x, y, ignoreStart: ignoreStart));
 
     [Fact]
@@ -41,7 +41,7 @@ public class ShapeRayTests
         Assert.Equal(Miss, Cast(Rect(1000000, 1000000), 1, -3, direction: slanting));
     }
 
-    // The arc opens to the right, by a quarter turn to each side.
+    // The arc opens to the right, by 90 degrees to each side.
     [Theory]
     [InlineData(3, -1, 10, 2000000)]
     [InlineData(-3, 1, 10, 4000000)]
@@ -67,7 +67,7 @@ public class ShapeRayTests
     [Fact]
     public void A_ray_along_the_edge_of_a_sector_misses_it()
     {
-        // So close to half a turn that its edge stands upright, like the ray.
+        // Almost 180 degrees, so that its edge is vertical and parallel to the ray.
         var sector = Place(new ShapeSector { BaseRadius = 2000000, Rad = FixedMath.Pi - 4000 });
         Assert.Equal(Miss, Cast(sector, 0, 3, direction: Vector2d.Down));
     }

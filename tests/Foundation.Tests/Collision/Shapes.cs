@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation.Tests;
 
-/// <summary>Shapes that stand in the world.</summary>
+/// <summary>Creates shapes at a position in the world.</summary>
 internal static class Shapes
 {
     public static ShapeCircle Circle(long radius, Vector2d pos = default) => Place(new ShapeCircle { BaseRadius = radius }, pos);

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation.Tests;
 
-/// <summary>A circle in a collision world, with an owner that follows pushes and writes down its contacts.</summary>
+/// <summary>A circle in a collision world. Its owner moves when it is pushed, and records the contacts.</summary>
 internal sealed class TestBody : ISimTransform
 {
     public const uint Layer = 1;

@@ -10,13 +10,13 @@ public class SchedulerTests
     private string Log => string.Join(" ", _log);
 
     [Fact]
-    public void Due_times_count_from_the_last_one_and_a_task_runs_once_a_frame()
+    public void Intervals_are_measured_from_the_last_due_time_and_tasks_run_once_per_frame()
     {
         var frame = 0;
         _scheduler.AddLoopTask(() => _log.Add($"loop{frame}"), loopCount: 4, interval: 0.5f, delay: 0);
         _scheduler.AddSingleTask(() => _log.Add($"once{frame}"), delay: 1);
 
-        // The clock counts a long frame as 0.3 seconds.
+        // The clock limits a long frame to 0.3 seconds.
         double[] lengths = [0, 0.25, 0.25, 0.25, 0.25, 0.25, 0.25, 0.25, 0.25];
         for (; frame < lengths.Length; frame++)
             Step(lengths[frame]);
@@ -25,7 +25,7 @@ public class SchedulerTests
     }
 
     [Fact]
-    public void A_task_that_fell_behind_catches_up_one_run_a_frame()
+    public void Delayed_tasks_catch_up_with_one_run_per_frame()
     {
         _scheduler.AddLoopTask(() => _log.Add("x"), loopCount: 0, interval: 0.1f, delay: 0.1f);
         Step(0.29);
@@ -37,7 +37,7 @@ public class SchedulerTests
     }
 
     [Fact]
-    public void An_action_may_add_and_remove_tasks_itself_included()
+    public void Tasks_can_add_and_remove_tasks_including_themselves()
     {
         _scheduler.AddLoopTask(Other, 0, 0, 0);
         _scheduler.AddLoopTask(Self, 0, 0, 0);
@@ -59,7 +59,7 @@ public class SchedulerTests
     }
 
     [Fact]
-    public void A_task_that_fails_keeps_no_other_from_running()
+    public void An_exception_in_a_task_does_not_affect_others()
     {
         _scheduler.AddLoopTask(() => _log.Add("x"), 0, 0, 0);
         _scheduler.AddLoopTask(() => throw new InvalidOperationException("on purpose"), 0, 0, 0);
@@ -69,7 +69,7 @@ public class SchedulerTests
     }
 
     [Fact]
-    public void A_handle_holds_one_routine_at_a_time()
+    public void Starting_a_coroutine_stops_the_previous_one_of_its_handle()
     {
         Routine? handle = null;
         _scheduler.StartCoroutine(Steps("a"), ref handle);
@@ -84,7 +84,7 @@ public class SchedulerTests
     }
 
     [Fact]
-    public void A_first_step_may_already_start_the_next_routine_under_its_handle()
+    public void The_first_step_of_a_coroutine_can_start_another_one_with_its_handle()
     {
         Routine? handle = null;
         _scheduler.StartCoroutine(Handover(), ref handle);

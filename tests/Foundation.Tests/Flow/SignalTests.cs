@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public sealed class SignalTests
 {
     [Fact]
-    public void Whoever_has_gone_hears_nothing_more_and_whoever_goes_while_it_is_raised_hears_it_once_more()
+    public void A_handler_removed_during_an_event_is_called_once_more()
     {
         var (signal, heard) = (new Signal(), new List<string>());
         void First()

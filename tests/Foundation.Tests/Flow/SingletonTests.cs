@@ -15,7 +15,7 @@ public class SingletonTests
     private sealed class Asked : Counted<Asked>;
 
     [Fact]
-    public void One_that_makes_itself_is_there_when_asked_for()
+    public void Auto_created_singletons_exist_on_first_access()
     {
         Assert.False(Made.HasInstance);
         var first = Made.Instance;
@@ -29,7 +29,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void Any_other_waits_for_its_creation()
+    public void Other_singletons_must_be_created_explicitly()
     {
         Assert.False(Asked.Instance);
         Assert.Same(Asked.CreateInstance(), Asked.Instance);

@@ -34,7 +34,7 @@ public class StateMachineTests
     [Theory]
     [InlineData(false, "-A +C()")]
     [InlineData(true, "-A +B() -B +C()")]
-    public void What_a_hook_asks_for_follows_when_the_hook_is_done(bool stack, string expected)
+    public void State_changes_requested_in_a_callback_run_after_it(bool stack, string expected)
     {
         var fsm = With<StateMachine>(stack ? new StackFsm() : new Fsm(), "A", "B", "C");
         fsm.EnterState("A");
@@ -54,7 +54,7 @@ public class StateMachineTests
     [InlineData(false, "+B()")]
     [InlineData(true, "-A")]
     [InlineData(true, "+B()")]
-    public void A_hook_that_fails_is_reported_and_the_change_is_made(bool stack, string hook)
+    public void Exceptions_in_callbacks_are_logged_and_do_not_stop_the_state_change(bool stack, string hook)
     {
         var fsm = With<StateMachine>(stack ? new StackFsm() : new Fsm(), "A", "B");
         fsm.EnterState("A");
@@ -67,7 +67,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void The_history_holds_each_state_once_and_forgets_what_lay_before_it()
+    public void The_history_contains_each_state_only_once()
     {
         var fsm = With(new StackFsm("D"), "A", "B", "C", "D");
         foreach (var name in "ABCA")
@@ -84,7 +84,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void A_state_without_return_is_skipped_on_the_way_back()
+    public void States_without_return_are_skipped_when_going_back()
     {
         var fsm = With(new StackFsm("D"), "A", "B", "Splash", "D");
         fsm.EnterState("A");
@@ -94,7 +94,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void Changes_of_the_current_state_are_told_once_each()
+    public void Each_state_change_raises_one_event()
     {
         var fsm = With(new StackFsm(), "A", "B");
         fsm.StateChangeCallback = (from, to) => _log.Add($"{from}>{to}");
@@ -106,7 +106,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void States_are_found_by_the_key_they_are_registered_under()
+    public void States_are_found_by_their_registered_key()
     {
         Assert.Null(Menu.Instance);
         var fsm = StackFsm.CreateSingleton<TestStateAttribute>(Menu.Name);

@@ -11,7 +11,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void A_frame_moves_every_clock_by_its_own_rule()
+    public void Each_clock_advances_by_its_own_rules()
     {
         Clock.Advance(0.1);
         var (time, real, frame) = (Clock.Time, Clock.RealTime, Clock.Frame);
@@ -33,7 +33,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void One_is_counted_in_other_words_than_many()
+    public void Texts_have_singular_and_plural_forms()
     {
         Texts.Fill("English", new Dictionary<string, string> { ["Ago"] = "Yesterday|{0} days ago" });
         Assert.Equal(("Yesterday", "0 days ago", "11 days ago"), (Texts.Get("Ago", 1u), Texts.Get("Ago", 0), Texts.Get("Ago", 11)));
@@ -41,7 +41,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void A_reader_of_the_log_may_log_and_may_fail()
+    public void Log_handlers_can_log_and_throw()
     {
         var told = new List<LogEntry>();
         void Reader(LogEntry entry)
@@ -73,7 +73,7 @@ public sealed class HostTests : IDisposable
         var id = Device.UniqueId;
         Assert.Equal("?", Settings.GetText("Name", "?"));
 
-        // A copy that is missing comes back, even if nothing new is set.
+        // A missing backup is written again, even if no setting has changed.
         File.Delete(Path.Combine(second, "settings.json.copy"));
         Settings.Set("DeviceId", id);
 
@@ -87,13 +87,13 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void What_another_window_has_set_meanwhile_is_known_and_stays()
+    public void Settings_changed_by_another_process_are_reloaded_and_kept()
     {
         Device.KeepData(_folder);
         Settings.Set("Sound", 1);
         Assert.False(Settings.Has("Music"));
 
-        // The file's time tells that it has changed.
+        // Changes are detected by the file's modification time.
         Thread.Sleep(20);
         File.WriteAllText(Path.Combine(_folder, "settings.json"), """{ "Sound": "1", "Music": "2" }""");
         Assert.Equal(2, Settings.GetInt("Music"));
@@ -101,7 +101,7 @@ public sealed class HostTests : IDisposable
         var known = File.ReadAllText(Path.Combine(_folder, "settings.json"));
         Assert.Equal("""{"Sound":"1","Music":"2","Level":"3"}""", known);
 
-        // The folder is cleared, or the file damaged, while the game runs.
+        // The folder is deleted or the file damaged while the game runs.
         foreach (var spoil in (Action<string>[])[File.Delete, file => File.WriteAllText(file, "{ half")])
         {
             spoil(Path.Combine(_folder, "settings.json"));
@@ -136,7 +136,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void The_mark_of_a_version_is_kept_in_its_file()
+    public void The_first_run_of_a_version_is_stored_in_a_file()
     {
         Device.KeepData(_folder);
         var file = Path.Combine(_folder, "Version.txt");

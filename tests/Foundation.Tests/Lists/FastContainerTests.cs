@@ -36,7 +36,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_bucket_fills_the_slot_freed_last()
+    public void A_bucket_reuses_the_last_freed_slot()
     {
         var bucket = new FastBucket<string>();
         foreach (var item in "abc")
@@ -53,7 +53,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_bucket_takes_an_item_at_a_given_slot()
+    public void Items_can_be_inserted_at_a_given_slot_of_a_bucket()
     {
         var bucket = new FastBucket<int>();
         bucket.InsertAt(50, 5);
@@ -65,7 +65,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_hash_table_keeps_neighbours_apart_and_the_first_value()
+    public void A_hash_table_handles_collisions_and_keeps_the_first_value()
     {
         var table = new FastDictionary<int, string>();
         int[] sameSlot = [5, 4101, -4091];

@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public class FastListTests
 {
     [Fact]
-    public void Capacity_follows_the_rules_that_meshes_see()
+    public void The_capacity_of_lists_grows_as_meshes_expect()
     {
         FastList<int> list = [1, 2, 3, 4, 5, 6, 7, 8];
         Assert.Equal(8, list.InnerArray.Length);
@@ -22,7 +22,7 @@ public class FastListTests
     }
 
     [Fact]
-    public void Removing_keeps_the_order_or_is_fast()
+    public void Items_can_be_removed_in_order_or_faster_without_it()
     {
         FastList<string> list = ["a", "b", "c", "d"];
         list.RemoveAt(1);
@@ -41,7 +41,7 @@ public class FastListTests
     }
 
     [Fact]
-    public void A_walk_visits_what_is_added_meanwhile()
+    public void Enumeration_includes_items_that_are_added_during_it()
     {
         FastList<int> list = [1, 2];
         foreach (var item in list)

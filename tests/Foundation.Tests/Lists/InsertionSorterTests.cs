@@ -24,7 +24,7 @@ public class InsertionSorterTests
     }
 
     [Fact]
-    public void Only_the_range_is_touched()
+    public void Only_the_given_range_is_sorted()
     {
         int[] keys = [.. Keys];
         InsertionSorter.InsertionSort(keys, new string[5], 1, 3, Comparer<int>.Create((a, b) => b - a));

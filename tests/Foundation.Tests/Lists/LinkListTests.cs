@@ -11,7 +11,7 @@ public class LinkListTests
     }
 
     [Fact]
-    public void Both_ends_follow_what_is_added_and_removed()
+    public void The_first_and_last_node_are_updated()
     {
         var list = new LinkList<Number>();
         Number one = 1, two = 2, three = 3;
@@ -24,7 +24,7 @@ public class LinkListTests
     }
 
     [Fact]
-    public void Nothing_is_removed_during_a_walk_even_after_one_that_failed()
+    public void Nothing_can_be_removed_during_an_enumeration()
     {
         var list = new LinkList<Number> { 1, 2, 3, 4 };
         Assert.Throws<InvalidOperationException>(() => list.Foreach(_ => throw new InvalidOperationException()));
@@ -69,7 +69,7 @@ public class LinkListTests
     }
 
     [Fact]
-    public void Slots_stay_where_they_are_and_freed_ones_are_filled_next()
+    public void Items_keep_their_slots_and_freed_ones_are_reused()
     {
         var list = new IndexableLinkList<Number>();
         var numbers = Enumerable.Range(0, 9).Select(i => (Number)i).ToArray();
@@ -93,7 +93,7 @@ public class LinkListTests
     [InlineData(3)]
     [InlineData(7)]
     [InlineData(20)]
-    public void An_element_takes_the_slot_it_asks_for_and_the_last_place(int slot)
+    public void Items_can_be_added_with_a_given_slot(int slot)
     {
         var list = new IndexableLinkList<Number>();
         Assert.True(list.Add(1, slot));
@@ -107,7 +107,7 @@ public class LinkListTests
     }
 
     [Fact]
-    public void Whatever_is_done_to_a_slot_list_it_reads_like_a_plain_one()
+    public void An_indexed_linked_list_behaves_like_a_list()
     {
         var random = new Random(7);
         var list = new IndexableLinkList<Number>();

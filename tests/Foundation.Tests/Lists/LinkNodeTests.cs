@@ -50,7 +50,7 @@ public class LinkNodeTests
     }
 
     [Fact]
-    public void A_walk_reads_the_next_node_after_the_action()
+    public void An_enumeration_reads_the_next_node_after_the_action()
     {
         Fill("dcba");
         var seen = "";
@@ -67,7 +67,7 @@ public class LinkNodeTests
     }
 
     [Fact]
-    public void A_dissolved_list_ends_before_its_first_lost_node_and_the_nodes_are_reused()
+    public void Recycled_nodes_are_removed_from_their_list_and_reused()
     {
         Fill("cba");
         var b = _head!.Next!;

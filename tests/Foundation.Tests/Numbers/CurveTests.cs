@@ -14,7 +14,7 @@ public class CurveTests
     [InlineData(1000000, 1000000)]
     [InlineData(1500000, 4250000)]
     [InlineData(3000000, 3000000)]
-    public void Both_kinds_of_curve_run_through_the_same_values(long time, long value)
+    public void Fixed_point_and_floating_point_curves_have_the_same_values(long time, long value)
     {
         var curve = new CurveLine();
         Assert.Equal(0, curve.Evaluate(time));

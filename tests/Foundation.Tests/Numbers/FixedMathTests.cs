@@ -4,7 +4,7 @@ namespace Skirmish.Foundation.Tests;
 
 public class FixedMathTests
 {
-    /// <summary>The results that every client must reproduce to the last digit.</summary>
+    /// <summary>Results that every client must reproduce exactly.</summary>
     private static readonly (string Call, long Actual, long Expected)[] Contract =
     [
         ("FixMul truncates toward zero", FixMul(-1, 500000), 0),

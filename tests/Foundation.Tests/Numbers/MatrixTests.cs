@@ -37,7 +37,7 @@ public class MatrixTests
     }
 
     [Fact]
-    public void A_transform_leads_into_the_world_and_back()
+    public void Transforms_can_be_inverted()
     {
         var form = XForm2d.Identity;
         form.Set(new(1000000, 2000000), 785398);

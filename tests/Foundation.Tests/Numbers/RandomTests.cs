@@ -17,7 +17,7 @@ public class RandomTests
         Assert.Equal(18446744069414584320, _random.CurrentSeed);
     }
 
-    // A helper that draws one number more or less sends every later draw of the battle elsewhere.
+    // If a helper uses one number more or less, all later random numbers of a battle change.
     [Fact]
     public void Every_helper_draws_the_agreed_count_of_numbers()
     {
@@ -68,7 +68,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Positions_lie_in_the_ring_and_on_the_outline()
+    public void Random_positions_are_in_the_ring_and_on_the_outline()
     {
         for (var i = 0; i < 1000; i++)
         {

@@ -8,7 +8,7 @@ public class VectorTests
     [InlineData(1999, 0, 1000)]
     [InlineData(1000000, 1000000, 1414000)]
     [InlineData(3000000, 4000000, 5000000)]
-    public void Lengths_come_in_thousandths(long x, long y, long length)
+    public void Lengths_are_rounded_to_thousandths(long x, long y, long length)
     {
         Assert.Equal(length, new Vector2d(x, y).Magnitude());
         Assert.Equal(length, Vector2d.Distance(new(x, 0), new(0, y)));
@@ -70,7 +70,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void The_state_hash_keeps_its_sign()
+    public void State_hashes_can_be_negative()
     {
         Assert.Equal(38, new Vector2d(1, 1).GetStateHash());
         Assert.Equal(-31, new Vector2d(-1, 0).GetStateHash());
@@ -118,7 +118,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void One_box_halves_toward_zero_the_other_downward()
+    public void The_two_types_of_boxes_round_half_sizes_differently()
     {
         Assert.Equal(new(new(-1, -1), new(1, 1)), AABB2d.FromCenterSize(Vector2d.Zero, new(3, 3)));
         Assert.Equal(new(new(1, 1), new(-1, -1)), AABB2d.FromCenterSize(Vector2d.Zero, new(-3, -3)));

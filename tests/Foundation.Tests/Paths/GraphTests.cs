@@ -2,7 +2,7 @@ namespace Skirmish.Foundation.Tests;
 
 public class GraphTests
 {
-    // 0 reaches 2 directly for 20, over 1 for 10; 3 is a dead end.
+    // The direct path from 0 to 2 costs 20, the one through 1 costs 10. 3 is a dead end.
     private static readonly (int From, int To, int Length)[] Edges = [(0, 2, 20), (0, 1, 5), (1, 2, 5), (2, 4, 5), (0, 3, 1)];
 
     private readonly List<int> _result = [99];
@@ -14,7 +14,7 @@ public class GraphTests
     [InlineData(0, 0, false, true, "99")]
     [InlineData(0, 0, true, false, "99")]
     [InlineData(3, 4, true, true, "99")]
-    public void The_cheapest_way_is_appended_to_the_result(int start, int end, bool includeStart, bool includeEnd, string route)
+    public void The_cheapest_path_is_appended_to_the_result(int start, int end, bool includeStart, bool includeEnd, string route)
     {
         var found = GraphTraverser.Default.FindPath(QueryEdges, (_, _) => 0, start, end, _result, includeStart, includeEnd);
 
@@ -23,15 +23,15 @@ public class GraphTests
     }
 
     [Fact]
-    public void A_vertex_is_opened_again_for_a_cheaper_way()
+    public void Closed_vertices_are_reopened_for_a_cheaper_path()
     {
-        // The estimate hides the way over 1, so that 2 is closed with the expensive one first.
+        // The heuristic makes the path through 1 look expensive, so that 2 is first closed with the higher cost.
         Assert.True(GraphTraverser.Default.FindPath(QueryEdges, (id, _) => id == 1 ? 18 : 0, 0, 4, _result, true, true));
         Assert.Equal([99, 0, 1, 2, 4], _result);
     }
 
     [Fact]
-    public void A_walk_tells_of_each_vertex_once_at_the_cost_it_was_found_with()
+    public void A_traversal_visits_each_vertex_once_with_its_cost()
     {
         var told = new List<(int, long)>();
         GraphTraverser.Default.Traverse(QueryEdges, 0, (id, cost) =>
@@ -61,7 +61,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void A_table_knows_distances_and_first_steps()
+    public void A_path_table_contains_distances_and_next_vertices()
     {
         var table = Table();
         Assert.Equal((10, 1, 3), (table.GetDistance(0, 2), table.GetNextVertex(0, 2), table.GetPathVertexCount(0, 2)));
@@ -89,7 +89,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void In_the_small_table_every_pair_is_connected()
+    public void Unconnected_vertices_of_the_small_table_have_the_maximum_distance()
     {
         var table = new IndexedApspTable();
         table.Init(3);
@@ -107,7 +107,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void First_steps_lead_along_ways_of_the_promised_length()
+    public void Following_the_next_vertices_gives_the_stored_distance()
     {
         const int count = 30;
         var random = new FastRandom();

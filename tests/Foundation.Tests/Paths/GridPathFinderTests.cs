@@ -24,7 +24,7 @@ public class GridPathFinderTests
         """));
 
     [Fact]
-    public void Slanting_steps_never_end_on_the_rim() => Assert.Equal(
+    public void Diagonal_steps_never_end_on_the_outermost_cells() => Assert.Equal(
         """
         ....
         .S..
@@ -39,7 +39,7 @@ public class GridPathFinderTests
         """));
 
     [Fact]
-    public void Without_a_way_the_path_ends_as_near_as_it_can() => Assert.Equal(
+    public void Paths_to_unreachable_goals_end_as_close_as_possible() => Assert.Equal(
         """
         .....5#G
         .S1234#.
@@ -75,7 +75,7 @@ public class GridPathFinderTests
         Assert.Equal("G", Walk("G"));
     }
 
-    // Both forms of the question must give the same path; its cells are numbered in their order.
+    // Both overloads must return the same path. Its cells are numbered in order.
     private static string Walk(string map, bool merge = false, int maxIter = 1000)
     {
         var rows = map.Split('\n').Select(row => row.ToCharArray()).ToArray();

@@ -12,7 +12,7 @@ public class PoolTests
     private readonly ObjectPool<Bullet> _pool = new();
 
     [Fact]
-    public void A_handle_reads_as_empty_once_its_object_was_recycled()
+    public void Handles_are_empty_after_their_object_was_recycled()
     {
         var bullet = _pool.Alloc();
         PoolObjectHandle<Bullet> early = bullet;

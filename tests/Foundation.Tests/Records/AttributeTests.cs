@@ -27,7 +27,7 @@ public class AttributeTests
     [InlineData(ResStorageType.Resources, "Metas/SkillRes/7.json")]
     [InlineData(ResStorageType.StreamingAssets, "English/Metas/SkillRes/7.json")]
     [InlineData(ResStorageType.Other, "/7.json")]
-    public void Records_lie_where_their_attribute_says(ResStorageType storage, string path) =>
+    public void The_path_of_records_depends_on_their_attribute(ResStorageType storage, string path) =>
         Assert.Equal(path, new ResourceAttribute("Metas/SkillRes", ".json", true, storage).GetResPath("7"));
 
     [Theory]
@@ -35,7 +35,7 @@ public class AttributeTests
     [InlineData("Kind", 3, false)]
     [InlineData("!Kind", 2, false)]
     [InlineData("!Kind", 3, true)]
-    public void A_member_can_depend_on_another(string member, int value, bool shown)
+    public void Members_can_depend_on_others(string member, int value, bool shown)
     {
         var depends = new DependonMemeberAttribute(member, 2);
 
@@ -45,7 +45,7 @@ public class AttributeTests
     }
 
     [Fact]
-    public void Names_fall_back_to_what_is_there()
+    public void Display_names_fall_back_to_the_class_or_key()
     {
         Assert.Equal("Popup", typeof(Popup).GetShowName());
         Assert.Equal("NoSuchKey", new ShowNameAttribute("NoSuchKey", localized: true).GetName());

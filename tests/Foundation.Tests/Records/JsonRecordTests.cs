@@ -55,7 +55,7 @@ public class JsonRecordTests
     }
 
     [Fact]
-    public void An_overwrite_changes_what_the_text_names_and_nothing_else()
+    public void Overwriting_a_record_only_changes_the_given_members()
     {
         var record = new Record { Name = "kept" };
         var part = record.Part;
@@ -73,7 +73,7 @@ public class JsonRecordTests
     [Theory]
     [InlineData(null)]
     [InlineData("")]
-    public void Without_a_text_there_is_no_record(string? text)
+    public void Empty_texts_return_no_record(string? text)
     {
         var record = new Record();
         JsonRecord.Overwrite(record, text);

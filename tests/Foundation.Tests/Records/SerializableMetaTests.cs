@@ -45,7 +45,7 @@ public class SerializableMetaTests
     }
 
     [Fact]
-    public void Kinds_nest_and_come_back_whole()
+    public void Nested_polymorphic_values_are_restored()
     {
         var spare = new ToolRes { Type = typeof(Saw), Meta = new SawRes { Teeth = 7 }, Enable = false };
         var tool = new ToolRes { Type = typeof(SteelHammer), Meta = new HammerRes { Weight = long.MaxValue, Spare = spare } };
@@ -65,7 +65,7 @@ public class SerializableMetaTests
     [InlineData("""{"_v":"{\"Teeth\":3}","_t":"Nonsense"}""", null, null)]
     [InlineData("""{"_v":"{\"Teeth\":3}","_t":"Rope"}""", typeof(Rope), null)]
     [InlineData("""{"_v":"{\"Teeth\":3}","_t":""}""", null, null)]
-    public void A_read_gives_the_kind_with_parameters_that_fit_it(string text, Type? kind, int? teeth)
+    public void Reading_restores_the_type_and_its_parameters(string text, Type? kind, int? teeth)
     {
         var tool = JsonRecord.Read<ToolRes>(text)!;
 
@@ -74,7 +74,7 @@ public class SerializableMetaTests
     }
 
     [Fact]
-    public void A_second_read_fills_the_same_parameters()
+    public void A_second_read_reuses_the_parameters()
     {
         var tool = JsonRecord.Read<ToolRes>("""{"_v":"{\"Teeth\":3,\"Name\":\"old\"}","_t":"Saw","Enable":false}""")!;
         var meta = (SawRes)tool.Meta!;
@@ -86,7 +86,7 @@ public class SerializableMetaTests
     }
 
     [Fact]
-    public void Another_kind_keeps_the_parameters_of_the_same_name()
+    public void Changing_the_type_keeps_parameters_of_the_same_name()
     {
         var tool = new ToolRes();
         tool.SetType(typeof(Saw));
@@ -117,7 +117,7 @@ public class SerializableMetaTests
     }
 
     [Fact]
-    public void A_kind_can_be_an_enumeration_value()
+    public void Types_can_be_enumeration_values()
     {
         var shape = JsonRecord.Read<ShapeRes>("""{"_v":"{\"Name\":\"a\"}","Type":1,"Filled":true}""")!;
         Assert.Equal(("a", 20), (((SawRes)shape.Meta!).Name, ((SawRes)shape.Meta).Teeth));
@@ -136,7 +136,7 @@ public class SerializableMetaTests
     }
 
     [Fact]
-    public void One_kind_can_have_many_parameter_records()
+    public void A_type_can_have_a_list_of_parameter_records()
     {
         var list = JsonRecord.Read<SerializableMetaArray>("""{"_v":"[{},{}]","_t":"Rope"}""")!;
 

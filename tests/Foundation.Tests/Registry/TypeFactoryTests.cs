@@ -24,7 +24,7 @@ public class TypeFactoryTests
     }
 
     [Fact]
-    public void Classes_are_listed_by_name_without_their_abstract_and_marked_bases()
+    public void Classes_are_listed_by_name_without_abstract_and_ignored_ones()
     {
         Assert.Equal([typeof(Adder), typeof(Elsewhere.Wren), typeof(Wren)], TypeFactory.GetTypes(typeof(Animal)));
         Assert.Same(TypeFactory.GetTypes(typeof(Animal)), TypeFactory.GetTypes("Animal"));
@@ -32,15 +32,15 @@ public class TypeFactoryTests
     }
 
     [Fact]
-    public void An_attribute_class_is_a_key_of_its_own() =>
+    public void Attribute_classes_can_be_used_as_keys() =>
         Assert.Equal([typeof(Asleep)], TypeFactory.GetTypes(typeof(StateMarkAttribute)));
 
     [Fact]
-    public void The_last_class_of_a_short_name_is_the_one_found() =>
+    public void If_short_names_are_ambiguous_the_last_class_is_found() =>
         Assert.Equal(typeof(Wren), TypeFactory.GetTypeByName("Wren"));
 
     [Fact]
-    public void What_is_unknown_gives_nothing()
+    public void Unknown_types_return_null()
     {
         Assert.Null(TypeFactory.CreateInstance("Unicorn"));
         Assert.Null(TypeFactory.CreateInstance(""));
@@ -48,7 +48,7 @@ public class TypeFactoryTests
     }
 
     [Fact]
-    public void A_creator_takes_the_place_of_the_constructor()
+    public void A_registered_factory_replaces_the_constructor()
     {
         var adder = new Adder();
         TypeFactory.RegisterCreator(typeof(Adder), () => adder);
@@ -58,7 +58,7 @@ public class TypeFactoryTests
     }
 
     [Fact]
-    public void Rooms_are_named_before_the_first_question()
+    public void Assemblies_must_be_registered_before_the_first_lookup()
     {
         TypeFactory.GetTypes(typeof(Animal));
 

@@ -70,7 +70,7 @@ public sealed class EverydayTests
     }
 
     [Fact]
-    public void Subscribers_are_asked_until_the_answer_is_certain()
+    public void Handlers_are_called_until_the_result_is_certain()
     {
         var asked = 0;
         Predicate<int> isEven = number => ++asked > 0 && number % 2 == 0;

@@ -21,7 +21,7 @@ public class ZlibTests
     }
 
     [Fact]
-    public void Nothing_is_a_stream_too()
+    public void Empty_data_can_be_compressed()
     {
         var packed = Utility.ZlibCompress(Text, 0, 0);
 
@@ -63,7 +63,7 @@ public class ZlibTests
     }
 
     [Fact]
-    public void A_bomb_is_refused()
+    public void Decompression_bombs_are_rejected_with_an_error()
     {
         var bomb = Utility.ZlibCompress(new byte[Utility.LargestInflated + 1], 0, Utility.LargestInflated + 1);
 

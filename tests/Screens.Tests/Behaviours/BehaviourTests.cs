@@ -7,7 +7,7 @@ public sealed class BehaviourTests : SceneTest
     private readonly SceneNode _node = new("Thing");
 
     [Fact]
-    public void A_new_life_time_replaces_the_old_one()
+    public void A_new_lifetime_replaces_the_old_one()
     {
         AutoDestroyObject.AutoDestroy(_node, 2);
         Frames(3 * Second / 2);
@@ -19,7 +19,7 @@ public sealed class BehaviourTests : SceneTest
     }
 
     [Fact]
-    public void A_blink_ends_by_itself_and_leaves_the_look_as_it_was()
+    public void Blinking_ends_automatically_and_restores_the_colour()
     {
         var sprite = _node.Add<SpriteRenderer>();
         ObjectBlinker.AddBlink(_node, 0.2f, 1);
@@ -31,7 +31,7 @@ public sealed class BehaviourTests : SceneTest
     }
 
     [Fact]
-    public void A_number_on_its_way_stops_where_it_is_told_to()
+    public void An_animated_number_ends_at_its_target()
     {
         var number = _node.Add<Label>();
         var counter = _node.Add<CountUp>();
@@ -43,7 +43,7 @@ public sealed class BehaviourTests : SceneTest
     }
 
     [Fact]
-    public void Paths_are_followed_to_their_end_and_the_latest_counts()
+    public void A_new_path_replaces_the_current_one()
     {
         ObjectPathMover.StartMove(_node, [new(5, 5, 0), new(9, 5, 0)], 1);
         ObjectPathMover.StartMove(_node, [new(0, 0, 0), new(0, 0, 0), new(2, 0, 0), new(2, 1, 0)], 2);

@@ -5,13 +5,13 @@ public sealed class NotchTests : ScreenTest
     private static readonly Func<ScreenOrientation> Held = ScreenOrientationMonitor.Read;
     private static readonly Func<float> Notch = ScreenOrientationMonitor.ReadNotch;
 
-    /// <summary>Laid out for a screen whose camera is at the left.</summary>
+    /// <summary>The layout of a screen with the camera on its left side.</summary>
     [Theory]
     [InlineData(UINotchAdjust.AdjustMode.Size, ScreenOrientation.LandscapeLeft, "140 50")]
     [InlineData(UINotchAdjust.AdjustMode.Size, ScreenOrientation.LandscapeRight, "100 50")]
     [InlineData(UINotchAdjust.AdjustMode.StretchSize, ScreenOrientation.LandscapeLeft, "660 50")]
     [InlineData(UINotchAdjust.AdjustMode.StretchSize, ScreenOrientation.Portrait, "700 50")]
-    public void A_part_of_the_screen_stays_clear_of_the_camera(UINotchAdjust.AdjustMode mode, ScreenOrientation held, string size)
+    public void The_layout_avoids_the_cameras_notch(UINotchAdjust.AdjustMode mode, ScreenOrientation held, string size)
     {
         ScreenOrientationMonitor.Read = () => held;
         ScreenOrientationMonitor.ReadNotch = () => 40 * Display.Size.X / UISystem.Instance.SceneNode.Rectangle!.Size.X;

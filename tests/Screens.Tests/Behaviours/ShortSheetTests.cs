@@ -5,7 +5,7 @@ public sealed class ShortSheetTests : ScreenTest
     [Theory]
     [InlineData(0.5f, 0.5f, 150)]
     [InlineData(0, 1, 200)]
-    public void A_sheet_ends_below_its_last_row_and_grows_with_the_list_until_it_is_full(float low, float high, float top)
+    public void A_sheet_grows_with_its_list_up_to_a_maximum(float low, float high, float top)
     {
         var sheet = Add<Image>("Sheet", Screen, 0, 0, 400, 400).SceneNode;
         (sheet.Rectangle!.AnchorMin, sheet.Rectangle.AnchorMax) = (new(0.5f, low), new(0.5f, high));

@@ -3,7 +3,7 @@ namespace Skirmish.Screens.Tests.Behaviours;
 public sealed class StateTests : SceneTest
 {
     [Fact]
-    public void Each_state_shows_its_own_nodes_and_one_that_is_missing_changes_nothing()
+    public void Each_state_shows_its_own_nodes_and_unknown_states_are_ignored()
     {
         SceneNode[] nodes = [new("a"), new("b"), new("c")];
         var root = new SceneNode("States");
@@ -19,7 +19,7 @@ public sealed class StateTests : SceneTest
     }
 
     [Fact]
-    public void The_log_on_the_screen_keeps_the_latest_lines_and_stays_away_once_it_is_closed()
+    public void The_log_view_keeps_the_latest_lines_and_stays_closed()
     {
         UIScreenLog.Log("first\nsecond");
         Frames(1);

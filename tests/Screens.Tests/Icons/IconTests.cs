@@ -3,14 +3,14 @@ namespace Skirmish.Screens.Tests.Icons;
 public sealed class IconTests : SceneTest
 {
     [Fact]
-    public void A_kind_of_icons_can_share_the_pictures_of_another()
+    public void Types_of_icons_can_share_pictures()
     {
         Assert.Same(ResourceManager.Load<Sprite>("Icons/RolePortrait/11"), IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, 11));
         Assert.Null(IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, "nobody"));
     }
 
     [Fact]
-    public void An_outfit_has_the_colours_of_its_quality()
+    public void Outfits_have_the_colour_of_their_quality()
     {
         var config = new GlobalConfig { SkinQualityColors = [Color.White, Color.Black], SkinQualityOutColors = [Color.Black, new(1, 0, 0)] };
         var label = new SceneNode("Name").Add<Label>();
@@ -23,7 +23,7 @@ public sealed class IconTests : SceneTest
     }
 
     [Fact]
-    public void Only_the_name_of_who_has_a_month_card_has_a_shadow()
+    public void Only_names_of_players_with_a_monthly_card_have_a_shadow()
     {
         var name = new SceneNode("Name").Add<Label>();
 

@@ -9,7 +9,7 @@ public sealed class UINetRawImageTests : ScreenTest
     private static string Folder => $"{ResUtility.LocalizedDataPath}{ResUtility.StreamDir}/NotVer/";
 
     [Fact]
-    public void A_picture_that_was_fetched_once_shows_in_its_own_size()
+    public void Downloaded_pictures_are_cached_and_keep_their_size()
     {
         Utility.SafeWriteAllBytes(Folder + Name, Encoding.UTF8.GetBytes("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"80\" height=\"30\"/>"));
         var image = Add<UINetRawImage>("Poster", Screen, 0, 0, 10, 10);
@@ -19,7 +19,7 @@ public sealed class UINetRawImageTests : ScreenTest
     }
 
     [Fact]
-    public void A_name_cannot_lead_out_of_the_folder()
+    public void File_names_cannot_leave_the_folder()
     {
         Utility.SafeWriteAllBytes(Folder + "../secret", [1]);
         Assert.False(UINetRawImage.CheckFileInLocal("../secret", bDown: true));

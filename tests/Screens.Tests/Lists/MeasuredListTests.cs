@@ -24,7 +24,7 @@ public sealed class MeasuredListTests : ScreenTest
     private int RowCount => Rows.Count();
 
     [Fact]
-    public void Rows_stand_below_each_other_and_only_those_in_view_exist()
+    public void Only_visible_rows_exist()
     {
         Assert.Equal(10 * 50 * 51 / 2, _view.Content!.Size.Y);
         Assert.Equal((0, 8), (_list.StartIdx, _list.EndIdx));
@@ -35,7 +35,7 @@ public sealed class MeasuredListTests : ScreenTest
     }
 
     [Fact]
-    public void Whoever_has_read_to_the_end_stays_there_and_others_are_left_alone()
+    public void A_list_stays_at_its_end_when_rows_are_added()
     {
         _list.StickToEnd = true;
         _list.JumpTo(10);
@@ -52,7 +52,7 @@ public sealed class MeasuredListTests : ScreenTest
     }
 
     [Fact]
-    public void What_is_being_read_stays_where_it_is_when_something_comes_above_it()
+    public void Rows_inserted_above_do_not_move_the_visible_ones()
     {
         _list.JumpTo(20);
         _view.Offset += new Vector2(0, 15);
@@ -63,7 +63,7 @@ public sealed class MeasuredListTests : ScreenTest
     }
 
     [Fact]
-    public void An_entry_stays_in_its_row_while_it_is_in_view()
+    public void Visible_items_keep_their_row()
     {
         _list.JumpTo(20);
         var rows = Rows.ToDictionary(row => row.Rectangle!.Size.Y);
@@ -76,7 +76,7 @@ public sealed class MeasuredListTests : ScreenTest
     }
 
     [Fact]
-    public void Of_a_long_list_only_what_comes_into_view_is_measured_and_its_end_is_its_end()
+    public void Long_lists_only_measure_visible_rows()
     {
         _heights.AddRange(Enumerable.Range(0, 10_000).Select(i => 20 + i % 90));
         _measured = 0;

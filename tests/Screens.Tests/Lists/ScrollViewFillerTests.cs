@@ -25,7 +25,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
     private int RowCount => _view.Content!.SceneNode.Children.Count;
 
     [Fact]
-    public void Only_rows_in_view_exist_and_those_that_leave_it_are_used_again()
+    public void Rows_that_leave_the_view_are_reused()
     {
         Assert.Equal(2200, _view.Content!.Size.Y);
         Assert.Equal([0, 1, 2], Shown);
@@ -46,7 +46,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
     [InlineData(0, 0)]
     [InlineData(10, 5 + 8 * 110)]
     [InlineData(19, 5 + 20 * 110 - 300)]
-    public void An_entry_can_be_brought_into_the_middle(int idx, float offset)
+    public void An_item_can_be_scrolled_to_the_centre(int idx, float offset)
     {
         _list.SkipTo(idx);
         Assert.Equal(offset, _view.Offset.Y);
@@ -54,7 +54,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
     }
 
     [Fact]
-    public void Without_a_list_all_rows_are_put_aside_and_another_kind_can_follow()
+    public void Clearing_a_list_allows_another_type_of_rows()
     {
         _list.ItemsParams = null;
         _list.RefreshItems();

@@ -3,7 +3,7 @@ namespace Skirmish.Screens.Tests.Popups;
 public sealed class QuestionTests : ScreenTest
 {
     [Fact]
-    public void A_dialog_answers_once_with_the_button_or_with_none_and_the_answer_may_open_the_next()
+    public void A_dialog_calls_its_callback_once_which_may_open_another_dialog()
     {
         var told = new List<string>();
         UIPopupDialog.Open2("", "First?", callback: button => told.Add($"replaced {button}"));
@@ -25,7 +25,7 @@ public sealed class QuestionTests : ScreenTest
     }
 
     [Fact]
-    public void A_menu_stays_on_the_screen_and_closes_before_it_does_what_was_chosen()
+    public void A_menu_stays_on_the_screen_and_closes_before_its_action_runs()
     {
         var open = true;
         UIPopupButtonMenu.Show(new(470, -260, 0), ("One", null), ("Two", () => open = UIPopupButtonMenu.HasInstance));
@@ -46,7 +46,7 @@ public sealed class QuestionTests : ScreenTest
     [InlineData(0, 240, 0.5f, 1, 180)]
     [InlineData(0, -240, 0.5f, 0, 0)]
     [InlineData(0, 0, 1, 0.5f, 90)]
-    public void An_explanation_stands_toward_the_middle_as_long_as_something_is_held(float x, float y, float pivotX, float pivotY, float turn)
+    public void A_tooltip_is_shown_towards_the_centre_while_its_control_is_held(float x, float y, float pivotX, float pivotY, float turn)
     {
         var thing = Add<Image>("Thing", Screen, x, y, 40, 40);
         Keyboard.Press(Key.A);
@@ -61,7 +61,7 @@ public sealed class QuestionTests : ScreenTest
     }
 
     [Fact]
-    public void A_clear_button_is_there_while_something_is_written_and_tells_that_it_is_gone()
+    public void The_clear_button_is_visible_while_the_field_has_text_and_raises_a_change()
     {
         var field = Add<Image>("Input", Screen, 0, 0, 200, 30);
         var clear = Add<Image>("Clear", field.SceneNode, 80, 0, 30, 30);

@@ -7,7 +7,7 @@ public sealed class UIPopupManagerTests : SceneTest
     private static UIPopupManager Popups => UIPopupManager.Instance;
 
     [Fact]
-    public void Each_canvas_is_drawn_over_those_of_earlier_popups_and_an_empty_place_counts_too()
+    public void Later_popups_are_drawn_above_earlier_ones()
     {
         var (first, second, third) = (new Popup(true, false, true), new Popup(true, false), new Popup(true));
         Popups.AddPopup(first);
@@ -21,7 +21,7 @@ public sealed class UIPopupManagerTests : SceneTest
     }
 
     [Fact]
-    public void What_comes_to_the_front_lies_above_all_others_and_those_keep_their_order()
+    public void Bringing_a_popup_to_the_front_keeps_the_order_of_the_others()
     {
         var (a, b, c) = (new Popup(true), new Popup(true), new Popup(true));
         Popups.AddPopup(a);
@@ -37,7 +37,7 @@ public sealed class UIPopupManagerTests : SceneTest
     }
 
     [Fact]
-    public void Actions_wait_until_no_popup_is_open_and_one_that_opens_a_popup_keeps_the_others_waiting()
+    public void Queued_actions_run_one_by_one_while_no_popup_is_open()
     {
         var (first, second) = (new Popup(true), new Popup(true));
         var done = new List<string>();
@@ -64,7 +64,7 @@ public sealed class UIPopupManagerTests : SceneTest
     }
 
     [Fact]
-    public void Shows_run_one_after_the_other_and_one_whose_screen_is_gone_holds_nobody_up()
+    public void Presentations_run_one_after_the_other_and_skip_closed_screens()
     {
         var (screen, seen) = (new SceneNode("Screen").Add<Canvas>(), new List<string>());
         IEnumerator Show(string name)

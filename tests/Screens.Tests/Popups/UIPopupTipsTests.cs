@@ -17,7 +17,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     };
 
     [Theory, MemberData(nameof(Awards))]
-    public void An_award_is_explained_by_what_the_tables_say(Msg.ITEMTYPE type, int id, string? title, string? content)
+    public void Tooltips_of_awards_use_the_texts_of_the_tables(Msg.ITEMTYPE type, int id, string? title, string? content)
     {
         var icon = Add<Image>("Icon", Screen, -200, 100, 50, 50);
         Frames(1);
@@ -34,7 +34,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     [InlineData(-100, -200, eTipsPos.Auto, eTipsPos.Above)]
     [InlineData(0, 0, eTipsPos.Auto, eTipsPos.Above)]
     [InlineData(300, 100, eTipsPos.Right, eTipsPos.Right)]
-    public void The_box_stands_toward_the_middle_of_the_screen_and_any_key_closes_it(float x, float y, eTipsPos asked, eTipsPos side)
+    public void A_tooltip_opens_towards_the_centre_and_closes_with_any_key(float x, float y, eTipsPos asked, eTipsPos side)
     {
         var icon = Add<Image>("Icon", Screen, x, y, 50, 50);
         Frames(1);
@@ -51,7 +51,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     }
 
     [Fact]
-    public void A_line_lies_at_the_foot_of_the_screen_and_covers_nothing_that_is_read_there()
+    public void Short_messages_appear_at_the_bottom_without_covering_texts()
     {
         UIPopupTips.Show("Thank you!");
         Frames(2);
@@ -71,7 +71,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     }
 
     [Fact]
-    public void A_press_that_closes_the_box_also_presses_what_it_meets()
+    public void The_click_that_closes_a_tooltip_also_reaches_the_control_below()
     {
         var (icon, other) = (Add<Image>("Icon", Screen, -200, 0, 50, 50).SceneNode.Add<Button>(), Add<Image>("Other", Screen, 200, 0, 50, 50).SceneNode.Add<Button>());
         var pressed = 0;
@@ -90,7 +90,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     }
 
     [Fact]
-    public void A_press_that_also_takes_away_what_was_explained_leaves_nothing_open()
+    public void A_tooltip_closes_with_its_control()
     {
         var icon = Add<Image>("Icon", Screen, 100, 100, 50, 50);
         UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content");
@@ -104,7 +104,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     }
 
     [Fact]
-    public void The_box_stays_while_the_key_is_held_that_opened_it_and_a_line_that_fades_takes_nothing_of_it_along()
+    public void A_tooltip_stays_open_while_its_key_is_held()
     {
         var icon = Add<Image>("Icon", Screen, 100, 100, 50, 50);
         UIPopupTips.Show("Good morning");

@@ -3,7 +3,7 @@ namespace Skirmish.Screens.Tests.Popups;
 public sealed class UIScreenLockTests : SceneTest
 {
     [Fact]
-    public void It_stays_while_a_key_is_held_and_goes_with_the_last_one()
+    public void The_screen_lock_is_removed_with_its_last_key()
     {
         UIScreenLock.Add("one");
         UIScreenLock.Add(1, timeOut: 5);
@@ -17,7 +17,7 @@ public sealed class UIScreenLockTests : SceneTest
     }
 
     [Fact]
-    public void Adding_a_key_again_puts_off_its_end_but_not_that_of_one_without_end()
+    public void Adding_a_key_again_extends_its_timeout()
     {
         UIScreenLock.Add("slow", timeOut: 1);
         Frames(20);

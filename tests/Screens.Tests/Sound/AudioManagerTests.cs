@@ -10,7 +10,7 @@ public sealed class AudioManagerTests : SceneTest
     public AudioManagerTests() => (_audio.SourceFadeDistance, _audio.MaxSourceDistance) = (20, 30);
 
     [Fact]
-    public void Only_sounds_that_play_get_a_handle()
+    public void Only_playing_sounds_have_a_handle()
     {
         Assert.Equal(1u, _audio.PlaySound(Shot));
         Assert.Equal(0u, _audio.PlaySound(""));
@@ -28,7 +28,7 @@ public sealed class AudioManagerTests : SceneTest
     }
 
     [Fact]
-    public void Sixty_four_sounds_play_at_once_and_one_that_ends_makes_room()
+    public void At_most_sixty_four_sounds_play_at_once()
     {
         var handles = Enumerable.Range(0, AudioManager.MaxSoundCount).Select(_ => _audio.PlayLoopSound(Jet)).ToArray();
         Assert.DoesNotContain(0u, handles);
@@ -38,7 +38,7 @@ public sealed class AudioManagerTests : SceneTest
         _audio.StopSound(handles[5]);
         Assert.NotEqual(0u, _audio.PlaySound(Shot));
 
-        // The shot is over after its own length, and its source is free again.
+        // The sound has ended, and its source is free again.
         Frames(30);
         Assert.Equal(AudioManager.MaxSoundCount - 1, Playing);
         Assert.NotEqual(0u, _audio.PlaySound(Shot));
@@ -48,7 +48,7 @@ public sealed class AudioManagerTests : SceneTest
     }
 
     [Fact]
-    public void The_next_sound_does_not_cut_off_the_one_that_fades_out()
+    public void A_new_sound_does_not_interrupt_a_fading_one()
     {
         var handle = 0u;
         var stopped = Start(() => handle = _audio.PlayLoopSound(Jet));
@@ -61,14 +61,14 @@ public sealed class AudioManagerTests : SceneTest
     [InlineData(20, 1)]
     [InlineData(25, 0.5f)]
     [InlineData(30, 0)]
-    public void A_sound_fades_with_its_distance(float distance, float volume)
+    public void The_volume_decreases_with_the_distance(float distance, float volume)
     {
         var source = Start(() => _audio.PlayLoopSound(Jet, new Vector3(distance, 0, 50)));
         Assert.Equal(volume, source.Volume, 4);
     }
 
     [Fact]
-    public void A_loop_follows_its_node_and_stays_where_the_node_was_destroyed()
+    public void A_looping_sound_follows_its_node_and_stays_after_its_destruction()
     {
         var node = new SceneNode("Engine");
         var source = Start(() => _audio.PlayLoopSound(Jet, node));
@@ -86,7 +86,7 @@ public sealed class AudioManagerTests : SceneTest
     }
 
     [Fact]
-    public void A_sound_keeps_the_volume_that_it_began_with()
+    public void A_sound_keeps_its_initial_volume()
     {
         _audio.SoundVolume = 0.2f;
         var source = Start(() => _audio.PlayLoopSound(Jet, 0.5f));
@@ -96,7 +96,7 @@ public sealed class AudioManagerTests : SceneTest
     }
 
     [Fact]
-    public void Music_comes_back_when_it_is_switched_on_again_if_it_repeats()
+    public void Only_looping_music_restarts_when_it_is_enabled_again()
     {
         _audio.SetBgm("AbRes/Audio/Bgm/battle");
         _audio.BgmEnable = false;
@@ -125,7 +125,7 @@ public sealed class AudioManagerTests : SceneTest
 
     private int Playing => _audio.AudioNode.Children.Count(node => node.Get<SoundSource>()!.IsPlaying);
 
-    /// <summary>The source that plays what was just started.</summary>
+    /// <summary>Returns the source of the sound that was just started.</summary>
     private SoundSource Start(Func<uint> play)
     {
         Assert.NotEqual(0u, play());

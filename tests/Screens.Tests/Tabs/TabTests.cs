@@ -16,7 +16,7 @@ public sealed class TabTests : ScreenTest
     private int[] Active => [.. Enumerable.Range(0, 4).Where(i => _group.Btns[i].Active)];
 
     [Fact]
-    public void A_click_is_told_and_changes_nothing_by_itself()
+    public void A_click_only_raises_an_event()
     {
         var told = new List<int>();
         _group.TabClickEvent.Add(told.Add);
@@ -37,7 +37,7 @@ public sealed class TabTests : ScreenTest
     [InlineData(3, 3, 2)]
     [InlineData(0, 3, 0)]
     [InlineData(0, 9, 0)]
-    public void When_the_current_tab_is_hidden_its_neighbour_takes_its_place(int current, int hidden, int then)
+    public void Hiding_the_current_tab_selects_its_neighbour(int current, int hidden, int then)
     {
         _group.CurIndex = current;
         _group.Hide(hidden);
@@ -45,7 +45,7 @@ public sealed class TabTests : ScreenTest
     }
 
     [Fact]
-    public void A_switch_goes_round_and_tells_only_real_changes()
+    public void A_switch_cycles_and_raises_events_for_real_changes_only()
     {
         var node = Screen.Add<SwitchButton>();
         node.Btns = [.. Enumerable.Range(0, 3).Select(_ => Add<Image>("State", Screen, 0, 100, 50, 50).SceneNode.Add<Button>())];
@@ -61,7 +61,7 @@ public sealed class TabTests : ScreenTest
     [InlineData("Wait", "Wait.")]
     [InlineData("Wait..", "Wait...")]
     [InlineData("Wait...", "Wait.")]
-    public void Dots_behind_a_text_come_and_go(string before, string after)
+    public void Dots_behind_a_text_are_animated(string before, string after)
     {
         var label = Add<Label>("Text", Screen, 0, 0, 100, 20);
         label.Text = before;
@@ -71,7 +71,7 @@ public sealed class TabTests : ScreenTest
     }
 
     [Fact]
-    public void What_folds_away_comes_back_from_where_it_is()
+    public void Folding_can_be_reversed_halfway()
     {
         var node = Add<Image>("Drawer", Screen, 10, 0, 100, 20).SceneNode;
         var anim = Screen.Add<UIShrinkAnim>();

@@ -2,11 +2,11 @@ namespace Skirmish.Screens.Tests.Touch;
 
 public sealed class TouchTests : ScreenTest
 {
-    // The two animations of a button take this many frames.
+    // The duration of a button's two animations, in frames.
     private const int Spring = 6;
 
     [Fact]
-    public void A_button_shrinks_while_it_is_held_and_tells_of_the_click_once_it_has_sprung_back()
+    public void A_click_is_raised_after_the_buttons_animation()
     {
         var (button, clicks) = AddButton();
         Pointers.Press(At(0, 0));
@@ -22,7 +22,7 @@ public sealed class TouchTests : ScreenTest
     }
 
     [Fact]
-    public void A_press_that_slides_off_is_no_click_and_a_second_one_takes_the_place_of_the_first()
+    public void Leaving_a_button_cancels_the_click()
     {
         var (button, clicks) = AddButton();
         Pointers.Press(At(0, 0));
@@ -40,7 +40,7 @@ public sealed class TouchTests : ScreenTest
     }
 
     [Fact]
-    public void A_button_shrinks_toward_its_middle_wherever_it_hangs()
+    public void A_button_shrinks_towards_its_centre_with_any_anchor()
     {
         var (button, _) = AddButton();
         var rectangle = button.SceneNode.Rectangle!;
@@ -54,7 +54,7 @@ public sealed class TouchTests : ScreenTest
     }
 
     [Fact]
-    public void The_text_of_a_button_is_grey_while_it_cannot_be_used()
+    public void Disabled_buttons_have_grey_text()
     {
         var button = Add<Button>("Button", Screen, 0, 0, 100, 40);
         var text = Add<Label>("Text", button.SceneNode, 0, 0, 100, 40);
@@ -76,7 +76,7 @@ public sealed class TouchTests : ScreenTest
     [InlineData(10, -120, 0, Direction.Left)]
     [InlineData(0, 20, 0, Direction.None)]
     [InlineData(0, 30, -30, Direction.RightBottom)]
-    public void A_slide_has_one_of_eight_ways_unless_it_goes_to_and_fro(float first, float x, float y, Direction expected)
+    public void A_swipe_has_one_of_eight_directions(float first, float x, float y, Direction expected)
     {
         var area = Add<Image>("Area", Screen, 0, 0, 400, 400);
         var told = Direction.None;
@@ -94,7 +94,7 @@ public sealed class TouchTests : ScreenTest
     }
 
     [Fact]
-    public void Code_listens_to_any_node_and_what_it_never_added_cannot_be_taken_away()
+    public void Event_handlers_can_be_added_to_any_node_and_removed_safely()
     {
         var area = Add<Image>("Area", Screen, 0, 0, 100, 100);
         var heard = new List<string>();

@@ -1,12 +1,12 @@
 namespace Skirmish.Client.Tests.States;
 
-/// <summary>The way through a battle, and out of it from wherever the player is.</summary>
+/// <summary>The states of a battle, and leaving it from each of them.</summary>
 public sealed class BattleFlowTests : SceneTest
 {
     private const uint MapWithIntroduction = 1002;
 
     [Fact]
-    public void After_the_result_the_next_battle_begins_with_another_role()
+    public void After_the_result_the_next_battle_starts_with_another_fighter()
     {
         LocalBattle.Open(5);
         Until(() => GameStuff.HostPlayer is { RoleId: not 0 });
@@ -27,7 +27,7 @@ public sealed class BattleFlowTests : SceneTest
     [InlineData(nameof(BattlePrepareState), 10)]
     [InlineData(nameof(BattleRunState), 60)]
     [InlineData(nameof(BattleEndState), 10)]
-    public void Whoever_leaves_in_the_middle_leaves_nothing_behind(string moment, int frames)
+    public void Leaving_a_running_battle_cleans_everything_up(string moment, int frames)
     {
         LocalBattle.Open(5, MapWithIntroduction);
         Until(() => BattleState.Instance!.Fsm.CurrentState != null);
@@ -53,7 +53,7 @@ public sealed class BattleFlowTests : SceneTest
     [InlineData(0.1)]
     [InlineData(0.85)]
     [InlineData(0.9)]
-    public void A_battle_may_be_left_however_little_of_it_is_loaded(float share)
+    public void A_battle_can_be_left_at_any_point_of_its_loading(float share)
     {
         LocalBattle.Open(5);
         Until(() => GameWorld.HasInstance);
@@ -64,7 +64,7 @@ public sealed class BattleFlowTests : SceneTest
     }
 
     [Fact]
-    public void A_battle_that_cannot_be_loaded_keeps_nobody()
+    public void A_battle_that_fails_to_load_is_left()
     {
         LocalBattle.Open(5);
         Until(() => GameWorld.HasInstance);
@@ -76,7 +76,7 @@ public sealed class BattleFlowTests : SceneTest
     }
 
     [Fact]
-    public void A_battle_that_was_paused_before_it_began_begins_when_the_pause_is_over()
+    public void A_battle_that_is_paused_before_its_start_starts_after_the_pause()
     {
         LocalBattle.Open(5, demo: true);
         Until(() => GameWorld.HasInstance);

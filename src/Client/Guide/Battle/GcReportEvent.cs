@@ -2,5 +2,5 @@ namespace Skirmish.Client;
 
 public sealed class GcReportEvent : GuideAction<GcReportEventMeta>
 {
-    protected override void Act() => StatisticHost.Tell("GuideEvent", new() { ["Id"] = Meta.EventId });
+    protected override void Act() => StatisticHost.RecordCustom("GuideEvent", new() { ["Id"] = Meta.EventId });
 }

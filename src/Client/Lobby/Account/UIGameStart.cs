@@ -102,7 +102,7 @@ public sealed class UIGameStart : Component
 
     private void OnFiles(Msg.CSRspResourceVersionCheck files)
     {
-        AppConst.FindFiles(files);
+        AppConst.SetCdnUrls(files);
         FileDownloadMgr.Instance.BaseSavePath = ResUtility.LocalizedDataPath;
         HallConnector.Instance.Disconnect();
 
@@ -128,7 +128,7 @@ public sealed class UIGameStart : Component
         {
             Failed = why =>
             {
-                StatisticHost.Tell("FileDownload", new() { ["err"] = why });
+                StatisticHost.RecordCustom("FileDownload", new() { ["err"] = why });
                 UIPopupTips.ShowLocalized("GS_Res_Update_Failed");
             },
             Stuck = AskWhetherToGoOn,

@@ -93,7 +93,7 @@ public sealed class UILogin : UIMenu<UILogin>
             TryAgain(problem);
         else
         {
-            StatisticHost.Tell("ServerLogin", []);
+            StatisticHost.RecordCustom("ServerLogin", []);
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, OnLogin);
         }
     }

@@ -13,7 +13,7 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 
     protected override void OnVisable()
     {
-        Input.Text = Profile.RefusedKey;
+        Input.Text = Profile.RejectedKey;
         Focus.Set(Input.SceneNode);
     }
 

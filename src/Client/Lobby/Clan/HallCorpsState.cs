@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>The player's clan. Without one he is shown how to find one; when he loses it, he is back in the hall.</summary>
-public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IDoor
+public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IGuardedState
 {
     /// <summary>For whoever looks for a clan, or founds one: he is led to it as soon as he has it, unless a team waits for him.</summary>
     public static void EnterNew()

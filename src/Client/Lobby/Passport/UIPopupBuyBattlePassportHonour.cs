@@ -34,7 +34,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     private void ShowPasses()
     {
         SetShow(ObjBuy);
-        StatisticHost.Tell("ShowBuyBP", new() { ["BPLv"] = Passport.CurLv });
+        StatisticHost.RecordCustom("ShowBuyBP", new() { ["BPLv"] = Passport.CurLv });
         BaseLines.Fill(Describe(isLuxury: false), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         LuxuryLines.Fill(Describe(isLuxury: true), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         RMBBuy.Show(isLuxury: false, Close);

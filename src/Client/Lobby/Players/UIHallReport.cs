@@ -40,7 +40,7 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
     private void OnClickReport()
     {
         var type = Array.FindIndex(Togs, toggle => toggle.Value) + 1;
-        StatisticHost.Tell("ClientReport", new()
+        StatisticHost.RecordCustom("ClientReport", new()
         {
             ["pvpId"] = _battleId, ["reporter"] = SelfPlayerInfo.Instance.UserId, ["target"] = _userId, ["type"] = type,
             ["content"] = IFMsg.Text, ["isRobot"] = _isRobot ? 1 : 0,

@@ -20,7 +20,7 @@ public sealed class MapOpinion : Component
         AudioManager.Instance.PlaySound(AudioEva);
         UIPopupTips.ShowLocalized(like ? "MapEva_Good_01" : $"MapEva_Bad_0{Random.Shared.Next(1, 3)}");
         if (_battle != null)
-            StatisticHost.Tell("MapEva", Describe(_battle, like));
+            StatisticHost.RecordCustom("MapEva", Describe(_battle, like));
     }
 
     private static JsonObject Describe(BattleEvalData battle, bool like)

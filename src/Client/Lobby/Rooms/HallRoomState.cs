@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>A state in which a team gathers for a mode.</summary>
-public interface IRoomState : IDoor;
+public interface IRoomState : IGuardedState;
 
 /// <summary>The player gathers a team for one way to play. He is here as long as he has a team: leaving it is the way out.</summary>
 public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, IRoomState

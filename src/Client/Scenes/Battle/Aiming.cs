@@ -2,10 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle whose hero aims one skill after the other, two seconds each, and at last the weapon.</summary>
+/// <summary>A battle in which the fighter aims each of its skills and then its weapon, for two seconds each.</summary>
 public sealed class Aiming : Showcase
 {
-    private const float Each = 2;
+    private const float SecondsEach = 2;
 
     private LocalBattle _battle = null!;
     private WeaponIndicator? _weapon;
@@ -18,7 +18,7 @@ public sealed class Aiming : Showcase
         if (!_battle.Running || GameStuff.HostEntity is not { Skill: { } skills, WeaponCtrl.CurrentWeapon: { } weapon })
             return;
 
-        var turn = (int)(Clock.Time / Each) % (skills.Slots.Count + 1);
+        var turn = (int)(Clock.Time / SecondsEach) % (skills.Slots.Count + 1);
         var (sin, cos) = MathF.SinCos((float)Clock.Time);
         var axis = new Vector2(cos, sin) * 0.8f;
         if (turn != _shown)

@@ -2,12 +2,12 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What a battle says in large letters, one after the other, two seconds each.</summary>
+/// <summary>The banners of a battle, for two seconds each.</summary>
 public sealed class BattleBanners : Showcase
 {
-    private const float Each = 2;
+    private const float SecondsEach = 2;
 
-    private MadeUpBattle _battle;
+    private SampleBattle _battle;
     private Action[] _banners;
     private int _next;
 
@@ -31,7 +31,7 @@ public sealed class BattleBanners : Showcase
             UIPlayerStatistics.CreateInstance,
             () => UIModeDesc.Show([GameMode.Kill, GameMode.Flag], GameStuff.HostCamp),
         ];
-        Delay(ShowNext, 0, every: Each);
+        Delay(ShowNext, 0, every: SecondsEach);
     }
 
     protected override void OnUpdate() => _battle.Advance(Clock.Step);

@@ -2,11 +2,11 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What a battle tells its player: bars over units, score and time, who beat whom, and what lies outside the picture.</summary>
+/// <summary>The HUD of a battle: health bars, score and time, the kill feed, and markers for off-screen units.</summary>
 public sealed class BattleNews : Showcase
 {
     private readonly List<UnitHud> _bars = [];
-    private MadeUpBattle _battle;
+    private SampleBattle _battle;
     private UIBattleTips _feed;
     private UIBattleShowKill _kills;
 

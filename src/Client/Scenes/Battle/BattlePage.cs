@@ -2,19 +2,19 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A page on our map, as battles show it, where nobody plays: what lives in battles can be put there and looked at.</summary>
+/// <summary>Base class of scenes that show entities on a battle map without players.</summary>
 public abstract class BattlePage : Showcase, ICameraLock
 {
     private const uint MapId = 1001;
 
     protected GameContext Battle => GameStuff.GameContext!;
 
-    /// <summary>The middle of the map, which the camera shows.</summary>
+    /// <summary>The middle of the map, in cells. The camera shows it.</summary>
     protected Vector2 Middle => new(Battle.Map.Width / 2f, Battle.Map.Height / 2f);
 
     CameraLockInfo ICameraLock.CameraLockInfo => new() { TargetPos = new(Middle, 0) };
 
-    // Only the end of a battle leads the camera elsewhere.
+    // Above all other locks except that of a battle's end.
     int ICameraLock.CameraLockPriority => int.MaxValue - 1;
 
     protected sealed override void OnCreate()
@@ -44,16 +44,16 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameWorld.DestroyInstance();
     }
 
-    /// <summary>Some battles end at once when there are none.</summary>
+    /// <summary>Some modes end at once without players.</summary>
     protected virtual bool HasPlayers => false;
 
-    /// <summary>For pages that need another one.</summary>
+    /// <summary>Overridden by scenes that need another map.</summary>
     protected virtual void ChangeMap(GameCreateInfo info) { }
 
-    /// <summary>Puts things on the map.</summary>
+    /// <summary>Adds the scene's entities to the map.</summary>
     protected abstract void Arrange();
 
-    /// <summary>From the middle, in cells.</summary>
+    /// <summary>The position is relative to the middle of the map, in cells.</summary>
     protected Entity Add(uint resId, float x, float y, uint camp = 1, object? meta = null)
     {
         var pos = Middle + new Vector2(x, y);

@@ -2,21 +2,21 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What players see while a battle is loaded: another game every three seconds.</summary>
+/// <summary>The loading screen of a battle, with another mode every three seconds.</summary>
 public sealed class BeforeTheBattle : Showcase
 {
     private static readonly uint[] Maps = [1001, 1016, 1003];
 
-    private const float Each = 3;
+    private const float SecondsEach = 3;
 
     private int _shown = -1;
 
     protected override void OnUpdate()
     {
-        var turn = (int)(Clock.Time / Each) % Maps.Length;
+        var turn = (int)(Clock.Time / SecondsEach) % Maps.Length;
         if (turn != _shown)
             Show(Maps[_shown = turn]);
-        UIBattleLoading.Instance.ProgressSlider.Value = (float)Clock.Time % Each / Each;
+        UIBattleLoading.Instance.ProgressSlider.Value = (float)Clock.Time % SecondsEach / SecondsEach;
     }
 
     protected override void OnDestroy()

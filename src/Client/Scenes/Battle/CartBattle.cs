@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle about something to push, on our usual map.</summary>
+/// <summary>Base class of scenes with an object that players push across the default map.</summary>
 public abstract class CartBattle : BattlePage
 {
     private GameEndScenario? _end;
@@ -11,13 +11,13 @@ public abstract class CartBattle : BattlePage
 
     protected abstract GameMode Mode { get; }
 
-    /// <summary>What is pushed, from the middle of the map.</summary>
-    protected abstract FixedEntityConfig GetThing(IntVec2 middle);
+    /// <summary>The pushed object, relative to the middle of the map.</summary>
+    protected abstract FixedEntityConfig GetPushedObject(IntVec2 middle);
 
     protected override void ChangeMap(GameCreateInfo info)
     {
         var map = JsonRecord.Read<MapConfig>(JsonRecord.Write(info.MapConfig))!;
-        (map.Mode, map.FixedEntities) = (Mode, [GetThing(new(map.Width / 2, map.Height / 2))]);
+        (map.Mode, map.FixedEntities) = (Mode, [GetPushedObject(new(map.Width / 2, map.Height / 2))]);
         info.MapConfig = map;
     }
 

@@ -2,10 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The roles of a battle, with what they are good at, while the player may still choose.</summary>
+/// <summary>The choice of a fighter at the start of a battle.</summary>
 public sealed class ChoosingRoles : Showcase
 {
-    private MadeUpBattle _battle;
+    private SampleBattle _battle;
 
     protected override void OnCreate()
     {

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What lessons can do in a battle beyond those that newcomers meet, as <c>records/GuideRes/90.json</c> puts it together.</summary>
+/// <summary>All tutorial steps for battles that the game's own tutorial does not use, from <c>records/GuideRes/90.json</c>.</summary>
 public sealed class EveryLesson : PlayedBattle
 {
     private const uint Lesson = 90;

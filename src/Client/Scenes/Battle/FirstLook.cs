@@ -2,14 +2,14 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What players see before they push a cart.</summary>
+/// <summary>The introduction of the escort mode.</summary>
 public sealed class FirstLook : CartBattle
 {
     public GameStartScenario Start { get; } = GameStartScenario.Create(GameMode.Escort)!;
 
     protected override GameMode Mode => GameMode.Escort;
 
-    protected override FixedEntityConfig GetThing(IntVec2 middle) =>
+    protected override FixedEntityConfig GetPushedObject(IntVec2 middle) =>
         Cart(middle, new(-6, -1), new(-3, -1), new(-3, 1), new(3, 1), new(3, 0), new(5, 0));
 
     protected override void Arrange()

@@ -2,12 +2,12 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The end of a battle whose alarm clock is just before a castle.</summary>
+/// <summary>A battle that ends when the alarm clock reaches a castle.</summary>
 public sealed class LastPush : CartBattle
 {
     protected override GameMode Mode => GameMode.TwoWayEscort;
 
-    protected override FixedEntityConfig GetThing(IntVec2 middle)
+    protected override FixedEntityConfig GetPushedObject(IntVec2 middle)
     {
         var pos = ComEscortObject.GridToPos(middle);
         var way = new DynMetaTwoEscortObject { Pos = pos, Path = [middle + new IntVec2(1, 0), middle + new IntVec2(2, 0)] };

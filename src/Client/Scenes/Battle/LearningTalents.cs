@@ -2,12 +2,12 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What the player's role has learned in a battle with lanes, and what it can learn next.</summary>
+/// <summary>The learned and available talents of a fighter, in a battle with lanes.</summary>
 public sealed class LearningTalents : Showcase
 {
     private const uint LaneMap = 1016;
 
-    private MadeUpBattle _battle;
+    private SampleBattle _battle;
 
     protected override void OnCreate()
     {

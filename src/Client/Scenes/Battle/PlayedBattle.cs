@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle of this machine alone, in which the page does what a player would.</summary>
+/// <summary>Base class of scenes that simulate a player's input in an offline battle.</summary>
 public abstract class PlayedBattle : Showcase
 {
     private LocalBattle _battle = null!;
@@ -19,6 +19,6 @@ public abstract class PlayedBattle : Showcase
             Play();
     }
 
-    /// <summary>In each frame, once the battle runs.</summary>
+    /// <summary>Called in each frame, once the battle runs.</summary>
     protected abstract void Play();
 }

@@ -2,20 +2,17 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>
-/// A player with something in every pocket: things to use, two pages of runes, and buffs of all kinds. The mouse holds one icon
-/// after the other.
-/// </summary>
+/// <summary>A player with items, two pages of runes, and all kinds of buffs. The tooltip of each icon opens in turn.</summary>
 public sealed class Pockets : BattlePage
 {
-    private const float Each = 2;
+    private const float SecondsEach = 2;
 
     private const uint SneezingPowder = 305;
 
     private static readonly uint[] Buffs = [1101, 1201, 1301, 401, 9001, 9003];
 
     private readonly double _begin = Clock.Time;
-    private int _held = -1;
+    private int _hovered = -1;
 
     protected override bool HasPlayers => true;
 
@@ -45,7 +42,7 @@ public sealed class Pockets : BattlePage
             if (!hero.Buff.HasBuff(buff))
                 hero.Buff.AddBuff(buff, 0, hero, 1, 0);
         }
-        HoldNext();
+        HoverNext();
     }
 
     protected override void OnDestroy()
@@ -54,13 +51,13 @@ public sealed class Pockets : BattlePage
         base.OnDestroy();
     }
 
-    private void HoldNext()
+    private void HoverNext()
     {
         var icons = UIBattle.Instance.CtrlItemRoot.GetAllBelow<Component>().Where(icon => icon is ExplainedIcon or UIPropItemButton).ToList();
-        var icon = (int)((Clock.Time - _begin) / Each) % icons.Count;
-        if (icon == _held)
+        var icon = (int)((Clock.Time - _begin) / SecondsEach) % icons.Count;
+        if (icon == _hovered)
             return;
-        _held = icon;
+        _hovered = icon;
         Pointers.Release(Vector2.Zero);
         Pointers.Press(Canvas.PixelOf(icons[icon].SceneNode));
     }

@@ -2,10 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle with its small map in the corner, large for some seconds and small again.</summary>
+/// <summary>A battle whose minimap is enlarged and reduced in turn.</summary>
 public sealed class SmallMap : Showcase
 {
-    private const float Each = 4;
+    private const float SecondsEach = 4;
 
     private LocalBattle _battle = null!;
 
@@ -19,7 +19,7 @@ public sealed class SmallMap : Showcase
         var map = UIBattle.Instance.MiniMap;
         if (!map.Initialized)
             Begin(map);
-        map.SetBigMode((int)(Clock.Time / Each) % 2 == 1);
+        map.SetBigMode((int)(Clock.Time / SecondsEach) % 2 == 1);
     }
 
     private static void Begin(UIMiniMap map)

@@ -2,27 +2,27 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle on a touch screen: the left thumb walks in circles, the right one shoots and aims a skill by turns.</summary>
+/// <summary>A battle on a touch screen: the left thumb walks in circles, the right one fires the weapon and aims a skill in turn.</summary>
 public sealed class Thumbs : PlayedBattle
 {
     private const int Left = 1, Right = 2;
-    private const float Each = 3, Pause = 0.5f, Reach = 60;
+    private const float SecondsEach = 3, Pause = 0.5f, Reach = 60;
 
-    // Of a screen that is 540 high, from its lower corners.
+    // Positions relative to the lower corners, on a screen with a height of 540.
     private static readonly Vector2 Stick = new(110, 102), Weapon = new(-87, 103), FirstSkill = new(-187, 63);
 
     protected override void Play()
     {
         var time = (float)Clock.Time;
-        var turn = time % (2 * Each);
-        if (turn % Each > Each - Pause)
+        var turn = time % (2 * SecondsEach);
+        if (turn % SecondsEach > SecondsEach - Pause)
         {
             Lift();
             return;
         }
 
         Hold(Left, Stick, time);
-        Hold(Right, turn < Each ? Weapon : FirstSkill, time);
+        Hold(Right, turn < SecondsEach ? Weapon : FirstSkill, time);
     }
 
     protected override void OnDestroy() => Lift();

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle as somebody sees it who only watches.</summary>
+/// <summary>A battle as a spectator sees it.</summary>
 public sealed class Watching : BattlePage
 {
     protected override bool HasPlayers => true;
@@ -18,7 +18,7 @@ public sealed class Watching : BattlePage
         GameWorld.Instance.GameCamera.RemoveLockTarget(this);
         UIBattle.Instance.SceneNode.SetActive(true);
 
-        // There is nowhere to go from a page.
+        // There is no lobby to return to.
         BattleState.LeaveBattleDelg = GameWorld.Instance.StopGame;
     }
 

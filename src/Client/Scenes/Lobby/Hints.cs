@@ -2,10 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The hall with each of its hints in turn, beside the door that it is about.</summary>
-public sealed class Hints : LobbyOverHall
+/// <summary>The lobby's main screen with each of its hints in turn.</summary>
+public sealed class Hints : MainScreenScene
 {
-    private const float Each = 3;
+    private const float SecondsEach = 3;
 
     private static readonly (string Door, string Text)[] All =
         [("CharmsDoor", "Guide_Charm"), ("FightersDoor", "Guide_Glow"), ("TasksDoor", "Guide_Task")];
@@ -16,13 +16,13 @@ public sealed class Hints : LobbyOverHall
     protected override void OnCreate()
     {
         base.OnCreate();
-        // Who has played a little finds all doors.
+        // Beginners do not see all buttons.
         SelfPlayerInfo.Instance.PlayerInfo.ModeInfos[0] = new(RoundCount: 9, WinCount: 4, Unlike: false);
     }
 
     protected override void OnUpdate()
     {
-        var index = (int)(Clock.Time / Each) % All.Length;
+        var index = (int)(Clock.Time / SecondsEach) % All.Length;
         if (index == _shown)
             return;
         _shown = index;

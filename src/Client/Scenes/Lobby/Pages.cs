@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The lobby's pages, filled with an evening's worth of things, to see how the kit looks. Nothing in them works.</summary>
+/// <summary>Static mock-ups of the lobby's screens, to check the look of the controls. Their buttons do nothing.</summary>
 public abstract class LobbyScene<T> : Showcase where T : PrefabInstance
 {
     protected override void OnCreate()
@@ -28,20 +28,20 @@ public sealed class LobbyBoard : LobbyScene<LobbyBoardPage>;
 public sealed class LobbyWaiting : LobbyScene<LobbyWaitingPage>;
 public sealed class LobbyFound : LobbyScene<LobbyFoundPage>;
 
-/// <summary>The hall of a made-up player, for what lies over it.</summary>
-public abstract class LobbyOverHall : Showcase
+/// <summary>Base class of scenes that show something over the lobby's main screen.</summary>
+public abstract class MainScreenScene : Showcase
 {
     protected override void OnCreate()
     {
         GameObjectPoolMgr.CreateInstance();
-        SceneNode.Add<MadeUpLobby>();
+        SceneNode.Add<SampleLobby>();
         ResourceManagerExt.LoadAndInstantiate(UIHallBg.ResKey, SceneNode);
         ResourceManagerExt.LoadAndInstantiate(UIHallMain.ResKey, SceneNode);
     }
 }
 
-/// <summary>The hall, and over it what the player has just been given.</summary>
-public class LobbyAward : LobbyOverHall
+/// <summary>A popup with received awards.</summary>
+public class LobbyAward : MainScreenScene
 {
     protected override void OnCreate()
     {
@@ -50,8 +50,8 @@ public class LobbyAward : LobbyOverHall
     }
 }
 
-/// <summary>Somebody's card over the hall.</summary>
-public sealed class LobbyPlayer : LobbyOverHall
+/// <summary>Another player's profile card.</summary>
+public sealed class LobbyPlayer : MainScreenScene
 {
     protected override void OnCreate()
     {
@@ -60,7 +60,7 @@ public sealed class LobbyPlayer : LobbyOverHall
     }
 }
 
-/// <summary>The question that follows when he leaves something behind.</summary>
+/// <summary>The question whether to leave unclaimed awards behind.</summary>
 public sealed class LobbyQuestion : LobbyAward
 {
     protected override void OnCreate()

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Texts and pictures in other colours and shapes than usual, and small things with several states.</summary>
+/// <summary>Colour and shape effects for texts and pictures, and small controls with several states.</summary>
 public sealed class Lettering : Showcase
 {
     private LetteringPage _page;

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Lists of a thousand rows, and what chooses among them.</summary>
+/// <summary>Virtualised lists with a thousand rows, and controls that filter them.</summary>
 public sealed class LongLists : Showcase
 {
     public LongListsPage Page { get; private set; }
@@ -48,7 +48,6 @@ public sealed class LongListsPage : PrefabInstance<LongListsPage>
     }
 }
 
-/// <summary>A row that shows a text.</summary>
 public sealed class TextRow : Component, IScrollViewFillItem
 {
     public Label Caption;

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What asks the player something, and what explains things to him.</summary>
+/// <summary>Dialogs, menus and tooltips.</summary>
 public sealed class Questions : Showcase
 {
     public QuestionsPage Page { get; private set; }

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What buttons and pictures do under a finger.</summary>
+/// <summary>How buttons and pictures react to clicks, holding and dragging.</summary>
 public sealed class Touches : Showcase
 {
     public TouchesPage Page { get; private set; }
@@ -13,8 +13,8 @@ public sealed class Touches : Showcase
 [ResourceConfig("Scenes/Touches")]
 public sealed class TouchesPage : PrefabInstance<TouchesPage>
 {
-    // Seconds until a held button begins to repeat, and between two steps.
-    private const float Patience = 0.3f, Each = 0.05f;
+    // Seconds until a held button starts to repeat, and between two repetitions.
+    private const float HoldDelay = 0.3f, RepeatInterval = 0.05f;
 
     public Button Buy;
     public Label Clicks;
@@ -29,10 +29,10 @@ public sealed class TouchesPage : PrefabInstance<TouchesPage>
     protected override void OnUpdate()
     {
         if (!Raise.Pressed)
-            _wait = Patience;
+            _wait = HoldDelay;
         else if ((float)Clock.RealTime - Raise.PressStartTime > _wait)
         {
-            (_wait, Raise.PressStartTime) = (Each, (float)Clock.RealTime);
+            (_wait, Raise.PressStartTime) = (RepeatInterval, (float)Clock.RealTime);
             Level.Text = $"Level {++_level}";
         }
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Fighters whom nobody plays: an agent drives each as its tree tells.</summary>
+/// <summary>Fighters that are controlled by behaviour trees.</summary>
 public sealed class Agents : BattlePage
 {
     private const uint Sentry = 1;
@@ -27,7 +27,7 @@ public sealed class Agents : BattlePage
     private void Drive(uint role, float x, float y, uint camp) =>
         _agents.Add(_manager.CreateAgent(Add(role, x, y, camp), Sentry, agentLevel: 8)!);
 
-    // One of them thinks in each frame: whoever has waited longest.
+    // Updates one agent per frame: the one whose last update is the oldest.
     private void Think()
     {
         for (var i = 0; i < _agents.Count; i++)

@@ -2,10 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Everything that flies, bursts and stands about in battles, on both sides; effects come again every second.</summary>
+/// <summary>All projectiles, effects and objects of battles, in the colours of both teams. Effects repeat every second.</summary>
 public sealed class BattleArt : Showcase
 {
-    private const float Again = 1.2f;
+    private const float RepeatSeconds = 1.2f;
 
     private static readonly string[] Bullets = ["b1110_0", "b1311_0", "b1320_0"];
     private static readonly string[] Things = ["MapEntity/Grave_0", "MapEntity/Bun_0", "MapEntity/Key_0", "Unit/u201_0", "Unit/u202_0"];
@@ -26,7 +26,7 @@ public sealed class BattleArt : Showcase
         for (var i = 0; i < Things.Length; i++)
             Show("AbRes/" + Things[i], new(-7 + i * 2.3f, 1.8f), 2, 1);
         Show("AbRes/Weapon/jet", new(-1, 0.8f), 1, 1);
-        Delay(Burst, 0, Again);
+        Delay(Burst, 0, RepeatSeconds);
     }
 
     protected override void OnUpdate()
@@ -41,7 +41,7 @@ public sealed class BattleArt : Showcase
         {
             var (name, size) = Effects[i];
             var at = i < 8 ? new Vector2(-7.5f + i * 1.3f, -0.8f) : new(-7.2f + (i - 8) * 3.6f, -3.2f);
-            AutoDestroyManager.Instance.Add(Show($"AbRes/Effects/{name}", at, i % 2 + 1, size), Again - 0.1f);
+            AutoDestroyManager.Instance.Add(Show($"AbRes/Effects/{name}", at, i % 2 + 1, size), RepeatSeconds - 0.1f);
         }
     }
 

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What each buff looks like on those who carry it.</summary>
+/// <summary>The visual effects of buffs.</summary>
 public sealed class Buffs : BattlePage
 {
     private static readonly uint[] Shown = [1101, 1102, 1201, 1301, 401, 9001, 9002, 9004, 1501, 2202, 2002, 9012];
@@ -16,7 +16,7 @@ public sealed class Buffs : BattlePage
         Delay(Renew, 0.2f, 0.5f);
     }
 
-    /// <summary>A star flies from one to the other, in a bow.</summary>
+    /// <summary>Throws a star from one entity to another, along an arc.</summary>
     private static void Throw(Entity from, Entity to)
     {
         var star = new SceneNode("Star", GameStuff.DynRoot) { Position = from.Performer!.CenterPos };
@@ -32,7 +32,7 @@ public sealed class Buffs : BattlePage
         Throw(_carriers[0].Carrier, _carriers[3].Carrier);
         for (var i = 0; i < _carriers.Count; i++)
         {
-            // What ties somebody leads to whoever has done it.
+            // Buffs that connect two entities lead to the one that has applied them.
             var (carrier, buff) = _carriers[i];
             carrier.Buff.AddBuff(buff, 0, _carriers[(i + 1) % _carriers.Count].Carrier, 1, 2000);
         }

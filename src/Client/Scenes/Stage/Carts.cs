@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The cart that one side escorts, with its goal, and the clock that both sides push. Somebody stands at each of them.</summary>
+/// <summary>The cart of the escort mode with its goal, and the alarm clock that both teams push, with a fighter at each of them.</summary>
 public sealed class Carts : BattlePage
 {
     protected override void Arrange()

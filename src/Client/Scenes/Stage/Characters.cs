@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Everyone who walks, stands or crawls in a battle, a line each in two blocks, at everything that they can do.</summary>
+/// <summary>All animated characters of battles in two blocks, one per row, each with all of its animations.</summary>
 public sealed class Characters : Showcase
 {
     private const float Across = 1.42f;
@@ -32,7 +32,7 @@ public sealed class Characters : Showcase
                     Add(Models[block * rows + row], Tricks[column], new(x, top - 2 - row * Down));
             }
         }
-        Delay(Again, 0, 1.6f);
+        Delay(PlayNext, 0, 1.6f);
     }
 
     private void Name(string trick, Vector2 at)
@@ -51,7 +51,7 @@ public sealed class Characters : Showcase
         _models.Add((model, trick));
     }
 
-    private void Again()
+    private void PlayNext()
     {
         foreach (var (model, trick) in _models)
         {

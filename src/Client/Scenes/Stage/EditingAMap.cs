@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A map as its author handles it: every home, thing, spawner, path and piece of terrain can be taken and moved by itself.</summary>
+/// <summary>A map in the editor: every base, object, spawner, path and piece of terrain can be selected and moved.</summary>
 public sealed class EditingAMap : BattlePage
 {
     private MapConfig _map = null!;

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Every kind of terrain, with somebody who walks through it, and the weather over it.</summary>
+/// <summary>All kinds of terrain, with a fighter walking across each, and the weather effects.</summary>
 public sealed class Grounds : BattlePage
 {
     private static readonly string[] Picture =

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What lies and stands about on maps: skills to take, buttons to stand on, timers, an oven, tins to open, things for the pocket, players to help up.</summary>
+/// <summary>Objects that lie on maps: skills, floor buttons, timers, an oven, tins, items, and players who can be revived.</summary>
 public sealed class MapObjects : BattlePage
 {
     private static readonly uint[] Skills = [1101, 1202, 1303];

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What the modes put on the map: towers and houses, flags and where they stand, a marble, cheese and where both belong, a bell to fight for.</summary>
+/// <summary>The objects of the game modes: towers and bases, flags, a marble, cheese with its goals, and a bell to capture.</summary>
 public sealed class ModeObjects : BattlePage
 {
     private const float Circle = 2;

@@ -2,8 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What nobody likes to meet: a storm that strikes again and again, a dust devil, a snail and its slime,
-/// a salt cellar on guard, hot maize, a hot plate, a captain with his banner.</summary>
+/// <summary>
+/// Neutral enemies and hazards: a thunderstorm, a dust devil, a snail with its slime, a salt cellar, popcorn, a hot plate, and a captain
+/// with a banner.
+/// </summary>
 public sealed class Nuisances : BattlePage
 {
     private const uint Strike = 17, DustDevil = 18, SaltCellar = 203, Snail = 548, Slime = 547, Captain = 573, Maize = 549, HotPlate = 971;

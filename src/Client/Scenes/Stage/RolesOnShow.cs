@@ -2,10 +2,10 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The roles as screens outside a battle show them: large, each doing one after another what its rig is proud of.</summary>
+/// <summary>The fighters as the lobby shows them: large, each playing its special animations in turn.</summary>
 public sealed class RolesOnShow : Showcase
 {
-    private const float Again = 2.2f;
+    private const float RepeatSeconds = 2.2f;
 
     private const int PerRow = 7;
     private const float Across = 1.75f;
@@ -28,10 +28,10 @@ public sealed class RolesOnShow : Showcase
             node.LocalPosition = new(Across * (i % PerRow - (PerRow - 1) / 2f), Down * ((rows - 1) / 2f - i / PerRow), 0);
             _models.Add(node.Get<CharacterSpineCtrl>()!);
         }
-        Delay(Perform, 0.5f, Again);
+        Delay(Perform, 0.5f, RepeatSeconds);
     }
 
-    /// <summary>They look at the pointer.</summary>
+    /// <summary>The models look at the pointer.</summary>
     protected override void OnUpdate()
     {
         var pointer = _camera.ScreenToWorld(new(Pointers.Mouse.Position, 0)).Flat;

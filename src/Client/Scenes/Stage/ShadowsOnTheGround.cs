@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A sun goes around, and what stands on the ground throws its shadow.</summary>
+/// <summary>A light that circles, and the shadows that it casts.</summary>
 public sealed class ShadowsOnTheGround : Showcase
 {
     private Light2D _sun = null!;

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Bars, tiles, frames, rings and sectors that are made as they are needed.</summary>
+/// <summary>Meshes that are generated at runtime: bars, tiles, frames, rings and sectors.</summary>
 public sealed class ShapesOfAnySize : Showcase
 {
     private readonly List<FilledSprite> _bars = [];

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The last safe place of a battle where everyone stands for themselves, as it shrinks.</summary>
+/// <summary>The shrinking safe zone of the mode in which everybody fights alone.</summary>
 public sealed class ShrinkingSquare : BattlePage
 {
     protected override void ChangeMap(GameCreateInfo info)

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Textures that run and change, strands that lag behind, and sprites that take turns.</summary>
+/// <summary>Scrolling textures, strands that swing, and sprites that alternate.</summary>
 public sealed class SmallMotions : Showcase
 {
     private readonly List<SceneNode> _swinging = [];
@@ -81,7 +81,9 @@ public sealed class SmallMotions : Showcase
         row.SetActive(true);
     }
 
-    /// <summary>One picture of a sheet, arrows that become more as their node grows, and a ghost that does one thing after another.</summary>
+    /// <summary>
+    /// A cell of a sprite sheet, a texture that repeats as its node grows, and a ghost that plays its animations in turn.
+    /// </summary>
     private void ShowRepeats()
     {
         for (var i = 0; i < 3; i++)

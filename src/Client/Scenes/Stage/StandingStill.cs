@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Time stands still here; models, sparks and clips are moved by the clock on the wall, to look at them one by one.</summary>
+/// <summary>Models, particles and clips that are animated in real time while the game time is paused.</summary>
 public sealed class StandingStill : Showcase
 {
     private static readonly string[] Rigs = ["role11", "role12", "role13", "role14", "u101", "u1310", "ghost"];

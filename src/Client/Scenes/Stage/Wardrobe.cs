@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Every fighter in each of his outfits, with whatever surrounds it.</summary>
+/// <summary>All fighters in all of their outfits, including the effects around them.</summary>
 public sealed class Wardrobe : Showcase
 {
     private const float Across = 1.5f, Down = 2;

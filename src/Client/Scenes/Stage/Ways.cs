@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Ways across the map: the road of a cart, marks that lead somewhere, and arrows that show a way once.</summary>
+/// <summary>Paths on the map: the track of a cart, direction markers, and arrows that appear once.</summary>
 public sealed class Ways : BattlePage
 {
     private static readonly (int X, int Y)[] Corners = [(9, 12), (12, 12), (12, 9), (17, 9), (17, 11), (20, 11)];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>The session of the last sign-in, the addresses of the content network, and when the game was installed.</summary>
+/// <summary>The session of the last login, the addresses of the content network, and the time of installation.</summary>
 public static class AppConst
 {
     private const string InstallTimeKey = "APP_INSTALL_TIME";
@@ -11,14 +11,14 @@ public static class AppConst
     public static string LoginSessionId { get; set; } = "";
     public static string AuthId { get; set; } = "";
 
-    /// <summary>The player need not be asked before he signs in again.</summary>
+    /// <summary>False after the player has logged out: the title screen then does not log in automatically.</summary>
     public static bool AccountAutoLogin { get; set; } = true;
 
-    /// <summary>Where files, pictures and records of battles are, and where else.</summary>
+    /// <summary>The base URL of downloaded files, pictures and replays, and its fallback.</summary>
     public static string CdnUrl { get; set; } = "";
     public static string ReserveCdnUrl { get; set; } = "";
 
-    /// <summary>When the game ran here for the first time.</summary>
+    /// <summary>When the game was first started on this machine.</summary>
     public static DateTime InstallTime
     {
         get
@@ -33,8 +33,8 @@ public static class AppConst
 
     public static TimeSpan InstallPassTime => DateTime.Now - InstallTime;
 
-    /// <summary>The server says where they are.</summary>
-    public static void FindFiles(Msg.CSRspResourceVersionCheck files)
+    /// <summary>Stores the URLs that the server has sent.</summary>
+    public static void SetCdnUrls(Msg.CSRspResourceVersionCheck files)
     {
         (CdnUrl, ReserveCdnUrl) = (files.Cdn, files.SlaveCdn);
         (FileDownloadMgr.Instance.CDNBaseUrl, FileDownloadMgr.Instance.CDNReserveUrl) = (files.Cdn, files.SlaveCdn);

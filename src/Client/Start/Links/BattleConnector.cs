@@ -3,35 +3,35 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The connections to a battle's server: TCP for signing in and for results, UDP for what all players do.</summary>
+/// <summary>The connections to a battle's server: TCP for the login and the results, UDP for the players' input.</summary>
 [AutoCreateSingleton, LateUpdate(LateGroup.Connectors)]
 [CSUdpMsgHandler]
 public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLink
 {
     private const float HeartbeatInterval = 10;
 
-    // Seconds until a server that does not answer the login is given up.
-    private const double LoginPatience = 30;
+    // Seconds until a login without a reply is cancelled.
+    private const double LoginTimeout = 30;
 
     private bool _readySent;
 
-    /// <param name="reply">Null when the login failed. The result is the reason, or 0 if no server was reached.</param>
+    /// <param name="reply">Null if the login failed. The result is the reason, or 0 if no server could be reached.</param>
     public delegate void LoginCallback(Msg.CSRspPvpLogin? reply, Msg.RESULT result);
 
     public TcpNetwork TcpNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
     public UdpNetwork UdpNetwork { get; } = new();
     public BattleLoginParam? LoginParam { get; private set; }
 
-    /// <summary>Told once, of the login that is on its way.</summary>
+    /// <summary>Called once, with the result of the current login.</summary>
     public LoginCallback? Callback { get; private set; }
 
-    /// <summary>Attempts to come back since the last one that worked.</summary>
+    /// <summary>Reconnection attempts since the last successful login.</summary>
     public int ReloginCnt { get; private set; }
 
-    /// <summary>Real time.</summary>
+    /// <summary>The real time of the last login attempt.</summary>
     public double LastLoginTime { get; private set; }
 
-    /// <summary>Nobody may talk in this battle.</summary>
+    /// <summary>True if voice chat is disabled in this battle.</summary>
     public static bool ForbidVoice { get; private set; }
 
     public Action<Msg.UdpPvpActionsNtf>? SequenceReceived { get; set; }
@@ -63,7 +63,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         UdpNetwork.Disconnect();
     }
 
-    /// <summary>The player has seen what the battle is about, and is ready. Sent once after each login.</summary>
+    /// <summary>Tells the server that the player has seen the introduction and is ready. Sent once per login.</summary>
     public void RequestGameReady()
     {
         if (_readySent)
@@ -96,9 +96,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
     protected override void OnLateUpdate()
     {
         TcpNetwork.Update();
-        var isLost = TcpNetwork.State == NetworkState.Disconnected && Callback != null;
-        var isSilent = TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience;
-        if (isLost || isSilent)
+        var isDisconnected = TcpNetwork.State == NetworkState.Disconnected && Callback != null;
+        var isTimedOut = TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginTimeout;
+        if (isDisconnected || isTimedOut)
             Report(null, 0);
         if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
             UdpNetwork.Disconnect();
@@ -126,7 +126,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Set = { new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = GameSettings.Instance.VoiceOn ? 1 : 0 } },
     };
 
-    // The callback may start the next attempt.
+    // The callback is cleared first, because it may start the next attempt.
     private void Report(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         if (reply == null)
@@ -155,7 +155,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Report(reply, 0);
     }
 
-    // BattleState notices and logs in again.
+    // BattleState detects the lost connection and logs in again.
     [CsTcpMsgCallback(Msg.CSMsgID.NtfKickoff)]
     private void OnKickOff(CSTcpMsg msg) => Disconnect();
 

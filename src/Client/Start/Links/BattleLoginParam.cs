@@ -2,5 +2,5 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Which battle to join, and at which addresses.</summary>
+/// <summary>The battle to join, and the addresses of its server.</summary>
 public sealed record BattleLoginParam(Msg.PVPMODE Mode, uint BattleId, UrlPort TcpAddr, UrlPort UdpAddr);

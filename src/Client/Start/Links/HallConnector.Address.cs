@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Which server to connect to: the one that the balance server names, or else the last one that worked.</content>
+/// <content>Chooses the lobby server: the one that the balance server returns, or else the last one that worked.</content>
 public sealed partial class HallConnector
 {
     private static string ServerUrlFilePath => Path.Combine(Device.DataFolder, "svrurl.dat");
@@ -16,16 +16,16 @@ public sealed partial class HallConnector
         ForgetServers();
         BalanceSvrUrlPort = address;
 
-        // What another balance server said is worth nothing here.
+        // The stored address is only valid for the balance server that it came from.
         if (Utility.SafeReadAllText(ServerUrlFilePath)?.Split(',') is [var balance, var last]
             && balance == BalanceSvrUrlPort.ToString())
             LastValidSvrUrlPort = last;
     }
 
-    /// <summary>The next connection asks the balance server again.</summary>
+    /// <summary>The next connection asks the balance server for an address again.</summary>
     public void ClearDynamicServerUrl() => DynamicHallSvrUrlPort = UrlPort.Empty;
 
-    /// <summary>Without signing in. At most two servers are tried.</summary>
+    /// <summary>Connects without logging in. Tries at most two servers.</summary>
     public void ConnectHallServer(Action<bool> callback) => FindServer(() =>
     {
         var named = DynamicHallSvrUrlPort;

@@ -2,35 +2,35 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Signing in: the request, the queue before a full server, and the answer.</content>
+/// <content>The login: the request, the queue of a full server, and the reply.</content>
 public sealed partial class HallConnector
 {
-    // Seconds until a server that has let the player connect, and says nothing more, is doubted.
-    private const double LoginPatience = 30;
+    // Seconds without a message from the server until the player is asked whether to go on waiting.
+    private const double LoginTimeout = 30;
 
-    // Seconds. Why he is not let in may take him two lines, and what to do about it a third.
-    private const float TimeToRead = 8;
+    // Seconds that the reason for a rejected login is shown. It may fill three lines.
+    private const float ReasonSeconds = 8;
 
     private CSTcpMsg.Callback? _loginCallback;
 
     /// <summary>
-    /// Real time since which a word is awaited from the server that signs him in; null while none is. Infinite while the player is
-    /// asked whether he still waits.
+    /// The real time of the login request, or of the last message from the login queue. Null if no login is in progress, infinite while the
+    /// player is asked whether to go on waiting.
     /// </summary>
-    private double? _askedSince;
+    private double? _waitingSince;
 
     public Msg.LOGINTYPE LoginType { get; private set; }
 
-    /// <summary>Attempts to come back since the last one that worked.</summary>
+    /// <summary>Reconnection attempts since the last successful login.</summary>
     public int ReloginCnt { get; private set; }
 
-    /// <summary>Real time.</summary>
+    /// <summary>The real time of the last login attempt.</summary>
     public double LastLoginTime { get; private set; }
 
-    /// <summary>Players before this one in the queue; 0 when there is none.</summary>
+    /// <summary>The number of players ahead of this one in the login queue. 0 if there is no queue.</summary>
     public uint WaitPlayerCount { get; private set; }
 
-    /// <param name="callback">Told the reply, good or bad, or null when no server can be reached.</param>
+    /// <param name="callback">Called with the reply, also if that rejects the login, or with null if no server could be reached.</param>
     public void Login(Msg.LOGINTYPE type, CSTcpMsg.Callback? callback)
     {
         LoginType = type;
@@ -48,7 +48,7 @@ public sealed partial class HallConnector
                 GiveUpLogin();
                 return;
             }
-            _askedSince = Clock.RealTime;
+            _waitingSince = Clock.RealTime;
             HallNetwork.SendNow(Envelope.Put(LoginRequest(type)), null);
         });
     }
@@ -70,34 +70,34 @@ public sealed partial class HallConnector
         if (Profile.Key != "")
         {
             login.AuthSDKCode["key"] = Profile.Key;
-            StatisticHost.Tell("SdkLogin", []);
+            StatisticHost.RecordCustom("SdkLogin", []);
         }
         return login;
     }
 
     private void CheckLogin()
     {
-        if (_askedSince == null)
+        if (_waitingSince == null)
             return;
-        var isLost = HallNetwork.State == NetworkState.Disconnected;
-        var isSilent = Clock.RealTime - _askedSince > LoginPatience;
+        var isDisconnected = HallNetwork.State == NetworkState.Disconnected;
+        var isTimedOut = Clock.RealTime - _waitingSince > LoginTimeout;
 
-        // Nobody looks at a reconnection: OnlineState simply tries again.
-        if (isLost || (isSilent && LoginType == Msg.LOGINTYPE.LoginReconnect))
+        // A reconnection has no dialog: OnlineState simply tries again.
+        if (isDisconnected || (isTimedOut && LoginType == Msg.LOGINTYPE.LoginReconnect))
             GiveUpLogin();
-        else if (isSilent)
+        else if (isTimedOut)
             AskToWait();
     }
 
     private void AskToWait()
     {
-        _askedSince = double.PositiveInfinity;
+        _waitingSince = double.PositiveInfinity;
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         UIPopupDialog.Open2(null, Texts.Get("Login_NoAnswer"), Texts.Get("Wait_Longer"), Texts.Get("Cancel"), answer =>
         {
-            if (_askedSince == null)
+            if (_waitingSince == null)
                 return;
-            _askedSince = Clock.RealTime;
+            _waitingSince = Clock.RealTime;
             if (answer == UIPopupDialog.ButtonType.Yes)
             {
                 UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
@@ -108,11 +108,11 @@ public sealed partial class HallConnector
         });
     }
 
-    // The answer has come, or none will: the player need not say any more whether he waits.
+    // Also closes the question whether to go on waiting.
     private void EndWaiting()
     {
-        var isAsked = _askedSince == double.PositiveInfinity;
-        _askedSince = null;
+        var isAsked = _waitingSince == double.PositiveInfinity;
+        _waitingSince = null;
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         if (isAsked && UIPopupDialog.HasInstance)
             UIPopupDialog.Instance.Close();
@@ -121,11 +121,11 @@ public sealed partial class HallConnector
     private void GiveUpLogin()
     {
         Disconnect();
-        TellLogin(null);
+        CompleteLogin(null);
     }
 
-    // The callback may start the next attempt.
-    private void TellLogin(CSTcpMsg? reply)
+    // The callback is cleared first, because it may start the next attempt.
+    private void CompleteLogin(CSTcpMsg? reply)
     {
         var callback = _loginCallback;
         _loginCallback = null;
@@ -136,11 +136,12 @@ public sealed partial class HallConnector
     private void OnNTFLoginQueue(CSTcpMsg msg)
     {
         WaitPlayerCount = msg.Ntf.NtfWait?.Count ?? 0;
-        if (_askedSince < Clock.RealTime)
-            _askedSince = Clock.RealTime;
+        if (_waitingSince < Clock.RealTime)
+            _waitingSince = Clock.RealTime;
     }
 
-    // However late it comes: the server may keep the player in its queue.
+    // Registered as a handler and not as the request's callback, because the reply may take any time while the player is in the login
+    // queue.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     private void OnLoginRsp(CSTcpMsg msg)
     {
@@ -154,7 +155,7 @@ public sealed partial class HallConnector
         else if (msg.Rsp is { ErrCode: 0, Login: { } login })
             OnAccepted(msg, login);
         else
-            OnRefused(msg);
+            OnRejected(msg);
     }
 
     private void OnAccepted(CSTcpMsg msg, Msg.CSRspLogin login)
@@ -165,39 +166,39 @@ public sealed partial class HallConnector
             AppConst.AuthId = id;
         ReloginCnt = 0;
         if (Profile.Key != "")
-            StatisticHost.Tell("SdkLoginSuccess", []);
-        Profile.CameIn(login.Id);
+            StatisticHost.RecordCustom("SdkLoginSuccess", []);
+        Profile.OnLoggedIn(login.Id);
         RememberServer();
         HallNetwork.CryptKey = login.Key.ToByteArray();
         HallNetwork.Logined = true;
         SelfPlayerInfo.Instance.Login(login);
         if (LoginType == Msg.LOGINTYPE.LoginReconnect)
-            AskForFiles();
-        TellLogin(msg);
+            RequestCdnUrls();
+        CompleteLogin(msg);
     }
 
-    // It may be another house by now, which has its files elsewhere. Whoever watches a battle waits for the rest of it.
-    private static void AskForFiles() => Server.Fetch(
+    // After a reconnection the server may be another one with other URLs, and a running replay still downloads files.
+    private static void RequestCdnUrls() => Server.Fetch(
         new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, (Msg.CSRspResourceVersionCheck? files) =>
         {
             if (files != null)
-                AppConst.FindFiles(files);
+                AppConst.SetCdnUrls(files);
         });
 
-    private void OnRefused(CSTcpMsg msg)
+    private void OnRejected(CSTcpMsg msg)
     {
         Profile.ForgetKey();
         Disconnect();
-        TellLogin(msg);
+        CompleteLogin(msg);
         OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);
 
-        // At the title, for on the way there all screens are closed.
-        TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
+        // After the logout, because that closes all screens.
+        ShowReason(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
     }
 
-    // Some refusals come with a notice, and with the end of the game: a house says so when its game is another version. To stop for
-    // good, and to freeze accounts, is what servers with a staff do.
-    private static void TellWhy(Msg.RESULT result, IReadOnlyList<NoticeData> notices)
+    // Some rejections come with a notice and end the game, for example if the server runs another version. The built-in server never sends
+    // ServerStop, AccountFrozed or DevFrozed, but others may.
+    private static void ShowReason(Msg.RESULT result, IReadOnlyList<NoticeData> notices)
     {
         if (result is Msg.RESULT.ServerStop or Msg.RESULT.ApkVersionLimit && notices.Count > 0)
             UINotice.Show(notices, needQuit: true);
@@ -211,8 +212,8 @@ public sealed partial class HallConnector
             UIPopupDialog.SetAlignment(Align.Left);
         }
         else
-            UIPopupTips.Show(Texts.Get("LoginFail") + (Profile.RefusedKey != "" && result == Msg.RESULT.AuthenticFail
+            UIPopupTips.Show(Texts.Get("LoginFail") + (Profile.RejectedKey != "" && result == Msg.RESULT.AuthenticFail
                 ? Texts.Get("Login_WrongKey")
-                : GameUtil.GetErrorCodeMsg((uint)result)), TimeToRead);
+                : GameUtil.GetErrorCodeMsg((uint)result)), ReasonSeconds);
     }
 }

@@ -3,44 +3,43 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// The connection to the lobby server. It finds the server, signs in, and signs in again by itself when something is to be sent
-/// and the connection is down.
+/// The connection to the lobby server. Finds the server and logs in. Sending a message reconnects if the connection is lost.
 /// </summary>
 [AutoCreateSingleton, LateUpdate(LateGroup.Connectors)]
 public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobbyLink
 {
     private const float HeartbeatInterval = 20;
 
-    // Only asked which lobby server to connect to.
+    // Only used to ask the balance server for the address of a lobby server.
     private readonly TcpNetwork _balance = new() { HeartbeatInterval = HeartbeatInterval };
 
-    /// <summary>Where managers register for what they handle.</summary>
+    /// <summary>Managers register their message handlers here.</summary>
     public TcpNetwork HallNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
 
-    /// <summary>The callback hears null when no reply comes.</summary>
+    /// <summary>The callback receives null if there is no reply.</summary>
     public static void SendMsg(CSTcpMsg msg, CSTcpMsg.Callback? callback)
     {
         var link = Instance.HallNetwork;
 
-        // What somebody still wanted when he left is not done for whoever signs in next.
+        // Requests sent after a logout are dropped, so that they are not executed for the next account.
         if (!link.Connected && !OnlineState.IsInstanceActive)
         {
             callback?.Invoke(null);
             return;
         }
         if (link.State == NetworkState.Disconnected)
-            Instance.Login(Msg.LOGINTYPE.LoginReconnect, TellLostLink);
+            Instance.Login(Msg.LOGINTYPE.LoginReconnect, ShowConnectionLost);
         link.Send(msg, callback);
     }
 
-    /// <summary>Does nothing while the reply to such a request is awaited, whose callback stays the one that is told.</summary>
+    /// <summary>Does nothing if the same kind of request is still waiting for its reply. The callback is not called then.</summary>
     public static void SendMsgNoRepeat(CSTcpMsg msg, CSTcpMsg.Callback? callback)
     {
         if (!Instance.HallNetwork.IsWaittingMsg(msg.Head.MsgId))
             SendMsg(msg, callback);
     }
 
-    /// <summary>Requests that wait for a reply are told that none comes.</summary>
+    /// <summary>The callbacks of all pending requests receive null.</summary>
     public void Disconnect()
     {
         WaitPlayerCount = 0;
@@ -57,7 +56,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     protected override void Initialize()
     {
         HallNetwork.RegisterMsgCallback(this);
-        HallNetwork.Received += PassOn;
+        HallNetwork.Received += Forward;
     }
 
     protected override void Uninitialize()
@@ -73,14 +72,14 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         CheckLogin();
     }
 
-    // The login's reply fills the player's data on a way of its own.
-    private static void PassOn(CSTcpMsg msg)
+    // The login reply is handled by OnLoginRsp.
+    private static void Forward(CSTcpMsg msg)
     {
         if (msg.Head.MsgId != Msg.CSMsgID.RspLogin)
             Server.Receive(msg);
     }
 
-    private static void TellLostLink(CSTcpMsg? reply)
+    private static void ShowConnectionLost(CSTcpMsg? reply)
     {
         if (reply == null)
             UIPopupTips.Show(Texts.Get("NetworkErrorWithCode", Instance.HallNetwork.GetErrorCode()));
@@ -92,7 +91,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         var reason = msg.Ntf.KickOff?.Reason ?? Msg.REASON.Null;
         GiveUpLogin();
 
-        // OnlineState connects again.
+        // OnlineState reconnects.
         if (reason == Msg.REASON.Inactive)
             return;
 

@@ -4,35 +4,35 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// The server inside the game. It is updated just before the connections, so that an answer comes in the frame of its question.
-/// Of several windows on one machine the first runs the server for all; when it closes, another one takes over.
+/// Runs the built-in server. It is updated just before the connections, so that a reply arrives in the same frame as its request. If
+/// several windows are open on one machine, the first one runs the server for all; when it closes, another one takes over.
 /// </summary>
 [LateUpdate(LateGroup.Connectors)]
 public sealed class HomeHost : MonoSingleton<HomeHost>
 {
-    // Seconds.
-    private const double Interval = 1;
+    // Seconds between two attempts to start the server.
+    private const double RetryInterval = 1;
 
     private static DirectoryInfo _folder = null!;
-    private static bool _friendsMayCome;
+    private static bool _isOpenToFriends;
     private static Task<HomeServer?>? _opening;
 
-    /// <summary>Why there is no server, until somebody has repaired it; null otherwise.</summary>
+    /// <summary>Why the server cannot start. Null if it can.</summary>
     public static string? Problem { get; private set; }
 
-    private double _lastTry;
+    private double _lastAttempt;
 
     /// <summary>Null while another window runs the server.</summary>
     public HomeServer? Home { get; private set; }
 
-    // The house that has closed while he was in it was open to them, and so is the next one.
-    private static bool HasLostFriends => OnlineState.IsInstanceActive && HomeServer.IsForFriends(_folder);
+    // If the closed server of another window was open to friends, the new one has to be, too.
+    private static bool WasOpenToFriends => OnlineState.IsInstanceActive && HomeServer.IsForFriends(_folder);
 
-    /// <summary>Called in the program's first lines, so that the accounts are read while the window opens.</summary>
-    public static void Prepare(DirectoryInfo folder, bool friendsMayCome)
+    /// <summary>Called first of all, so that the accounts are loaded while the window opens.</summary>
+    public static void Prepare(DirectoryInfo folder, bool isOpenToFriends)
     {
-        (_folder, _friendsMayCome) = (folder, friendsMayCome);
-        _opening = Open(friendsMayCome);
+        (_folder, _isOpenToFriends) = (folder, isOpenToFriends);
+        _opening = Open(isOpenToFriends);
     }
 
     protected override void Initialize() => FinishOpening();
@@ -43,11 +43,11 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
         if (_opening is { IsCompleted: true })
             FinishOpening();
         var hasNoServer = Home == null && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
-        if (hasNoServer && _opening == null && Clock.RealTime - _lastTry > Interval)
-            _opening = Open(_friendsMayCome || HasLostFriends);
+        if (hasNoServer && _opening == null && Clock.RealTime - _lastAttempt > RetryInterval)
+            _opening = Open(_isOpenToFriends || WasOpenToFriends);
     }
 
-    /// <summary>Whoever is here is told that the house closes.</summary>
+    /// <summary>Disposes the server, which notifies all connected players.</summary>
     protected override void OnQuit() => DestroyInstance();
 
     protected override void Uninitialize()
@@ -60,12 +60,12 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             _opening.Result?.Dispose();
     }
 
-    // It may take a second to find out that another window runs the server.
-    private static Task<HomeServer?> Open(bool friendsMayCome) => Task.Run(() => HomeServer.Open(_folder, friendsMayCome));
+    // On another thread, because it may take a second to detect that another window runs the server.
+    private static Task<HomeServer?> Open(bool isOpenToFriends) => Task.Run(() => HomeServer.Open(_folder, isOpenToFriends));
 
     private void FinishOpening()
     {
-        (var opening, _opening, _lastTry) = (_opening!, null, Clock.RealTime);
+        (var opening, _opening, _lastAttempt) = (_opening!, null, Clock.RealTime);
         try
         {
             Home = opening.GetAwaiter().GetResult();
@@ -73,7 +73,7 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
         }
         catch (Exception e)
         {
-            NoteProblem(e);
+            ReportProblem(e);
             return;
         }
 
@@ -83,18 +83,18 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             HallConnector.Instance.InitAddrInfo(address.Server.ToString());
         }
 
-        // The last house has closed while he was in it.
+        // The previous server was closed while the player was logged in.
         if (Home != null && OnlineState.IsInstanceActive && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected)
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    // It is tried again every second, and told once: at the title, where he waits for it.
-    private static void NoteProblem(Exception e)
+    // Starting the server is retried every second, but the same problem is reported only once, on the title screen.
+    private static void ReportProblem(Exception e)
     {
         var problem = e is InvalidDataException ? Texts.Get("Login_Damaged") : Texts.Get("Login_HouseFails", e.Message);
         if (problem == Problem)
             return;
-        Log.Exception(e, "The house does not open");
+        Log.Exception(e, "The built-in server cannot start");
         Problem = problem;
         OnlineState.ProcessLogout(platformLogout: false);
     }

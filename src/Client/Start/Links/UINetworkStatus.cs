@@ -5,7 +5,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Shows how long a message takes to the server and back: measured by pings, or by the connection itself where pings are blocked.
+/// Shows the latency of the connection. It is measured by pings, or by the connection's own messages if pings are blocked.
 /// </summary>
 public sealed class UINetworkStatus : Component
 {
@@ -14,7 +14,7 @@ public sealed class UINetworkStatus : Component
     private const int Samples = 3;
 
     // Seconds.
-    private const int Patience = 5;
+    private const int PingTimeout = 5;
     private const float Interval = 5;
 
     private static readonly Color[] Colors = [Theme.Good, Theme.Accent, Theme.Bad];
@@ -69,7 +69,7 @@ public sealed class UINetworkStatus : Component
         try
         {
             using var ping = new Ping();
-            var reply = await ping.SendPingAsync(host, TimeSpan.FromSeconds(Patience));
+            var reply = await ping.SendPingAsync(host, TimeSpan.FromSeconds(PingTimeout));
             return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : null;
         }
         catch (Exception e) when (e is PingException or SocketException or PlatformNotSupportedException)

@@ -1,16 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>The battle is over: shows how it ended, and then leaves it.</summary>
+/// <summary>Shows the end of the battle, and then leaves it.</summary>
 public sealed class BattleEndState : BattleState<BattleEndState>
 {
     private Scenario? _scenario;
 
-    /// <param name="arg">The battle's <see cref="GameResultData"/>, or a <see cref="Scenario"/> to play; none leaves at once.</param>
+    /// <param name="arg">
+    /// The battle's <see cref="GameResultData"/>, or a <see cref="Scenario"/> to play. Null leaves the battle at once.
+    /// </param>
     public override void OnEnterState(object? arg)
     {
         if (BattleState.IsNetworkBattle)
         {
-            StatisticHost.TellLine(BattleConnector.Instance.TcpNetwork);
+            StatisticHost.RecordLatency(BattleConnector.Instance.TcpNetwork);
             BattleConnector.Instance.Disconnect();
         }
         AudioManager.Instance.StopAllSound();

@@ -2,29 +2,29 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Loads the battle behind a screen that tells who plays and what it is about.</summary>
+/// <summary>Loads the battle behind a screen that shows its players and its mode.</summary>
 public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 {
-    // Seconds of loading between two drawn frames, so that the screen still moves.
-    private const float Slice = 0.06f;
+    // Seconds of loading between two rendered frames, so that the screen stays animated.
+    private const float SliceSeconds = 0.06f;
 
-    // What loading the world takes of the whole way.
+    // The part of the progress bar that stands for loading the world.
     private const float WorldShare = 0.8f;
 
-    // Seconds that a battle among people loads at least, so that everybody sees who plays.
-    private const double LeastAmongPeople = 8;
+    // Minimum loading time in seconds if several people play, so that they can see each other.
+    private const double MinOnlineSeconds = 8;
 
-    // Frames that are always under way.
-    private const int FramesBehind = 3;
+    // The number of received frames that are normally not simulated yet.
+    private const int BufferedFrames = 3;
 
-    // Maps with higher numbers are those of lessons.
-    private const uint LastMap = 9999;
+    // Higher numbers are maps of the tutorial.
+    private const uint LastNormalMap = 9999;
 
     private readonly HashSet<string> _ready = [];
     private bool _isLoaded;
     private Routine? _loadCoroutine;
 
-    /// <summary>The server waits for nobody any more.</summary>
+    /// <summary>The server no longer waits for any player.</summary>
     public bool AllPlayerReady { get; set; }
 
     /// <summary>From 0 to 1.</summary>
@@ -37,8 +37,8 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         _ready.Clear();
         _ready.UnionWith(GameStuff.GameCreateaInfo.ReadyPlayerList);
         AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
-        var isLesson = GameStuff.GameCreateaInfo.MapConfig.ResId > LastMap;
-        UIBattleLoading.CreateInstance(isLesson ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
+        var isTutorial = GameStuff.GameCreateaInfo.MapConfig.ResId > LastNormalMap;
+        UIBattleLoading.CreateInstance(isTutorial ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
         Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
         Scheduler.Instance.AddFrameTask(LeaveIfFailed);
     }
@@ -51,21 +51,23 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         GameSettings.Instance.ApplySettings();
     }
 
-    /// <summary>The battle lies ready on his machine. A computer player is nobody whom others wait for.</summary>
+    /// <summary>True if the player has loaded the battle. Computer players always have.</summary>
     public bool IsReady(BattlePlayerData player) => AllPlayerReady || player.IsComputer || _ready.Contains(player.UserId);
 
     public void AddReadyPlayer(string userId) => _ready.Add(userId);
 
-    /// <summary>What happened while the player was cut off. His own last word may have been lost just then.</summary>
-    public void TakeReady(Msg.CSRspPvpLogin reply)
+    /// <summary>
+    /// Updates the ready players after a reconnection. Sends the player's own state again, because that message may have been lost.
+    /// </summary>
+    public void UpdateReadyPlayers(Msg.CSRspPvpLogin reply)
     {
         if (_isLoaded)
-            TellLoaded();
+            SendLoaded();
         _ready.UnionWith(reply.ReadyPlayers);
         AllPlayerReady |= reply.LoadingUILeftTime == 0;
     }
 
-    // Loading ends in the next state, unless something has thrown.
+    // If loading succeeds, its last step enters the next state. If the coroutine has ended and this state is still active, it has thrown.
     private void LeaveIfFailed()
     {
         if (_loadCoroutine is not { Done: true })
@@ -85,13 +87,13 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
             yield return null;
 
         yield return LoadWorld(info);
-        Listen(GameStuff.GameContext!);
+        Subscribe(GameStuff.GameContext!);
         var isRunning = info.CurrentSeq > 0;
         if (BattleState.IsNetworkBattle)
         {
             if (!isRunning && info.PlayerDatas.Count(player => !player.IsComputer) > 1)
-                yield return ShowPlayers(until: start + LeastAmongPeople);
-            TellLoaded();
+                yield return ShowPlayers(until: start + MinOnlineSeconds);
+            SendLoaded();
         }
         if (isRunning)
             yield return CatchUp((int)info.CurrentSeq);
@@ -103,7 +105,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         ParentFsm!.EnterState(info.ShowScenario && !isRunning ? BattlePrepareState.Name : BattleRunState.Name);
     }
 
-    private static void Listen(GameContext battle)
+    private static void Subscribe(GameContext battle)
     {
         battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
         battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
@@ -111,18 +113,18 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
     private IEnumerator LoadWorld(GameCreateInfo info)
     {
-        var sliceEnd = Clock.RealTime + Slice;
+        var sliceEnd = Clock.RealTime + SliceSeconds;
         foreach (var progress in GameWorld.Instance.Load(info))
         {
             Progress = WorldShare * progress;
             if (Clock.RealTime < sliceEnd)
                 continue;
             yield return null;
-            sliceEnd = Clock.RealTime + Slice;
+            sliceEnd = Clock.RealTime + SliceSeconds;
         }
     }
 
-    private void TellLoaded()
+    private void SendLoaded()
     {
         _isLoaded = true;
         BattleConnector.SendMsg(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady });
@@ -138,7 +140,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         }
     }
 
-    /// <summary>The battle runs already: everything that happened in it happens again, as fast as this machine can.</summary>
+    /// <summary>Joins a running battle: simulates all its frames so far, as fast as possible.</summary>
     private static IEnumerator CatchUp(int sequences)
     {
         var synchr = GameStuff.FrameSynchr!;
@@ -148,11 +150,11 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         BattleConnector.Instance.RequestGameReady();
         while (BattleState.IsRequestingSeqs)
             yield return null;
-        while (synchr.FrameLeft >= FramesBehind)
+        while (synchr.FrameLeft >= BufferedFrames)
         {
-            // By drawn frames it would take seconds: the world runs three of battle in each.
-            for (var end = Clock.RealTime + Slice; Clock.RealTime < end && synchr.FrameLeft >= FramesBehind;)
-                GameStuff.GameContext!.UpdateLogic(Slice);
+            // Run as many steps as fit into the time slice, because one step per rendered frame would take too long.
+            for (var end = Clock.RealTime + SliceSeconds; Clock.RealTime < end && synchr.FrameLeft >= BufferedFrames;)
+                GameStuff.GameContext!.UpdateLogic(SliceSeconds);
             yield return null;
         }
         synchr.IsSpeedUpMode = false;

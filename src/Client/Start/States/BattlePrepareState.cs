@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows what the battle is about, before it runs.</summary>
+/// <summary>Plays the introduction of the battle's mode.</summary>
 public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 {
     private GameStartScenario? _scenario;
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddFrameTask(CutShort);
+        Scheduler.Instance.AddFrameTask(CheckSkip);
         var mode = GameStuff.GameContext!.Mode;
         _scenario = GameStartScenario.Create(mode);
         if (_scenario != null)
@@ -21,13 +21,13 @@ public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(CutShort);
+        Scheduler.Instance.RemoveTask(CheckSkip);
         _scenario?.Cancel();
         _scenario = null;
     }
 
-    // A server has not waited, or the player knows all this: the battle goes before its introduction.
-    private void CutShort()
+    // Skips the introduction if the player presses a key, or if the server has already started the battle.
+    private void CheckSkip()
     {
         if (Keyboard.AnyPressed || (BattleState.IsNetworkBattle && GameStuff.FrameSynchr!.CanStart))
             OnScenarioStop();

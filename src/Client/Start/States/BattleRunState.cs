@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>The battle runs. A cover lies over it while this machine catches up with the others.</summary>
+/// <summary>Runs the battle. An overlay covers it while this client catches up with the others.</summary>
 public sealed class BattleRunState : BattleState<BattleRunState>
 {
-    // Frames that are always under way.
-    private const int FramesBehind = 2;
+    // The number of received frames that are normally not simulated yet.
+    private const int BufferedFrames = 2;
 
     public override void OnEnterState(object? arg)
     {
@@ -30,7 +30,7 @@ public sealed class BattleRunState : BattleState<BattleRunState>
             UIBattle.Instance.InputBlock.SetActive(true);
     }
 
-    // Whoever pauses the battle before it began puts off its beginning.
+    // If the game is paused before the battle has started, the start is delayed.
     private static void OnUpdate()
     {
         if (GameStuff.GameContext is { Started: false } && !GameWorld.Instance.Paused)
@@ -38,12 +38,12 @@ public sealed class BattleRunState : BattleState<BattleRunState>
         CheckBattleRecovery();
     }
 
-    // Covers the battle from the question for what was missed until this machine is where the others are.
+    // Shows the overlay from the request for missed frames until all of them are simulated.
     private static void CheckBattleRecovery()
     {
         if (BattleState.IsNetworkBattle && BattleState.IsRequestingSeqs)
             UIBattleRecovery.CreateInstance();
-        else if (!BattleState.IsNetworkBattle || GameStuff.FrameSynchr is not { FrameLeft: > FramesBehind })
+        else if (!BattleState.IsNetworkBattle || GameStuff.FrameSynchr is not { FrameLeft: > BufferedFrames })
             UIBattleRecovery.DestroyInstance();
     }
 
@@ -51,9 +51,9 @@ public sealed class BattleRunState : BattleState<BattleRunState>
     {
         GameWorld.Instance.StartGame();
         if (BattleState.IsNetworkBattle)
-            StatisticHost.Note("levelsBegin", new() { ["levelId"] = $"{GameStuff.GameCreateaInfo!.MapConfig.ResId}" });
+            StatisticHost.Record("levelsBegin", new() { ["levelId"] = $"{GameStuff.GameCreateaInfo!.MapConfig.ResId}" });
 
-        // What loading has left behind goes now, and not in the middle of the fight.
+        // Collect garbage now, and not during the fight.
         ResourceManager.UnloadUnused();
         Display.GiveBackRoom(GCCollectionMode.Forced);
     }

@@ -3,81 +3,81 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <content>
-/// Keeps the connection to the battle's server. What breaks is opened again: a few times at once, while the player waits,
-/// and then now and then. After a while without the server he is asked whether he wants to go on waiting.
+/// Keeps the connection to the battle's server. A lost connection is opened again: a few times at once, behind a wait screen, and then at
+/// longer intervals. After some time without the server the player is asked whether to go on waiting.
 /// </content>
 public sealed partial class BattleState
 {
     private const int QuickAttempts = 3;
     private const double SlowAttemptInterval = 3;
-    private const double NoticedSilence = 1;
-    private const double LongestSilence = 5;
+    private const double SilenceNoticeSeconds = 1;
+    private const double SilenceTimeout = 5;
     private const string Reconnecting = "PvpReconnecting";
 
-    // Seconds without a server until the player is asked whether he still waits.
-    private const double Patience = 30;
+    // Seconds without the server until the player is asked whether to go on waiting.
+    private const double ServerTimeout = 30;
 
-    private double _lastLinked;
-    private bool _isAskedToWait;
+    private double _lastConnected;
+    private bool _isAsking;
 
-    private void OpenLinks()
+    private void OpenConnections()
     {
-        _lastLinked = Clock.RealTime;
-        _isAskedToWait = false;
+        _lastConnected = Clock.RealTime;
+        _isAsking = false;
         _report = null;
         BattleHost.Link = BattleConnector.Instance;
         BattleConnector.Instance.TcpNetwork.RegisterMsgCallback(this);
-        Scheduler.Instance.AddFrameTask(KeepLinks);
+        Scheduler.Instance.AddFrameTask(UpdateConnections);
     }
 
-    private void CloseLinks()
+    private void CloseConnections()
     {
-        Scheduler.Instance.RemoveTask(KeepLinks);
+        Scheduler.Instance.RemoveTask(UpdateConnections);
         BattleConnector.Instance.TcpNetwork.UnregisterMsgCallback(this);
         BattleConnector.Instance.Disconnect();
         UIScreenLock.Remove(Reconnecting);
         UIBattleSilence.DestroyInstance();
-        StopAsking();
+        CloseQuestion();
         BattleHost.Link = null;
     }
 
-    private void KeepLinks()
+    private void UpdateConnections()
     {
         var connector = BattleConnector.Instance;
         var isOver = BattleEndState.IsInstanceActive;
-        if (!isOver && IsSilentSince(connector.UdpNetwork.LastRecvMsgTime, NoticedSilence))
+        if (!isOver && IsSilentSince(connector.UdpNetwork.LastRecvMsgTime, SilenceNoticeSeconds))
             UIBattleSilence.CreateInstance();
         else
             UIBattleSilence.DestroyInstance();
         if (isOver)
         {
-            StopAsking();
+            CloseQuestion();
             return;
         }
 
-        if (IsHeard(connector))
+        if (IsConnected(connector))
         {
-            _lastLinked = Clock.RealTime;
-            StopAsking();
+            _lastConnected = Clock.RealTime;
+            CloseQuestion();
         }
-        else if (Clock.RealTime - _lastLinked > Patience && !_isAskedToWait)
+        else if (Clock.RealTime - _lastConnected > ServerTimeout && !_isAsking)
             AskToWait();
 
         if (connector.TcpNetwork.State == NetworkState.Disconnected)
-            ComeBack(connector);
+            Reconnect(connector);
         else if (IsSilentSince(Math.Max(connector.UdpNetwork.LastReconnectTime, connector.UdpNetwork.LastRecvMsgTime)))
             connector.UdpNetwork.Relogin();
     }
 
-    // A link may stand and yet bring nothing.
-    private static bool IsHeard(BattleConnector connector) =>
+    // A connection may be open, but deliver no messages.
+    private static bool IsConnected(BattleConnector connector) =>
         connector.TcpNetwork.State == NetworkState.Logined && !IsSilentSince(connector.UdpNetwork.LastRecvMsgTime);
 
-    // While the battle runs, sequences come all the time.
-    private static bool IsSilentSince(double time, double longest = LongestSilence) =>
-        GameStuff.FrameSynchr is { IsStarted: true } && Clock.RealTime - time > longest;
+    // While the battle runs, the server sends messages all the time.
+    private static bool IsSilentSince(double time, double timeout = SilenceTimeout) =>
+        GameStuff.FrameSynchr is { IsStarted: true } && Clock.RealTime - time > timeout;
 
-    private void ComeBack(BattleConnector connector)
+    private void Reconnect(BattleConnector connector)
     {
         var isQuick = connector.ReloginCnt < QuickAttempts;
         if (!isQuick && Clock.RealTime - connector.LastLoginTime <= SlowAttemptInterval)
@@ -92,19 +92,19 @@ public sealed partial class BattleState
         UIScreenLock.Remove(Reconnecting);
         if (result != 0)
         {
-            // The battle is over, or goes on without him.
+            // The battle is over, or the player is no longer part of it.
             if (result != Msg.RESULT.Fail)
-                TellRefusal(result);
+                ShowRejection(result);
             HallState.ProcessEnterHall();
         }
         else if (reply != null)
-            GoOn(reply);
+            Resume(reply);
     }
 
-    private void GoOn(Msg.CSRspPvpLogin reply)
+    private void Resume(Msg.CSRspPvpLogin reply)
     {
         if (BattleLoadingState.Instance is { Active: true } loading)
-            loading.TakeReady(reply);
+            loading.UpdateReadyPlayers(reply);
         if (_report != null)
             SendReport(_report);
         if (reply.CurSeq > 0 && Synchr is { } synchr)
@@ -115,21 +115,21 @@ public sealed partial class BattleState
 
     private void AskToWait()
     {
-        _isAskedToWait = true;
+        _isAsking = true;
         BattleConnector.Instance.Disconnect();
         UIScreenLock.Remove(Reconnecting);
         UIPopupDialog.Open2(null, Texts.Get("Battle_NoServer"), Texts.Get("Wait_Longer"), Texts.Get("Battle_Leave"), answer =>
         {
-            (_isAskedToWait, _lastLinked) = (false, Clock.RealTime);
+            (_isAsking, _lastConnected) = (false, Clock.RealTime);
             if (answer == UIPopupDialog.ButtonType.No)
                 HallState.ProcessEnterHall();
         });
     }
 
-    // The server is back, or the battle is left: nobody has to answer any more.
-    private void StopAsking()
+    // Closes the question if the connection is back, or if the battle was left.
+    private void CloseQuestion()
     {
-        if (_isAskedToWait && UIPopupDialog.HasInstance)
+        if (_isAsking && UIPopupDialog.HasInstance)
             UIPopupDialog.Instance.Close();
     }
 }

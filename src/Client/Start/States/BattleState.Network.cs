@@ -2,23 +2,23 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>What the server of a battle says, and what it is told.</content>
+/// <content>Messages to and from the battle's server.</content>
 public sealed partial class BattleState
 {
-    // The report of the battle's end. The connection may break just then, so it is sent again after each login.
+    // The report of the battle's end. It is sent again after each login, because the connection may have been lost before it arrived.
     private Msg.CSReqPvpEnd? _report;
 
     public static bool IsNetworkBattle => GameStuff.GameCreateaInfo?.FrameSynchrType == typeof(NetworkFrameSynchr);
 
-    /// <summary>The sequences that were missed are on their way.</summary>
+    /// <summary>Missed sequences were requested, and have not all arrived.</summary>
     public static bool IsRequestingSeqs => BattleConnector.Instance.TcpNetwork.IsWaittingMsg(Msg.CSMsgID.ReqPvpSeqs);
 
     private static NetworkFrameSynchr? Synchr => GameStuff.FrameSynchr as NetworkFrameSynchr;
 
-    /// <summary>The battle's server has let the player in, or not.</summary>
+    /// <summary>Handles the result of the login to the battle's server.</summary>
     public void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
-        // The player has signed out meanwhile.
+        // The player has logged out in the meantime.
         if (!OnlineState.IsInstanceActive)
             BattleConnector.Instance.Disconnect();
         else if (reply != null)
@@ -32,15 +32,15 @@ public sealed partial class BattleState
         else if (result == 0)
             AskToRetryLogin();
         else if (result != Msg.RESULT.Fail)
-            TellRefusal(result);
+            ShowRejection(result);
     }
 
-    /// <summary>Fetches what has happened in the battle so far. A long one comes in several replies.</summary>
-    /// <param name="count">How many sequences there were at the login. Later ones arrive by themselves.</param>
+    /// <summary>Requests the sequences of the battle so far. If there are many, they come in several replies.</summary>
+    /// <param name="count">The number of sequences at the time of the login. Later ones are sent without a request.</param>
     public static void RequestSeqs(int first, int count) =>
-        BattleConnector.SendMsg(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)first }, msg => TakeSeqs(msg, count));
+        BattleConnector.SendMsg(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)first }, msg => OnSeqs(msg, count));
 
-    /// <summary>False when this program does not have the battle's map.</summary>
+    /// <summary>Returns false if this client does not have the battle's map.</summary>
     private static bool Enter(GameCreateInfo info, uint map)
     {
         if (info.MapConfig != null)
@@ -54,21 +54,21 @@ public sealed partial class BattleState
     {
         if (answer == UIPopupDialog.ButtonType.Yes)
             BattleConnector.Instance.Relogin(OnLoginResult);
-        // Without an answer it disappears when he goes somewhere else, maybe into the battle after all.
+        // The dialog also closes without an answer if the player goes elsewhere, possibly into the battle.
         else if (answer == UIPopupDialog.ButtonType.No)
             OnlineState.ProcessLogout(platformLogout: false);
     });
 
-    private static void TellRefusal(Msg.RESULT result) =>
+    private static void ShowRejection(Msg.RESULT result) =>
         UIPopupTips.Show(Texts.Get("PvpLoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
 
-    private static void TakeSeqs(CSTcpMsg? msg, int count)
+    private static void OnSeqs(CSTcpMsg? msg, int count)
     {
         if (Synchr is not { } synchr)
             return;
         if (msg?.Rsp.PvpSeqs is not { } reply)
         {
-            // When the link is lost, the next login asks.
+            // If the connection is lost, the next login sends the request again.
             if (msg == null && BattleConnector.Instance.TcpNetwork.Connected && IsInstanceActive && !BattleEndState.IsInstanceActive)
                 RequestSeqs(synchr.CompleteSequeceCount, count);
             return;
@@ -85,7 +85,7 @@ public sealed partial class BattleState
         BattleConnector.SendMsg(report);
     }
 
-    /// <summary>A player is out. His machine shows it when the server says so too.</summary>
+    /// <summary>Reports that a player is out. That player's client shows it once the server has confirmed it.</summary>
     private static void ReportFinish(BattlePlayer player) =>
         BattleConnector.SendMsg(new Msg.CSReqEscapeDeath { EscapeDeath = BattleReport.Of(player) });
 
@@ -111,7 +111,7 @@ public sealed partial class BattleState
             || finish.PlayerIndex != player.ID || !(BattleLoadingState.IsInstanceActive || BattleRunState.IsInstanceActive))
             return;
 
-        if (HasMissed(finish, player))
+        if (HasDiverged(finish, player))
         {
             GameWorld.Instance.Paused = true;
             UIPopupDialog.Open1(
@@ -121,15 +121,15 @@ public sealed partial class BattleState
             UIBattlePlayerFinish.ShowSelfFinish((uint)player.Context.PlayerMgr.PlayerList.Count - finish.DeathIndex);
     }
 
-    // The others have seen him die, and here he still fights: this machine's battle has drifted away from theirs.
-    private static bool HasMissed(Msg.CSDTEscapeDeath finish, BattlePlayer player) =>
+    // On the server the player is dead, but here they still fight: the simulations have diverged.
+    private static bool HasDiverged(Msg.CSDTEscapeDeath finish, BattlePlayer player) =>
         finish.FrameIndex < player.Context.FrameSynchr.CurrentFrame
         && player.Context is SurvivalModeContext battle && !battle.PlayerDeathList.Contains(player);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpEnd)]
     private void OnPvpEndNtf(CSTcpMsg msg)
     {
-        // Whoever has not seen anything of the battle yet gets its results in the lobby.
+        // If the battle ends while it is still loading, the results are shown in the lobby.
         if (msg.Ntf.PvpEnd?.CampResult is not { } camps || BattleLoadingState.IsInstanceActive)
         {
             HallState.ProcessEnterHall();

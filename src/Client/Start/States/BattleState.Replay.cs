@@ -2,32 +2,32 @@ using Skirmish.Protocol;
 
 namespace Skirmish.Client;
 
-/// <content>Replays: fetches the record of a battle and plays it.</content>
+/// <content>Downloads and plays replays.</content>
 public sealed partial class BattleState
 {
-    private const int MostTries = 3;
+    private const int MaxAttempts = 3;
 
     private static Action? _replayFinishCallback;
 
-    /// <summary>Fetches what is known of the battle, and shows it as the player saw it.</summary>
-    /// <param name="dir">Where its files lie on the content network, up to the last "/".</param>
+    /// <summary>Downloads a replay, and shows it from the point of view of a player.</summary>
+    /// <param name="dir">The URL of its files on the content network, including the last "/".</param>
     public static void CreateReplay(string dir, string playerId, Action? finishCallback)
     {
         _replayFinishCallback = finishCallback;
-        CdnFileData.ReqFileData($"{dir}base", bytes => Watch(dir, playerId, bytes), inCache: true, MostTries);
+        CdnFileData.ReqFileData($"{dir}base", bytes => Watch(dir, playerId, bytes), inCache: true, MaxAttempts);
     }
 
     public static void ProcessReplayFinish()
     {
         HallState.ProcessEnterHall();
-        // A battle of his own may have ended meanwhile: what came of it is shown first.
+        // If a battle of the player has ended in the meantime, its results are shown first.
         if (!HallEvalState.IsInstanceActive)
             _replayFinishCallback?.Invoke();
     }
 
     private static void Watch(string dir, string playerId, byte[]? bytes)
     {
-        // The player may have gone on meanwhile.
+        // The player may have gone elsewhere during the download.
         if (!HallState.IsInstanceActive || HallState.AwaitsBattle)
             return;
 

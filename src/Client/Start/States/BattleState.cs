@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>The player is in a battle, from its loading screen until he has seen how it ended.</summary>
+/// <summary>The player is in a battle, from its loading screen until its results.</summary>
 public sealed partial class BattleState : OnlineState<BattleState>
 {
-    /// <summary>What leaving the battle does instead of returning to the lobby. Each battle begins without.</summary>
+    /// <summary>Replaces the return to the lobby when the battle is left. Reset at the start of each battle.</summary>
     public static Action? LeaveBattleDelg { get; set; }
 
     public Fsm Fsm { get; private set; } = null!;
@@ -16,7 +16,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
             HallState.ProcessEnterHall();
     }
 
-    /// <summary>The battle tells that it is over.</summary>
+    /// <summary>Called by the simulation when the battle is over.</summary>
     public void ProcessBattleFinish()
     {
         var battle = GameStuff.GameContext!;
@@ -27,7 +27,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
             Fsm.EnterState(BattleEndState.Name, result);
     }
 
-    /// <summary>A player is out of the battle while the others fight on.</summary>
+    /// <summary>Called when a player is out and the others fight on.</summary>
     public void ProcessPlayerFinish(BattlePlayer player)
     {
         if (IsNetworkBattle)
@@ -46,7 +46,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
         Begin((GameCreateInfo)arg!);
     }
 
-    /// <summary>The next battle follows at once, and mostly shows the same things: those stay loaded.</summary>
+    /// <summary>Another battle follows immediately. Resources stay loaded, because it mostly needs the same ones.</summary>
     public override void OnRefreshState(object? arg)
     {
         End();
@@ -56,7 +56,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
     public override void OnLeaveState()
     {
         End();
-        // The hall needs far less: the system gets the rest back.
+        // The lobby needs far less memory, so return it to the system.
         ReleaseMemory(GCCollectionMode.Aggressive);
     }
 
@@ -70,14 +70,14 @@ public sealed partial class BattleState : OnlineState<BattleState>
         BattleHost.Warmup = new BattleWarmup();
         GameStuff.Init(info);
         if (IsNetworkBattle)
-            OpenLinks();
+            OpenConnections();
         Fsm.EnterState(BattleLoadingState.Name, info);
     }
 
     private void End()
     {
         if (IsNetworkBattle)
-            CloseLinks();
+            CloseConnections();
         AudioManager.Instance.SetBgmSpeed(1);
         if (UISystem.HasInstance)
             UISystem.Instance.ScreenMask.SceneNode.SetActive(false);
@@ -105,7 +105,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
         UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
     }
 
-    // One of the map's own, if it has any. The same battle has the same music.
+    // The map's own music, if it has any. Chosen by the battle's id, so that all its players hear the same.
     private static void PlayMusic(GameCreateInfo info)
     {
         var choice = info.MapConfig.BgmRes is { Length: > 0 } own ? own : GlobalConfig.Instance.BattleBgm;
@@ -113,7 +113,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
             AudioManager.Instance.SetBgm(choice[info.BattleId % choice.Length]);
     }
 
-    /// <summary>Whatever nobody shows or plays now is read anew when it is wanted.</summary>
+    /// <summary>Unloads all unused resources. They are loaded again when needed.</summary>
     public static void ReleaseMemory(GCCollectionMode mode)
     {
         AudioManager.Instance.ForgetSounds();

@@ -1,14 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The first object of the client. It makes the services that everything else relies on, and the states that the player goes
-/// through.
-/// </summary>
+/// <summary>The first object of the client. Creates the services that everything else needs, and the states of the game.</summary>
 public sealed class Boot : MonoSingleton<Boot>
 {
     public Fsm Fsm { get; private set; } = null!;
 
-    /// <summary>All that a program needs, in this order, whatever it was started for.</summary>
+    /// <summary>The order matters. These services are needed for scenes and offline battles, too.</summary>
     protected override void Initialize()
     {
         LogHandler.CreateInstance();
@@ -29,7 +26,7 @@ public sealed class Boot : MonoSingleton<Boot>
         DebugLogger.Flush();
     }
 
-    // The player may have changed something elsewhere meanwhile.
+    // The settings may have been changed in another window.
     protected override void OnPause(bool paused)
     {
         if (paused)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The outermost states of the game: starting, signing in, signed in, signing out.</summary>
+/// <summary>The top-level states of the game: starting, title screen, logged in, logging out.</summary>
 [GameState]
 public abstract class GameState<T> : SingletonFsmState<T> where T : GameState<T>, new();
 

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A state that is one screen: opened on entering, destroyed on leaving. If it is an <see cref="IPage"/>, it is opened at what
-/// the player was led to. Of a <see cref="PageHost"/> he finds the page that he has left.
+/// A state that shows one screen: opened on entering, destroyed on leaving. If the screen is an <see cref="IPage"/>, it opens the item that
+/// was passed as the argument. If it has a <see cref="PageHost"/>, going back to it opens the same tab again.
 /// </summary>
 public abstract class HallScreenState<T, TScreen> : HallState<T>
     where T : HallScreenState<T, TScreen>, new()
     where TScreen : UIMenu<TScreen>
 {
-    /// <summary>What is chosen on the page that is open; 0 for nothing.</summary>
+    /// <summary>The selected item on the open page. 0 for none.</summary>
     protected virtual int Item => 0;
 
     public override object? WayBack(object? arg) =>
@@ -18,7 +18,7 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
 
     public override void OnEnterState(object? arg) => Open(UIMenu<TScreen>.ShowPopup(), arg);
 
-    // He is here already, and is led to another page. What lies above this one would hide it.
+    // The screen is already open, and shall show something else. Popups would hide that.
     public override void OnRefreshState(object? arg)
     {
         HallState.ClosePopups();

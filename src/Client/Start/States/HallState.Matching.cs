@@ -3,18 +3,18 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>From the lobby into a battle, once its players are found.</content>
+/// <content>Enters a battle after matchmaking.</content>
 public sealed partial class HallState
 {
     private Routine? _toBattle;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>The player waits for others, chooses with them, or a battle waits for him.</summary>
+    /// <summary>True during matchmaking and the vote on a map, and while a battle is being joined.</summary>
     public static bool AwaitsBattle =>
         Self.MatchingInfo.IsMathcing || Self.VoteInfo.CurState != VoteInfo.VoteState.Stop || Instance!._toBattle is { Done: false };
 
-    // Waits until the vote and the waiting screen are over.
+    // Waits until the vote and its result screen are closed.
     private static IEnumerator EnterBattle(Msg.CSNtfPvp match)
     {
         while (Self.VoteInfo.CurState != VoteInfo.VoteState.Stop)
@@ -26,7 +26,7 @@ public sealed partial class HallState
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
     }
 
-    // When the battle cannot be joined, the waiting screen must not stay, and the team may try again.
+    // If joining fails, the matchmaking screens are closed, and the team is ready for another attempt.
     private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         BattleState.Instance!.OnLoginResult(reply, result);

@@ -3,33 +3,32 @@ namespace Skirmish.Client;
 /// <summary>The player is in the lobby. Each of its screens is a state of <see cref="Fsm"/>.</summary>
 public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 {
-    /// <summary>The states of the lobby, with the way back.</summary>
+    /// <summary>The states of the lobby, with the history for going back.</summary>
     public static StackFsm Fsm { get; private set; } = new();
 
     bool ILobbyNavigator.InHall => Active;
 
-    /// <summary>The player is in a room, where a team gathers.</summary>
+    /// <summary>True while the player is in a team's room.</summary>
     public static bool IsInGameRoom => Fsm.CurrentState is IRoomState;
 
     public static void ProcessEnterHall() => OnlineState.Instance!.Fsm.EnterState(Name);
 
-    /// <summary>Enters a state by its name. One that does not exist yet is shown as locked.</summary>
+    /// <summary>Enters a state by its name. If there is no such state, the feature is shown as locked.</summary>
     public static void Go(string state, object? arg = null)
     {
-        if (Fsm.GetState(state) is IDoor door)
-            door.TryEnter(arg);
+        if (Fsm.GetState(state) is IGuardedState guarded)
+            guarded.TryEnter(arg);
         else if (Fsm.HasState(state))
             Fsm.EnterState(state, arg);
         else
             UIPopupTips.ShowLocalized("FuncitionLocked");
     }
 
-    /// <summary>To the screen before.</summary>
     public static void GoBack() => Fsm.GoBack();
 
     /// <summary>
-    /// The first screen in the lobby: the choice of a name, the results of a battle, what <see cref="ForceEnterState"/> asks for, or the
-    /// hall.
+    /// Enters the first screen of the lobby: the choice of a name, the results of a battle, <see cref="ForceEnterState"/>, or the main
+    /// screen.
     /// </summary>
     public static void EnterDefaultState() => Fsm.EnterState(
         SelfPlayerInfo.Instance.UserName == "" ? HallSetUserNameState.Name
@@ -45,8 +44,8 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     }
 
     /// <summary>
-    /// Shows the results of a battle as soon as the player is in the hall or with his team. Whoever has left it before its end may
-    /// be busy in the shop by then.
+    /// Shows the results of a battle as soon as the player is on the main screen or in a room. They may arrive while the player is
+    /// elsewhere, if they left the battle early.
     /// </summary>
     public static void ShowResult(BattleEvalData battle)
     {
@@ -61,7 +60,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
             Fsm.EnterState(HallEvalState.Name);
     }
 
-    /// <summary>The state to begin with next time, once, in place of the hall.</summary>
+    /// <summary>The state to enter instead of the main screen, the next time that the lobby opens. Used once.</summary>
     public static string? ForceEnterState { get; set; }
 
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<HallStateAttribute>(HallMainState.Name);
@@ -90,13 +89,13 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         Scheduler.Instance.StopCoroutine(ref _toBattle);
         Self.MatchingInfo.StopMathcing(success: false);
 
-        // Who has asked him into a team will not wait until he is back.
+        // Drop a pending invitation, because it will be out of date when the player returns.
         Self.TeamInfo.TakeInvite();
         UIPopupManager.Instance.ClearActions();
         UIMenuManager.CloseAll();
     }
 
-    // Whoever has a team is let in, whatever the door says to others. He may be in such a room already, below what is open.
+    // Members of a team may always enter its room, even if the mode is locked for them. The room may already be open below a popup.
     void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode)
     {
         ClosePopups();

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The splash screens, if this edition has any: they are for whoever publishes the game under his own sign.</summary>
+/// <summary>Shows the splash screens, if this build has any. A publisher can add them.</summary>
 public sealed class InitState : GameState<InitState>
 {
-    private const float Longest = 5;
-    private const float OfEach = 1.3f;
+    private const float MaxSeconds = 5;
+    private const float SplashSeconds = 1.3f;
 
     private Routine? _splashes;
 
@@ -14,7 +14,7 @@ public sealed class InitState : GameState<InitState>
     {
         _ = AppConst.InstallTime;
         CdnFileData.CleanCache();
-        Scheduler.Instance.AddSingleTask(Finish, Longest);
+        Scheduler.Instance.AddSingleTask(Finish, MaxSeconds);
         Scheduler.Instance.StartCoroutine(ShowSplashes(), ref _splashes);
     }
 
@@ -31,7 +31,7 @@ public sealed class InitState : GameState<InitState>
             ParentFsm!.EnterState(LoginState.Name);
     }
 
-    // One for all languages comes first.
+    // A picture for all languages takes precedence.
     private static byte[]? Find(string name) =>
         Package.ReadBytes($"splash/{name}") ?? Package.ReadBytes($"{ResUtility.LocalizelAppContentPath}splash/{name}");
 
@@ -41,8 +41,8 @@ public sealed class InitState : GameState<InitState>
         {
             if (Find(name) is not { } file || Texture.Decode(file, name) is not { } picture)
                 continue;
-            UIInit.ShowPopup().ShowSplash(picture, OfEach);
-            yield return Wait.Seconds(OfEach);
+            UIInit.ShowPopup().ShowSplash(picture, SplashSeconds);
+            yield return Wait.Seconds(SplashSeconds);
         }
         Finish();
     }

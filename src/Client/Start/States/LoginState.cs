@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The title screen, where the player signs in.</summary>
+/// <summary>The title screen, where the player logs in.</summary>
 public sealed class LoginState : GameState<LoginState>
 {
     public override void OnEnterState(object? arg)

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Signs the player out, forgets all about him, and goes back to the title screen.</summary>
+/// <summary>Logs the player out, clears all data about them, and returns to the title screen.</summary>
 public sealed class LogoutState : GameState<LogoutState>
 {
     public override void OnEnterState(object? arg)
     {
-        StatisticHost.Note("logout");
+        StatisticHost.Record("logout");
         HallConnector.Instance.Disconnect();
         SelfPlayerInfo.Instance.Logout(clearAll: true);
         PlayerInfoManager.Instance.Clear();

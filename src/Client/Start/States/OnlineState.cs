@@ -2,24 +2,24 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The player is signed in: he is in the lobby or in a battle. Keeps the connection to the lobby's server.</summary>
+/// <summary>The player is logged in, and is in the lobby or in a battle. Keeps the connection to the lobby server.</summary>
 public sealed class OnlineState : GameState<OnlineState>
 {
     private const int QuickAttempts = 3;
     private const double SlowAttemptInterval = 10;
 
-    // Seconds between two frames.
-    private const int Nap = 60;
+    // A longer time between two frames means that the machine was asleep.
+    private const int SleepGapSeconds = 60;
 
     private static DateTime _lastFrame;
 
-    // Battles of this machine alone need no server.
-    private bool _signedIn;
+    // False for offline battles.
+    private bool _isLoggedIn;
 
     public StackFsm Fsm { get; private set; } = null!;
 
-    /// <summary>Signs the player out and shows the title screen.</summary>
-    /// <param name="platformLogout">He is not signed in again automatically.</param>
+    /// <summary>Logs the player out and shows the title screen.</summary>
+    /// <param name="platformLogout">Do not log in again automatically.</param>
     public static void ProcessLogout(bool platformLogout)
     {
         AppConst.AccountAutoLogin &= !platformLogout;
@@ -31,11 +31,11 @@ public sealed class OnlineState : GameState<OnlineState>
 
     public override void OnEnterState(object? arg)
     {
-        _signedIn = LobbyHost.Link is HallConnector;
-        if (!_signedIn)
+        _isLoggedIn = LobbyHost.Link is HallConnector;
+        if (!_isLoggedIn)
             return;
         _lastFrame = DateTime.UtcNow;
-        Scheduler.Instance.AddFrameTask(KeepLink);
+        Scheduler.Instance.AddFrameTask(UpdateConnection);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
         NoticeManager.Instance.EverShowNotice = false;
@@ -45,19 +45,19 @@ public sealed class OnlineState : GameState<OnlineState>
     public override void OnLeaveState()
     {
         Fsm.LeaveCurrentState();
-        if (!_signedIn)
+        if (!_isLoggedIn)
             return;
 
-        // Where he was on his way to is no place for whoever comes next.
+        // Must not affect the next player who logs in.
         (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
         if (GuideManager.HasInstance)
             GuideManager.Instance.InitGuide(null, []);
-        Scheduler.Instance.RemoveTask(KeepLink);
+        Scheduler.Instance.RemoveTask(UpdateConnection);
     }
 
-    private static void KeepLink()
+    private static void UpdateConnection()
     {
         CheckSleep();
         SelfPlayerInfo.Instance.TryUpdateDiamond();
@@ -68,17 +68,18 @@ public sealed class OnlineState : GameState<OnlineState>
             connector.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    // While the machine sleeps, or its clock is put right, the program's own clocks stand still. Signing in sets them anew.
+    // The program's monotonic clocks stop while the machine sleeps, and do not follow a change of the system time. Logging in again
+    // synchronises them with the server.
     private static void CheckSleep()
     {
         var (last, now) = (_lastFrame, DateTime.UtcNow);
         _lastFrame = now;
-        if ((now - last).Duration().TotalSeconds > Nap)
+        if ((now - last).Duration().TotalSeconds > SleepGapSeconds)
             HallConnector.Instance.Disconnect();
     }
 
     /// <summary>
-    /// The player has dropped out of a battle that still runs: back to it. The results of one that is over come through the
+    /// The player has lost the connection to a battle that still runs, so join it again. The results of finished battles arrive through the
     /// lobby.
     /// </summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
@@ -93,7 +94,7 @@ public sealed class OnlineState : GameState<OnlineState>
             if (!BattleState.IsNetworkBattle || battle == connector.LoginParam)
                 return;
 
-            // The server has opened anew. It may have lost the last seconds, so what is on the screen is no longer true.
+            // The server was restarted and may have lost the last seconds, so the battle on the screen is out of date.
             HallState.ProcessEnterHall();
         }
         connector.Login(battle, (reply, result) =>

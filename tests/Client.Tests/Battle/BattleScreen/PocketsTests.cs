@@ -14,7 +14,7 @@ public sealed class PocketsTests : SceneTest
     private static BattlePlayer Host => GameStuff.HostPlayer!;
 
     [Fact]
-    public void Another_page_of_runes_comes_with_the_command_and_the_icons_follow()
+    public void Selecting_a_page_of_runes_sends_a_command_and_updates_the_icons()
     {
         var runes = UIBattle.Instance.GetPlayerCtrlItem<UIPlayerCrystalCtrlItem>()!;
         Assert.Equal(0, runes.CrystalPageDropDown.Value);
@@ -29,7 +29,7 @@ public sealed class PocketsTests : SceneTest
     }
 
     [Fact]
-    public void A_press_uses_an_item_and_who_holds_it_only_reads()
+    public void A_click_uses_an_item_and_holding_it_shows_its_description()
     {
         Pointers.Release(Vector2.Zero);
         var bread = UIBattle.Instance.GetPlayerCtrlItem<UIPropCtrlItem>()!.ItemButtons[0];

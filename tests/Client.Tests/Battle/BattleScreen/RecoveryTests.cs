@@ -5,10 +5,10 @@ namespace Skirmish.Client.Tests.BattleScreen;
 public sealed class RecoveryTests : SceneTest
 {
     [Fact]
-    public void The_battle_catches_up_silently_and_then_sounds_as_the_player_has_chosen()
+    public void Sounds_are_muted_while_catching_up()
     {
         var (settings, before) = (GameSettings.Instance, GameSettings.Instance.BgmOn);
-        var battle = new MadeUpBattle();
+        var battle = new SampleBattle();
         try
         {
             settings.BgmOn = false;

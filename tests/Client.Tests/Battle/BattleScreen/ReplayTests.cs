@@ -14,7 +14,7 @@ public sealed class ReplayTests : SceneTest
     private static UIBattleReplay Bar => UIBattleReplay.Instance;
 
     [Fact]
-    public void The_replay_keeps_its_speed_while_it_stands_still_and_while_the_player_is_asked()
+    public void Pauses_and_dialogs_keep_the_speed_of_a_replay()
     {
         Click(Bar.TxtPlaySpeed);
         Click(Bar.TxtPlaySpeed);
@@ -45,7 +45,7 @@ public sealed class ReplayTests : SceneTest
     }
 
     [Fact]
-    public void A_press_follows_a_player_and_a_drag_follows_nobody()
+    public void A_click_follows_a_player_and_dragging_stops_following()
     {
         var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
         Pointers.Click(last.ImgBack.SceneNode);
@@ -59,7 +59,7 @@ public sealed class ReplayTests : SceneTest
     }
 
     [Fact]
-    public void A_press_leads_also_to_somebody_who_sleeps_while_the_replay_stands_still()
+    public void Dead_players_can_be_selected_in_a_paused_replay()
     {
         var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
         var sleeper = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
@@ -81,7 +81,7 @@ public sealed class ReplayTests : SceneTest
         base.Dispose();
     }
 
-    // Beside the speed.
+    // The button next to the speed.
     private static void ClickQuit() => Pointers.Click(Bar.TxtPlaySpeed.SceneNode.Parent!.Parent!.Children[2]);
 
     private static void Click(Component shown)

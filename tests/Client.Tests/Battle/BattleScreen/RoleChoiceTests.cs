@@ -4,12 +4,12 @@ namespace Skirmish.Client.Tests.BattleScreen;
 
 public sealed class RoleChoiceTests : SceneTest
 {
-    private readonly MadeUpBattle _battle = new();
+    private readonly SampleBattle _battle = new();
 
     private static BattlePlayer Host => GameStuff.HostPlayer!;
 
     [Fact]
-    public void A_role_that_somebody_else_has_cannot_be_chosen_and_a_free_one_comes_with_the_command()
+    public void Taken_fighters_cannot_be_chosen_and_a_free_one_is_selected_by_a_command()
     {
         var battle = GameStuff.GameContext!;
         (battle.Options.RoleChooseType, battle.CreateInfo.CanChooseSameRole) = (RoleChooseType.ChooseAtHome, false);
@@ -47,7 +47,7 @@ public sealed class TakenRoleTests : SceneTest
     public TakenRoleTests() => GameObjectPoolMgr.CreateInstance();
 
     [Fact]
-    public void Whoever_was_too_late_for_a_role_is_sent_out_with_the_next_one_that_he_selects()
+    public void If_the_chosen_fighter_is_taken_the_next_selected_one_is_used()
     {
         LocalBattle.Open(seed: 0);
         Until(() => UIRoleChoose.IsVisable && GameStuff.HostPlayer is { RoleId: 0 });

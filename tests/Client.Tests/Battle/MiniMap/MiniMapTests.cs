@@ -22,7 +22,7 @@ public sealed class MiniMapTests : SceneTest
     private static Vector2 Seen => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
 
     [Fact]
-    public void The_camera_looks_where_the_small_map_is_held_and_nobody_shoots()
+    public void Holding_the_minimap_moves_the_camera_without_firing()
     {
         var before = Seen;
         Pointers.Press(PixelOf(15, 10));
@@ -36,7 +36,7 @@ public sealed class MiniMapTests : SceneTest
     }
 
     [Fact]
-    public void Escape_makes_the_big_map_small_before_it_opens_the_settings()
+    public void Escape_closes_the_enlarged_map_before_it_opens_the_settings()
     {
         _map.SetBigMode(true);
         Keyboard.Press(Key.Escape);
@@ -46,7 +46,7 @@ public sealed class MiniMapTests : SceneTest
     }
 
     [Fact]
-    public void A_click_on_the_big_map_shows_the_team_the_place_and_makes_it_small_again()
+    public void A_click_on_the_enlarged_map_signals_the_position_and_closes_it()
     {
         _map.SetBigMode(true);
         Frames(1);
@@ -61,7 +61,7 @@ public sealed class MiniMapTests : SceneTest
     }
 
     [Fact]
-    public void Markers_go_after_their_time_and_icons_with_their_entities()
+    public void Markers_expire_and_icons_disappear_with_their_entities()
     {
         var marker = _map.AddItem(new(3, 3), Vector2.One, Color.White, MiniMapItemShape.Circle);
         marker.AutoDeactiveTime = 0.5f;
@@ -79,7 +79,7 @@ public sealed class MiniMapTests : SceneTest
     }
 
     [Fact]
-    public void A_signal_is_about_the_nearest_icon_that_has_something_to_say()
+    public void A_signal_refers_to_the_nearest_icon_with_a_message()
     {
         var hero = GameStuff.HostEntity!;
         var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", hero)!;

@@ -2,16 +2,16 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.Modes;
 
-/// <summary>The balls and goals of our maps are made for each other.</summary>
+/// <summary>The balls and goals of the maps must fit together.</summary>
 public sealed class GoalTests : SceneTest
 {
     [Theory]
     [InlineData(1003)]
     [InlineData(1005)]
-    public void What_comes_to_rest_in_a_goal_counts_for_the_other_side(uint map)
+    public void A_ball_that_stops_in_a_goal_scores_for_the_other_team(uint map)
     {
         GameObjectPoolMgr.CreateInstance();
-        var battle = new MadeUpBattle(map);
+        var battle = new SampleBattle(map);
         var (ball, goal) = GameStuff.GameContext switch
         {
             FootballModeContext football => (football.Ball, football.GetGoal(2)),

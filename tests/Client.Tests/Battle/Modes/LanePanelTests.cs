@@ -14,7 +14,7 @@ public sealed class LanePanelTests : SceneTest
     }
 
     [Fact]
-    public void The_small_map_shows_everyone_and_every_building_until_it_falls()
+    public void The_minimap_shows_all_players_and_remaining_buildings()
     {
         var context = (MobaModeContext)GameStuff.GameContext!;
         var buildings = CountIcons(UnitTypeFlag.Building);
@@ -33,7 +33,7 @@ public sealed class LanePanelTests : SceneTest
 
     private static int CountIcons(UnitTypeFlag kind) => LayersOf(kind).Count();
 
-    /// <summary>One for each icon; the last lies on top.</summary>
+    /// <summary>The layer of each icon. The last one is on top.</summary>
     private static IEnumerable<int> LayersOf(UnitTypeFlag kind) =>
         from layer in UIBattle.Instance.MiniMap.EntityItemRoots.Index()
         from icon in layer.Item.SceneNode.Children

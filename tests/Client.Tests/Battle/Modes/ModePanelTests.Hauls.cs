@@ -1,12 +1,12 @@
 namespace Skirmish.Client.Tests.Modes;
 
-/// <content>Battles in which something is pushed or gathered.</content>
+/// <content>Modes in which something is pushed or collected.</content>
 public sealed partial class ModePanelTests
 {
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_stop_takes_the_colour_of_the_escorts_when_the_cart_passes_it(int hostCamp)
+    public void Checkpoints_take_the_colour_of_the_team_when_the_cart_passes(int hostCamp)
     {
         Begin(1006);
         GameStuff.HostCamp = (uint)hostCamp;
@@ -16,7 +16,7 @@ public sealed partial class ModePanelTests
 
         var cart = ((EscortModeContext)GameStuff.GameContext!).EscortObject!;
         cart.Entity.Transform2D.Pos = ComEscortObject.GridToPos(cart.Nodes[0].Path[0]) - new Vector2d(FixedMath.One / 5, 0);
-        // They have ideas of their own, and would leave.
+        // Repeated, because the computer players would leave.
         for (var i = 0; i < 10; i++)
         {
             Send(camp: 1, to: cart.Entity);
@@ -32,7 +32,7 @@ public sealed partial class ModePanelTests
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Both_sides_see_the_clock_move_away_from_whoever_pushes_it(int pusher, bool toTheRight)
+    public void The_clocks_position_is_shown_from_each_teams_point_of_view(int pusher, bool toTheRight)
     {
         Begin(1007);
         GameStuff.HostCamp = 1;
@@ -48,7 +48,7 @@ public sealed partial class ModePanelTests
     }
 
     [Fact]
-    public void Whoever_has_enough_sugar_is_about_to_win_until_they_lose_it()
+    public void A_team_with_enough_sugar_starts_the_countdown_until_it_loses_some()
     {
         Begin(1008);
         UIRobberyModeInfo.CreateInstance(_screen);
@@ -56,7 +56,7 @@ public sealed partial class ModePanelTests
         Enemy.ChangeModeScore(45);
         _battle!.Advance(1);
         Frames(1);
-        // The computer players may have gathered some of their own.
+        // The computer players may have collected some sugar, too.
         Assert.InRange(int.Parse(panel.ScoreText[1].Text), 45, 50);
         Assert.Equal((1, true), (panel.RatioSlider[1].FillAmount, panel.CountdownBox.SceneNode.ActiveSelf));
         Assert.Equal(Texts.Get("BattleEvent_8_1_2"), panel.CountdownTxt.Text);
@@ -68,7 +68,7 @@ public sealed partial class ModePanelTests
         Assert.Equal((false, 0), (panel.CountdownBox.SceneNode.ActiveSelf, panel.CountDownMs));
     }
 
-    /// <summary>The others stay in a corner.</summary>
+    /// <summary>The other players are moved to a corner.</summary>
     private void Send(uint camp, Entity to)
     {
         foreach (var player in _battle!.Players)

@@ -2,11 +2,11 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.Modes;
 
-/// <summary>What the panels of the modes read out of a battle.</summary>
+/// <summary>The score panels of the modes.</summary>
 public sealed partial class ModePanelTests : SceneTest
 {
     private readonly SceneNode _screen = new("Screen");
-    private MadeUpBattle? _battle;
+    private SampleBattle? _battle;
 
     public ModePanelTests()
     {
@@ -17,7 +17,7 @@ public sealed partial class ModePanelTests : SceneTest
     private BattlePlayer Enemy => _battle!.Players.First(player => player.CampId != GameStuff.HostCamp);
 
     [Fact]
-    public void Whoever_watches_sees_the_own_sides_goals_first()
+    public void The_score_of_the_own_team_comes_first()
     {
         Begin(1003);
         ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(2, Enemy.RoleEntity!);
@@ -39,7 +39,7 @@ public sealed partial class ModePanelTests : SceneTest
     }
 
     [Fact]
-    public void Bases_show_their_health_and_nothing_once_they_have_fallen()
+    public void Bases_show_their_health_until_they_are_destroyed()
     {
         Begin(1015);
         var house = ((IBaseInfoMonitor)GameStuff.GameContext!).GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!;
@@ -56,7 +56,7 @@ public sealed partial class ModePanelTests : SceneTest
     }
 
     [Fact]
-    public void Teams_without_a_mode_show_what_their_players_scored_together()
+    public void The_default_panel_shows_the_total_score_of_each_team()
     {
         Begin(1001);
         foreach (var player in _battle!.Players)
@@ -70,7 +70,7 @@ public sealed partial class ModePanelTests : SceneTest
     }
 
     [Fact]
-    public void An_enemy_who_takes_the_area_takes_its_ring_too()
+    public void The_ring_of_an_area_takes_the_colour_of_the_team_that_captures_it()
     {
         Begin(1002);
         var area = ((CtrlAreaModeContext)GameStuff.GameContext!).CtrlArea!;
@@ -94,12 +94,12 @@ public sealed partial class ModePanelTests : SceneTest
         Assert.Equal(MathF.Sin(taken * MathF.Tau), pointer.X, 0.001f);
     }
 
-    /// <summary>Up to one unit from home, and only while the own flag is away.</summary>
+    /// <summary>Within one unit of the base, and only while the player's own flag is away.</summary>
     [Theory]
     [InlineData(1_000_000, true, true)]
     [InlineData(1_001_000, true, false)]
     [InlineData(0, false, false)]
-    public void Whoever_waits_at_home_with_the_enemys_flag_is_told_why(int distance, bool isOwnFlagAway, bool told)
+    public void A_flag_carrier_at_the_base_is_told_that_the_own_flag_is_missing(int distance, bool isOwnFlagAway, bool told)
     {
         Begin(1004);
         var mode = (FlagModeContext)GameStuff.GameContext!;

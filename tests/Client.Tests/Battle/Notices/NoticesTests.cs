@@ -2,10 +2,10 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.Notices;
 
-/// <summary>What a battle tells its player.</summary>
+/// <summary>Notifications in a battle.</summary>
 public sealed class NoticesTests : SceneTest
 {
-    private readonly MadeUpBattle _battle;
+    private readonly SampleBattle _battle;
     private readonly SceneNode _screen = new("Screen");
     private UnitHud? _bar;
 
@@ -21,7 +21,7 @@ public sealed class NoticesTests : SceneTest
     private BattlePlayer Enemy => _battle.Players.First(player => player.CampId != Player.CampId);
 
     [Fact]
-    public void The_feed_keeps_the_newest_lines_on_top_and_each_for_four_seconds()
+    public void The_kill_feed_shows_each_line_for_four_seconds_with_the_newest_on_top()
     {
         var feed = Make<UIBattleTips>();
         var lines = feed.Items.Length;
@@ -38,7 +38,7 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
-    public void Kills_at_once_are_announced_one_a_second_and_the_banner_goes_a_second_after_the_last()
+    public void Simultaneous_kills_are_announced_one_per_second()
     {
         var news = Make<UIBattleShowKill>();
         news.AddKillData("One", 11, 12, 1, Player.CampId);
@@ -55,7 +55,7 @@ public sealed class NoticesTests : SceneTest
         Assert.Equal(
             [("One", Texts.Get("KS_First")), ("Two", Texts.Get("KS_First")), ("Mill", Texts.Get("KS_Normal"))], said);
 
-        // Just before it would go, another one comes and has its whole second.
+        // Another announcement just before the first one disappears is shown for a full second, too.
         Assert.True(news.Root.Active);
         Frames(20);
         news.AddKillData("Three", 12, 13, 1, Player.CampId);
@@ -66,7 +66,7 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
-    public void Announcements_stand_below_each_other_and_move_up_when_there_is_room()
+    public void Announcements_are_stacked_and_move_up()
     {
         UIBattleEventTips.Show(Enemy, "has the cheese", hideTime: 9);
         Frames(1);
@@ -81,7 +81,7 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
-    public void The_last_seconds_of_extra_time_are_counted_below_its_name()
+    public void Extra_time_ends_with_a_countdown()
     {
         UITimeCounter.CreateInstance(_screen);
         UICountDown.CreateInstance(_screen);
@@ -95,7 +95,7 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
-    public void A_bar_shows_health_and_shield_as_parts_of_both_together()
+    public void Health_and_shield_share_one_bar()
     {
         var unit = Player.RoleEntity!.Unit!;
         var max = unit.HpAttr.MaxValue;
@@ -112,7 +112,7 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
-    public void The_sides_have_the_same_colours_on_the_screen_and_in_the_battle()
+    public void Team_colours_are_the_same_in_the_hud_and_in_the_scene()
     {
         var colors = GameConfig.Instance.CampColor;
         Assert.Equal((Theme.Own, Theme.Friend, Theme.Enemy, Theme.Neutral), (colors.Self, colors.SelfCamp, colors.EnemyCamp, colors.MidCamp));
@@ -122,7 +122,7 @@ public sealed class NoticesTests : SceneTest
     [InlineData(2000, 0, 1, 1241.75f - 640, 0)]
     [InlineData(2000, 0, 1.5f, 1280 - 57.375f - 640, 0)]
     [InlineData(0, -900, 1, 0, -360 + 38.25f)]
-    public void Markers_lie_where_the_way_to_the_thing_meets_the_edge(float x, float y, float scale, float atX, float atY)
+    public void Off_screen_markers_are_at_the_edge_in_the_direction_of_their_target(float x, float y, float scale, float atX, float atY)
     {
         var place = UIBattleScreenIndicatorCtrl.ToEdge(new(x, y), new(1280, 720), scale);
         Assert.Equal((atX, atY), (place.X, place.Y));
@@ -132,11 +132,11 @@ public sealed class NoticesTests : SceneTest
     [InlineData(20, 340, 20, 300)]
     [InlineData(-150, 340, -150, 300)]
     [InlineData(20, 290, 20, 290)]
-    public void Markers_come_out_from_under_the_score(float x, float y, float atX, float atY) =>
+    public void Markers_do_not_overlap_the_score(float x, float y, float atX, float atY) =>
         Assert.Equal(new(atX, atY), UIBattleScreenIndicatorCtrl.MoveOutOf(new(x, y), new(-200, 300, 400, 60)));
 
     [Fact]
-    public void Markers_leave_a_column_of_buttons_sideways() =>
+    public void Markers_avoid_a_column_of_buttons_horizontally() =>
         Assert.Equal(new(-560, 20), UIBattleScreenIndicatorCtrl.MoveOutOf(new(-600, 20), new(-640, -150, 80, 300)));
 
     [Theory]
@@ -144,13 +144,13 @@ public sealed class NoticesTests : SceneTest
     [InlineData(600, -20, 600, -60)]
     [InlineData(600, 90, 600, 90)] // not in the way
     [InlineData(10, 330, 60, 330)] // sideways at the upper edge
-    public void Markers_step_aside_along_the_edge(float x, float y, float atX, float atY) =>
+    public void Markers_avoid_obstacles_along_the_edge(float x, float y, float atX, float atY) =>
         Assert.Equal(
             new(atX, atY),
             UIBattleScreenIndicatorCtrl.Beside(new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
 
     [Fact]
-    public void Nobody_steps_off_the_screen() => Assert.Equal(
+    public void Markers_stay_on_the_screen() => Assert.Equal(
         new(600, 260), UIBattleScreenIndicatorCtrl.Beside(new(600, 330), new(30), new(570, 290, 60, 60), new(1280, 720)));
 
     public override void Dispose()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Scenarios;
 
-/// <summary>Battles with something to show before them and after them, from the first look at the field to the result.</summary>
+/// <summary>The introductions and final scenes of battles.</summary>
 public sealed class ModeShowTests : SceneTest
 {
     public ModeShowTests() => GameObjectPoolMgr.CreateInstance();
@@ -11,7 +11,7 @@ public sealed class ModeShowTests : SceneTest
     [InlineData(1004)]
     [InlineData(1005)]
     [InlineData(1015)]
-    public void A_battle_begins_with_a_look_around_and_ends_with_its_result(uint map)
+    public void A_battle_begins_with_an_introduction_and_ends_with_its_result(uint map)
     {
         LookAround(map);
         Until(() => GameStuff.HostEntity != null);
@@ -24,14 +24,14 @@ public sealed class ModeShowTests : SceneTest
     [InlineData(1008)]
     [InlineData(1010)]
     [InlineData(1014)]
-    public void Where_the_whole_map_was_shown_everybody_is_there_when_the_battle_begins(uint map)
+    public void All_players_are_visible_after_an_overview_of_the_map(uint map)
     {
         LookAround(map);
         Assert.All(GameStuff.GameContext!.PlayerMgr.PlayerList, player => Assert.True(player.RoleEntity!.Performer!.RootNode.Active));
     }
 
     [Fact]
-    public void Whoever_is_out_sees_the_own_place_and_need_not_wait_for_the_others()
+    public void Eliminated_players_see_their_rank_and_can_leave()
     {
         var battle = LocalBattle.Open(5, 1301);
         Until(() => battle.Running && GameStuff.HostEntity != null);
@@ -45,7 +45,7 @@ public sealed class ModeShowTests : SceneTest
     }
 
     [Fact]
-    public void A_walk_along_the_lane_starts_at_one_end_and_leaves_out_no_other()
+    public void The_camera_moves_along_the_whole_lane()
     {
         Vector2[] lane = [new(0, 0), new(2, 0), new(2, 0), new(2, 3)];
         var points = new List<Vector2>();

@@ -5,7 +5,7 @@ namespace Skirmish.Client.Tests.Scenarios;
 public sealed class ScenarioTests : SceneTest
 {
     [Fact]
-    public void One_without_anything_to_show_is_through_before_its_start_returns()
+    public void An_empty_scenario_finishes_immediately()
     {
         var show = new Show(0);
         show.Start(() => show.Said.Add("through"));
@@ -25,7 +25,7 @@ public sealed class ScenarioTests : SceneTest
     }
 
     [Fact]
-    public void A_cancelled_one_stops_without_a_word_and_may_be_started_again_from_its_own_callback()
+    public void A_cancelled_scenario_calls_nothing_and_can_be_restarted_in_its_callback()
     {
         var show = new Show(3);
         show.Start(() => show.Said.Add("never"));
@@ -42,7 +42,7 @@ public sealed class ScenarioTests : SceneTest
     }
 
     [Fact]
-    public void One_that_fails_keeps_nobody_waiting()
+    public void A_scenario_that_throws_still_finishes()
     {
         var show = new Show(3) { FailsAt = 2 };
         show.Start(() => show.Said.Add("through"));

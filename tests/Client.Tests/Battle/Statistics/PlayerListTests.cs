@@ -4,10 +4,10 @@ namespace Skirmish.Client.Tests.Statistics;
 
 public sealed class PlayerListTests : SceneTest
 {
-    private readonly MadeUpBattle _battle = new();
+    private readonly SampleBattle _battle = new();
 
     [Fact]
-    public void All_players_are_listed_own_side_first_with_what_they_have_done()
+    public void All_players_are_listed_with_their_statistics_and_the_own_team_first()
     {
         var host = GameStuff.HostPlayer!;
         host.Stat.KillNumber = 7;
@@ -27,7 +27,7 @@ public sealed class PlayerListTests : SceneTest
     [InlineData(0u, "Push the sugar cart to the jar|Stop the sugar cart")]
     [InlineData(1u, "Push the sugar cart to the jar")]
     [InlineData(2u, "Stop the sugar cart")]
-    public void A_mode_is_described_for_one_side_or_for_both(uint camp, string targets)
+    public void Descriptions_of_modes_may_depend_on_the_team(uint camp, string targets)
     {
         UIModeDesc.Show([GameMode.Escort, GameMode.Kill], camp);
         var screen = UIModeDesc.Instance;
@@ -41,7 +41,7 @@ public sealed class PlayerListTests : SceneTest
     }
 
     [Fact]
-    public void Numbers_and_certain_words_have_colours_of_their_own() => Assert.Equal(
+    public void Numbers_and_keywords_are_coloured() => Assert.Equal(
         "Hits <color=#FF0000>+12.5%</color> harder, <color=#FF0000>3</color> times",
         UIUtil.NumSetColor("Hits +12.5% harder, 3 times", "FF0000"));
 

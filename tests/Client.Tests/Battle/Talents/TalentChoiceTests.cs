@@ -21,7 +21,7 @@ public sealed class TalentChoiceTests : SceneTest
     private static Entity Hero => GameStuff.HostPlayer!.RoleEntity!;
 
     [Fact]
-    public void A_talent_is_chosen_with_a_click_and_the_next_level_offers_others()
+    public void Each_level_offers_new_talents()
     {
         Assert.True(_offer.TalentItemRoot.Active);
         var health = Hero.Unit!.HpAttr.MaxValue;
@@ -43,7 +43,7 @@ public sealed class TalentChoiceTests : SceneTest
     }
 
     [Fact]
-    public void A_level_that_opens_while_the_screen_goes_is_offered_when_it_is_back()
+    public void A_level_reached_while_the_screen_closes_is_offered_later()
     {
         Click(_offer.OptItems[1]);
         Frames(30);

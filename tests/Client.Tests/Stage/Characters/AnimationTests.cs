@@ -15,7 +15,7 @@ public sealed class AnimationTests : SceneTest
         return model;
     }
 
-    /// <summary>What plays on the feet, the body and over everything.</summary>
+    /// <summary>The current animations of the foot, body and main layers.</summary>
     private string Playing => string.Join(' ', new[] { AnimLayer.Foot, AnimLayer.Body, AnimLayer.Main }
         .Select(layer => _model.GetAnim(layer)?.Animation.Name ?? "-"));
 
@@ -37,7 +37,7 @@ public sealed class AnimationTests : SceneTest
     [InlineData("die attack", "idle_down - atk01_1")]
     [InlineData("die reset", "idle_down idle01 -")]
     [InlineData("die reset born wait", "idle_down idle01 -")]
-    public void Layers_give_way_to_what_is_asked_for_and_come_back(string script, string expected)
+    public void Requested_animations_replace_lower_layers_temporarily(string script, string expected)
     {
         foreach (var step in script.Split(' '))
             Do(step);
@@ -64,14 +64,14 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void An_attack_lasts_as_long_as_the_weapon_needs()
+    public void The_attack_animation_has_the_duration_of_the_weapon()
     {
         var entry = _model.PlayAttackAnim(1, 2)!;
         Assert.Equal(2, entry.EndTime / entry.TimeScale, 0.001f);
     }
 
     [Fact]
-    public void From_behind_there_is_a_back_and_no_face()
+    public void The_back_view_hides_the_face()
     {
         var skeleton = _model.SpineAnim.Skeleton!;
         Assert.Equal((true, false), (skeleton.FindSlot("eyeL_f")!.Visable, skeleton.FindSlot("key_b")!.Visable));
@@ -80,9 +80,9 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void A_weapon_turns_to_its_aim_without_a_jump()
+    public void The_weapon_rotates_smoothly_towards_its_target()
     {
-        // Copies that an earlier battle left behind went with its scene.
+        // Pooled objects of an earlier battle were destroyed with its scene.
         GameObjectPoolMgr.CreateInstance();
         GameObjectPoolMgr.ClearAll();
         var node = GameObjectPoolMgr.Alloc("AbRes/Role/role11_0", _model.SceneNode, Vector3.Zero, Vector3.One, Quaternion.Identity)!;
@@ -96,7 +96,7 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void Wishes_outlive_the_model_if_they_last()
+    public void Looping_animations_are_applied_to_the_next_model()
     {
         var cache = new EntityPerformerCtrlCache();
         cache.PlayMainAnim("dizzy", AnimMode.Loop, AnimLayerMask.All, 0, 0);
@@ -112,7 +112,7 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void The_oldest_wish_for_a_name_counts_and_may_be_replaced_itself()
+    public void The_first_override_of_an_animation_wins_and_overrides_can_be_chained()
     {
         var cache = new EntityPerformerCtrlCache();
         cache.AddAnimOverride("a", "b");
@@ -122,7 +122,7 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void Tints_mix_by_their_strength_in_whatever_order_they_come()
+    public void Tints_are_mixed_by_strength_in_any_order()
     {
         ColorMixer red = new() { MixColor = new(1, 0, 0, 0.5f), Alpha = 1 }, blue = new() { MixColor = new(0, 0, 1), Alpha = 0.5f };
         foreach (var (first, second) in new[] { (red, blue), (blue, red) })
@@ -141,7 +141,7 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void A_sequence_plays_one_after_another_and_a_wrong_name_ends_it()
+    public void A_sequence_of_animations_ends_at_an_unknown_name()
     {
         var sequence = _model.SceneNode.Add<SpineAnimSeq>();
         (sequence.Anims, sequence.Loop) = (["born", "skill02", "dizzy"], true);
@@ -160,7 +160,7 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void A_trail_leaves_so_many_pictures_and_no_more()
+    public void A_trail_has_a_maximum_number_of_images()
     {
         var trail = new SceneNode("Trail").Add<SkeletonGhostDynamic>();
         trail.maximumGhosts = 3;

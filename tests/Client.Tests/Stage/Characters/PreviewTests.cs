@@ -16,7 +16,7 @@ public sealed class PreviewTests : SceneTest
     }
 
     [Fact]
-    public void Models_move_by_the_clock_on_the_wall_while_the_game_stands_still()
+    public void Preview_models_are_animated_in_real_time_while_the_game_is_paused()
     {
         _simulator.DoUpdate();
         Frames(3);
@@ -32,7 +32,7 @@ public sealed class PreviewTests : SceneTest
     }
 
     [Fact]
-    public void Each_rig_offers_animations_that_it_has()
+    public void Each_rig_lists_its_own_animations()
     {
         foreach (var rig in Package.List("rigs").Select(file => Path.GetFileNameWithoutExtension(file)))
         {

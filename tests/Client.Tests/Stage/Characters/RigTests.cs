@@ -2,13 +2,13 @@ namespace Skirmish.Client.Tests.Characters;
 
 public class RigTests
 {
-    /// <summary>An animation that a rig lacks fails silently in the battle: nobody would see why a skill looks lame.</summary>
+    /// <summary>If a rig lacks an animation, the battle reports no error, and the skill just looks wrong.</summary>
     [Theory]
     [InlineData("role11", 11, 1)]
     [InlineData("role12", 12, 2)]
     [InlineData("role13", 13, 1)]
     [InlineData("role14", 14, 1)]
-    public void A_role_can_do_all_that_its_weapon_and_skills_ask_for(string rig, uint role, int tricks)
+    public void Each_fighters_rig_has_the_animations_of_its_weapon_and_skills(string rig, uint role, int tricks)
     {
         var data = AssetStore.Load<SkeletonDataAsset>(rig)!.GetSkeletonData()!;
         var names = Enumerable.Range(1, 3).Select(slot => ResMetaManager<SkillRes>.Instance.GetRes(role * 100 + (uint)slot)!)

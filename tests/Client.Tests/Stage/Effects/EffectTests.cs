@@ -7,7 +7,7 @@ public sealed class EffectTests : SceneTest
     [InlineData(0, 0, TextureAnimation.AnimWrapType.Loop, 1.9f, "0.25 0.5 0.75 0")]
     [InlineData(4, 3, TextureAnimation.AnimWrapType.Clamp, 5, "0.25 0.5 0.5 0")]
     [InlineData(0, 0, TextureAnimation.AnimWrapType.Once, 5, "0 0 0 0")]
-    public void A_sheet_shows_one_picture_after_another(
+    public void A_sprite_sheet_plays_its_frames_in_order(
         int first, int count, TextureAnimation.AnimWrapType wrap, float seconds, string place)
     {
         var node = new SceneNode("Sheet");
@@ -22,7 +22,7 @@ public sealed class EffectTests : SceneTest
     }
 
     [Fact]
-    public void What_still_bursts_when_a_battle_is_left_ends_with_it()
+    public void Running_effects_end_with_their_battle()
     {
         GameObjectPoolMgr.CreateInstance();
         var battle = LocalBattle.Open(7);
@@ -36,7 +36,7 @@ public sealed class EffectTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_shares_a_material_sees_it_move_in_step_until_the_last_one_leaves()
+    public void Shared_materials_scroll_in_sync_until_the_last_user_is_disabled()
     {
         var material = new Material { Offset = new(0.25f, 0) };
         var users = Enumerable.Range(1, 2).Select(speed =>
@@ -62,7 +62,7 @@ public sealed class EffectTests : SceneTest
     [Theory]
     [InlineData(1, 1, "-0.5 0.5, -0.5 -0.5, 0.5 -0.5, 1.5 0.5, 1.5 1.5, 0.5 1.5")]
     [InlineData(-1, 0, "0.5 -0.5, 0.5 0.5, -0.5 0.5, -1.5 0.5, -1.5 -0.5, -0.5 -0.5")]
-    public void A_shadow_reaches_from_the_foot_to_where_the_top_would_be(float x, float y, string outline)
+    public void A_shadow_reaches_from_the_bottom_to_the_projected_top(float x, float y, string outline)
     {
         var shadow = new SceneNode("Box").Add<CubeShadow2D>();
         shadow.RebuildShaow(new(x, y, 1), Color.Black);
@@ -74,7 +74,7 @@ public sealed class EffectTests : SceneTest
     }
 
     [Fact]
-    public void Only_shadows_that_moved_are_cast_anew()
+    public void Only_moved_shadows_are_recalculated()
     {
         LightShadow2DManager.DestroyInstance();
         var (manager, light) = (LightShadow2DManager.Instance, new SceneNode("Sun").Add<Light2D>());
@@ -95,7 +95,7 @@ public sealed class EffectTests : SceneTest
     }
 
     [Fact]
-    public void Wind_from_below_slows_the_rain_and_wind_comes_from_where_it_blows()
+    public void Wind_changes_the_speed_and_direction_of_rain()
     {
         var camera = new SceneNode("Camera").Add<Camera>();
         GameObjectPoolMgr.CreateInstance();
@@ -117,7 +117,7 @@ public sealed class EffectTests : SceneTest
     }
 
     [Fact]
-    public void A_whole_effect_takes_the_time_it_is_given()
+    public void An_effect_is_scaled_to_its_given_duration()
     {
         var node = new SceneNode("Effect");
         var (particles, speed) = (node.Add<ParticleSystem>(), node.Add<AnimSpeedCtrl>());

@@ -6,7 +6,7 @@ public sealed class AimingTests
     [InlineData(1, 0, 0, "0@0")]
     [InlineData(3, 90, 2, "-45@-1 0@0 45@1")]
     [InlineData(4, 360, 0, "-135@0 -45@0 45@0 135@0")]
-    public void Strips_are_spread_evenly_and_never_twice_at_the_back(int count, float angle, float width, string strips)
+    public void Strips_are_distributed_evenly_around_the_circle(int count, float angle, float width, string strips)
     {
         var fan = Fan.Around(count, angle, width);
 
@@ -17,6 +17,6 @@ public sealed class AimingTests
     [InlineData(350, 10, 5, 355)]
     [InlineData(355, 10, 20, 10)]
     [InlineData(10, 350, 15, 355)]
-    public void An_arrow_turns_the_shorter_way(float from, float to, float most, float next) =>
+    public void An_arrow_rotates_by_the_smaller_angle(float from, float to, float most, float next) =>
         Assert.Equal(next, MoveIndicator.Turn(from, to, most), 0.001f);
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Indicators;
 public sealed class SkillAimTests : SceneTest
 {
     [Fact]
-    public void Every_skill_has_an_indicator_for_the_way_it_is_aimed()
+    public void Every_skill_has_an_indicator_for_its_type_of_aiming()
     {
         LocalBattle.Open(5, demo: true);
         for (var i = 0; i < 300 && !BattleRunState.IsInstanceActive; i++)

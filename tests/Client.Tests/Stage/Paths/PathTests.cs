@@ -15,7 +15,7 @@ public sealed class PathTests : SceneTest
     [InlineData("3 3, 4 3", 4, 2)]
     [InlineData("3 3, 4 3, 4 4", 18, 16)]
     [InlineData("3 3, 3 3, 4 3", 4, 2)]
-    public void A_ribbon_has_round_corners(string cells, int corners, int triangles)
+    public void A_path_has_round_corners(string cells, int corners, int triangles)
     {
         var ribbon = new SceneNode("Ribbon").Add<GridPathMesh>();
         ribbon.Refresh(Path(cells));
@@ -25,7 +25,7 @@ public sealed class PathTests : SceneTest
     }
 
     [Fact]
-    public void Around_a_corner_the_ribbon_stays_as_wide_and_goes_the_right_way()
+    public void A_path_keeps_its_width_and_direction_around_corners()
     {
         var ribbon = new SceneNode("Ribbon").Add<GridPathMesh>();
         foreach (var cells in new[] { "0 0, 5 0, 5 5", "0 0, 5 0, 5 -5", "0 0, -5 0, -5 5" })
@@ -39,7 +39,7 @@ public sealed class PathTests : SceneTest
                 middles.Add((mesh.Vertices[i] + mesh.Vertices[i + 1]) / 2);
             }
 
-            // No piece of the way turns by more than a sixth of the corner.
+            // No segment turns by more than a sixth of the corner.
             for (var i = 2; i < middles.Count; i++)
             {
                 var (before, after) = (Vector3.Normalize(middles[i - 1] - middles[i - 2]), Vector3.Normalize(middles[i] - middles[i - 1]));
@@ -49,7 +49,7 @@ public sealed class PathTests : SceneTest
     }
 
     [Fact]
-    public void Marks_stand_at_their_distance_and_those_that_are_not_needed_go()
+    public void Path_markers_are_evenly_spaced_and_unused_ones_are_removed()
     {
         var marks = GridPathIndicator.Create("AbRes/Guide/GuidePathIndicator_1", null, usePool: false)!;
         int Shown() => marks.SceneNode.GetAllBelow<GridPathIndicatorItem>().Count;
@@ -67,7 +67,7 @@ public sealed class PathTests : SceneTest
     }
 
     [Fact]
-    public void Arrows_show_a_way_once_and_are_gone()
+    public void Arrows_along_a_path_disappear_after_one_run()
     {
         var arrows = GridPathIndicator2.Create("AbRes/Effects/path_arrow", null, usePool: true)!;
         arrows.Show([new(0, 0, 0), new(6, 0, 0), new(6, 6, 0)]);

@@ -5,7 +5,7 @@ public sealed class AurasVisualTests : BattleSceneTest
     private const long Radius = 3 * FixedMath.One;
 
     [Fact]
-    public void A_circle_is_as_wide_as_its_aura_and_goes_with_it()
+    public void The_circle_of_an_aura_has_its_radius_and_moves_with_it()
     {
         var friend = FindHero(enemy: false);
         var root = friend.Performer!.RootNode;
@@ -21,7 +21,7 @@ public sealed class AurasVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void A_circle_can_stay_where_it_is()
+    public void The_circle_of_an_aura_can_be_stationary()
     {
         var place = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
         var before = GameStuff.DynRoot!.Children.Count;
@@ -32,7 +32,7 @@ public sealed class AurasVisualTests : BattleSceneTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void Enemies_see_only_circles_that_are_meant_for_them(bool open, int circles)
+    public void Circles_of_auras_can_be_hidden_from_enemies(bool open, int circles)
     {
         var enemy = FindHero(enemy: true);
         var root = enemy.Performer!.RootNode;

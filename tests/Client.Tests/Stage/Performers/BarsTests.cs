@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Performers;
 public sealed class BarsTests : BattleSceneTest
 {
     [Fact]
-    public void Bars_of_fighters_who_stand_close_lie_over_each_other_and_come_back_when_they_part()
+    public void Overlapping_health_bars_are_stacked()
     {
         var (own, friend) = (GameStuff.HostEntity!, FindHero(enemy: false));
         friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
@@ -19,7 +19,7 @@ public sealed class BarsTests : BattleSceneTest
     }
 
     [Fact]
-    public void Hits_within_a_moment_are_one_number_at_the_end_of_the_bar()
+    public void Damage_numbers_in_quick_succession_are_combined()
     {
         var enemy = FindHero(enemy: true);
         enemy.Transform2D.SetPosition(GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);

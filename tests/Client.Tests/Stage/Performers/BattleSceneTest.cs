@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>A battle on our map in which all heroes stand.</summary>
+/// <summary>Base class with a battle on the default map, after all heroes have spawned.</summary>
 public abstract class BattleSceneTest : SceneTest
 {
     private const int UntilHeroesStand = 4 * 30;

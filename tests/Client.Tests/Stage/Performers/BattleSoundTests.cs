@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Performers;
 public sealed class BattleSoundTests : BattleSceneTest
 {
     [Fact]
-    public void Twenty_equal_shots_are_heard_as_one_and_the_players_own_stands_out()
+    public void Identical_sounds_are_merged_and_the_players_own_are_louder()
     {
         var audio = AudioManager.Instance;
         audio.AudioEnable = true;

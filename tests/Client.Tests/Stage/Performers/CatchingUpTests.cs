@@ -5,7 +5,7 @@ public sealed class CatchingUpTests : BattleSceneTest
     private const int FarIntoTheBattle = 15 * 30;
 
     [Fact]
-    public void Whoever_has_missed_something_sees_everybody_at_once_where_he_is_by_then()
+    public void After_catching_up_all_entities_are_at_their_current_positions()
     {
         GameStuff.LockPlayer = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.IsComputer);
         var home = Picture();
@@ -21,7 +21,7 @@ public sealed class CatchingUpTests : BattleSceneTest
         Assert.All(Picture().Zip(now), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 0.3f));
     }
 
-    /// <summary>Where the camera and all fighters are.</summary>
+    /// <summary>The positions of the camera and of all fighters.</summary>
     private static List<Vector3> Picture() =>
     [
         BattleCamera.Instance!.SceneNode.Position,

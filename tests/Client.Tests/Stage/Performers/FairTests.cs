@@ -1,11 +1,11 @@
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>The fair shows what no other battle does. It opens, everybody performs, and nobody complains.</summary>
+/// <summary>The fair is a map with everything that no other battle uses. All of it must run without errors.</summary>
 public sealed class FairTests : SceneTest
 {
     private const uint Fair = 1027;
 
-    // How long it takes until everybody had his turn is a matter of luck.
+    // The duration varies, because the acts are chosen at random.
     private const int Shortest = 60 * 30;
     private const int Longest = 60 * 120;
 
@@ -13,7 +13,7 @@ public sealed class FairTests : SceneTest
         typeof(FunctionClip).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(FunctionClip)) && !type.IsAbstract);
 
     [Fact]
-    public void Every_booth_performs()
+    public void Everything_at_the_fair_works()
     {
         GameObjectPoolMgr.CreateInstance();
         var battle = LocalBattle.Open(5, Fair, demo: true);
@@ -29,7 +29,7 @@ public sealed class FairTests : SceneTest
         Assert.True(idle.Count == 0, $"Nobody plays {string.Join(' ', idle.Select(step => step.Name))}");
         Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
 
-        // Many have a last word, but the battle is over.
+        // Some effects are shown when their entity is removed, but not after the end of the battle.
         var shown = GameStuff.FrameShowEffectCnt;
         GameWorld.Instance.Unload();
         Assert.Equal(shown, GameStuff.FrameShowEffectCnt);

@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Performers;
 public sealed class LinkVisualTests : BattleSceneTest
 {
     [Fact]
-    public void A_beam_leads_from_the_middle_of_a_thing_to_that_of_its_owner()
+    public void A_beam_connects_the_centres_of_an_object_and_its_owner()
     {
         var (thing, owner) = (FindHero(enemy: true), FindHero(enemy: false));
         thing.DirectOwner = owner;

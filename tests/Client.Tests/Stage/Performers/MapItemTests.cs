@@ -3,11 +3,11 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>The things by which a map is edited, on the page that shows one.</summary>
+/// <summary>The editable objects of a map, in the editor's scene.</summary>
 public sealed class MapItemTests : SceneTest
 {
     [Fact]
-    public void Whatever_is_dragged_snaps_to_half_cells_and_its_record_knows()
+    public void Dragged_objects_snap_to_half_cells_and_update_their_record()
     {
         var home = Item<BornPointWrapper>();
         home.SceneNode.LocalPosition = new(3.3f, 7.75f, 0);
@@ -18,7 +18,7 @@ public sealed class MapItemTests : SceneTest
     }
 
     [Fact]
-    public void Terrain_gives_its_cells_back_and_keeps_its_turns()
+    public void Moved_terrain_frees_its_cells_and_keeps_its_rotation()
     {
         var terrain = Item<TerrainConfigWrapper>();
         var cell = TerrainConfigWrapper.GetUsedGrids(terrain.Config!.X, terrain.Config.Y, terrain.TerrainDefine).First();
@@ -33,7 +33,7 @@ public sealed class MapItemTests : SceneTest
     }
 
     [Fact]
-    public void A_decoration_stays_where_it_is_while_the_view_moves()
+    public void Decorations_do_not_move_with_the_view()
     {
         var art = Item<ArtResWrapper>();
         art.Config!.Dist = 2 * FixedMath.One;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>A whole battle on the real map, with the player's commands as they come from the stick.</summary>
+/// <summary>Client-side prediction in a whole battle on a real map, with commands as the stick sends them.</summary>
 public sealed class PredictionTests : BattleSceneTest
 {
     private static HostEntityPreperformer Hero => GameWorld.Instance.HostEntityPrePerformer;
@@ -12,14 +12,14 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
-    public void The_hero_moves_evenly_from_the_first_frame_on_and_ends_where_the_battle_has_it()
+    public void The_predicted_movement_is_smooth_and_ends_at_the_simulated_position()
     {
         var start = Hero.Pos;
         Walk(AwayFromHome);
         Frames(1);
         Assert.NotEqual(start, Hero.Pos);
 
-        // The first wall stands a dozen steps from home.
+        // The first wall is a dozen steps away from the base.
         var steps = Steps(10);
         Assert.All(steps, step => Assert.InRange(step, steps.Average() * 0.9, steps.Average() * 1.1));
 
@@ -29,9 +29,9 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
-    public void Against_a_wall_it_slides_on_without_trembling()
+    public void The_predicted_movement_slides_along_walls_without_jitter()
     {
-        // The upper edge of the map is a wall without an end.
+        // The upper edge of the map is a long straight wall.
         Walk(Vector2d.Up);
         Frames(90);
         Walk((Vector2d.Up + AwayFromHome).Normalized);
@@ -44,7 +44,7 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
-    public void Whoever_he_was_before_moves_him_no_more()
+    public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var (before, now) = (Hero.CtrlEntity!, GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer).CtrlEntity!);
         Hero.CtrlEntity = now;
@@ -69,7 +69,7 @@ public sealed class PredictionTests : BattleSceneTest
             Keyboard.Release(key);
     }
 
-    /// <summary>How far it goes in each of the next frames.</summary>
+    /// <summary>The distance that the hero moves in each of the next frames.</summary>
     private static double[] Steps(int frames) => [.. Enumerable.Range(0, frames).Select(_ =>
     {
         var from = Hero.Pos.ToVector2();

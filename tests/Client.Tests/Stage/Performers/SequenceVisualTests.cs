@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>What the steps of a sequence show. The hero is in slot 0; things go to slot 2.</summary>
+/// <summary>The visual steps of sequences. Slot 0 contains the hero, slot 2 the created objects.</summary>
 public sealed class SequenceVisualTests : BattleSceneTest
 {
     private const int FrameMs = 40;
@@ -19,7 +19,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
     private SceneNode? Shown => _param.GetGameObject((int)Store).SceneNode;
 
     [Fact]
-    public void A_thing_that_points_left_is_mirrored_and_stays_upright()
+    public void Objects_that_point_left_are_mirrored()
     {
         var sequence = Play(200, Clip<FcCreateGameObject>(new FcCreateGameObjectMeta
         {
@@ -42,7 +42,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void A_thing_stays_glides_and_grows_until_it_is_removed()
+    public void Objects_can_stay_move_and_grow_until_they_are_removed()
     {
         Advance(Play(40, Clip<FcCreateRayGo>(new FcCreateRayGoMeta
         {
@@ -75,7 +75,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void What_is_attached_ends_with_its_entity()
+    public void Attached_objects_are_removed_with_their_entity()
     {
         var other = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = _hero.ResID, Pos = _hero.Transform2D.Pos })!;
         _param.SetEntity(1, other);
@@ -95,7 +95,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void The_particles_of_a_beam_fly_as_far_as_it_comes()
+    public void The_particles_of_a_beam_have_its_length()
     {
         var root = GameStuff.DynRoot!;
         var before = root.Children.Count;
@@ -107,7 +107,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void The_camera_looks_where_it_is_told_to()
+    public void Steps_can_move_the_camera()
     {
         var camera = BattleCamera.Instance!;
         var before = camera.SceneNode.LocalPosition;
@@ -121,7 +121,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void An_animation_lasts_as_long_as_its_clip()
+    public void Animations_have_the_duration_of_their_clip()
     {
         var model = (CharacterPerformer)_hero.Performer!.PerformerObj!;
         var sequence = Play(600, Clip<FcPlayCharacterAnim>(new FcPlayCharacterAnimMeta

@@ -2,9 +2,9 @@ namespace Skirmish.Client.Tests.Performers;
 
 public sealed class SideColorTests : SceneTest
 {
-    /// <summary>Pools outlive a battle, and in the next one the player may be on the other side.</summary>
+    /// <summary>Pooled objects are reused in the next battle, where the player may be in the other team.</summary>
     [Fact]
-    public void What_was_an_enemys_in_one_battle_is_ones_own_in_the_next()
+    public void Pooled_objects_take_the_team_colour_of_the_next_battle()
     {
         var node = new SceneNode("Flag");
         var graphic = node.Add<Image>();

@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>What skills show while they are held or ready.</summary>
+/// <summary>The visual effects of skills that are charged or ready.</summary>
 public sealed class SkillVisualTests : BattleSceneTest
 {
     private const string Jet = "AbRes/Weapon/jet";
@@ -15,7 +15,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     private SceneNode Root => _hero.Performer!.RootNode;
 
     [Fact]
-    public void A_beam_points_where_it_is_aimed_until_the_button_is_let_go()
+    public void A_beam_follows_the_aim_until_the_button_is_released()
     {
         var skill = Give<SkillEmit>(new SkillEmitMeta { EmitEffect = Jet, EmitHeight = FixedMath.Half });
         var before = Root.Children.Count;
@@ -28,7 +28,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void The_camera_looks_along_a_charged_shot()
+    public void The_camera_moves_in_the_direction_of_a_charged_shot()
     {
         var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = 1110, RunAnim = "aim" });
         var model = _hero.Performer!.Cache;
@@ -46,9 +46,9 @@ public sealed class SkillVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void Whoever_would_come_back_wears_a_sign()
+    public void A_ready_revive_skill_has_an_effect_on_its_owner()
     {
-        // Looks of the hero's buffs come and go meanwhile.
+        // Effects of the hero's buffs come and go in the meantime.
         int Signs() => _hero.Performer!.ScaleNode.Children.Count(node => node.Get<WeaponEmitPerformer>());
         var skill = Give<SkillRevive>(new SkillReviveMeta { ValidEffect = Jet });
         Assert.Equal(1, Signs());
@@ -57,7 +57,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void The_aim_of_a_companion_is_shown_with_that_of_its_master()
+    public void A_companions_aim_is_shown_with_its_owners()
     {
         var child = _hero.GameContext.EntityMgr.CreateEntity(new()
         {
@@ -80,7 +80,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     }
 
     [Fact]
-    public void The_ground_is_marked_where_something_thrown_comes_down()
+    public void The_landing_point_of_thrown_objects_is_marked()
     {
         const uint Shot = 1110;
         var com = ResMetaManager<EntityRes>.Instance.GetRes(Shot)!.ComMetas[^1];

@@ -12,13 +12,13 @@ public sealed class RenderOrderTests : SceneTest
     private static int[] Orders(params RenderLayerSortor[] items) => [.. items.Select(item => item.Renderers[0].SortingOrder)];
 
     [Fact]
-    public void What_stands_lower_or_further_left_is_drawn_later()
+    public void Lower_objects_are_drawn_later_and_then_those_further_left()
     {
         RenderLayerSortor low = Stand(0, 2), high = Stand(0, 5), right = Stand(3, 2);
         Frames(2);
         Assert.Equal([2, 0, 1], Orders(low, high, right));
 
-        // Away and back within one frame: it keeps its place and stands in the list once.
+        // Disabled and enabled again within one frame: it keeps its place, and is in the list only once.
         high.Enabled = false;
         high.Enabled = true;
         Frames(1);
@@ -31,12 +31,12 @@ public sealed class RenderOrderTests : SceneTest
     }
 
     [Fact]
-    public void A_material_keeps_its_order_and_a_new_one_comes_behind_it() =>
+    public void New_materials_are_sorted_behind_existing_ones() =>
         Assert.Equal([7001, 7002, 7001, 8001], new[] { (11, 7), (12, 7), (11, 7), (12, 8) }
             .Select(item => RenderBatchOrder.GetOrder(item.Item1, "BatchFront", item.Item2)));
 
     [Fact]
-    public void A_model_on_a_screen_lies_just_above_its_canvas()
+    public void Models_in_the_user_interface_are_drawn_above_their_canvas()
     {
         var canvas = new SceneNode("Screen").Add<Canvas>();
         (canvas.SortingLayerName, canvas.Order) = ("Screen", 12);

@@ -10,7 +10,7 @@ public sealed class ShapeTests : SceneTest
     [InlineData(FillDirection.Radial360, 0.25f, true, 0, "0 0, 0 -0.5, 0.5 -0.5, 0.5 0")]
     [InlineData(FillDirection.Radial360, 1, false, 90, "0.5 0.5, -0.5 0.5, -0.5 -0.5, 0.5 -0.5")]
     [InlineData(FillDirection.Horizontal, 0.001f, false, 0, "")]
-    public void A_quad_is_filled_from_its_side(FillDirection direction, float share, bool invert, float start, string outline)
+    public void A_quad_is_filled_from_the_selected_side(FillDirection direction, float share, bool invert, float start, string outline)
     {
         var quad = Build<FilledQuad>(q => (q.FillDirection, q.FillAmount, q.Invert, q.StartAngle) = (direction, share, invert, start));
 
@@ -18,7 +18,7 @@ public sealed class ShapeTests : SceneTest
     }
 
     [Fact]
-    public void Tiles_are_shown_by_whole_numbers_and_end_on_the_right_edge()
+    public void Only_whole_tiles_are_shown_up_to_the_right_edge()
     {
         var tiles = Build<TiledSprite>(t => (t.Sprite, t.PixPerUnit, t.Ratio) = (Engine.Shapes.Box, 1, 1));
         Assert.Equal([-30, -10, 10, 30, 50], MeshOf(tiles).Vertices.Chunk(4).Select(corners => corners.Average(c => c.X)));
@@ -36,7 +36,7 @@ public sealed class ShapeTests : SceneTest
     [InlineData(Pivot.Center, -3, -1, -2, 2)]
     [InlineData(Pivot.LeftBottom, 0, 0, 1, 5)]
     [InlineData(Pivot.Bottom, -3, 0, -2, 2)]
-    public void A_frame_keeps_its_border_when_it_grows(Pivot pivot, float left, float bottom, float innerLeft, float innerRight)
+    public void The_border_of_a_frame_does_not_scale(Pivot pivot, float left, float bottom, float innerLeft, float innerRight)
     {
         var quad = Build<NineSlicedQuad>(q => (q.Pivot, q.SizeTotal, q.SizeCenter) = (pivot, new(4, 2), new(2, 1)));
 
@@ -48,7 +48,7 @@ public sealed class ShapeTests : SceneTest
     }
 
     [Fact]
-    public void A_ring_closes_without_a_seam_and_keeps_its_width_on_a_large_node()
+    public void A_ring_has_no_gap_and_its_width_does_not_scale()
     {
         var ring = Build<ArcMesh>(
             a => (a.Angle, a.UvRepeatWidth, a.KeepArcWidthInWorld) = (360, 1, true), node => node.LocalScale = new(5));
@@ -85,7 +85,7 @@ public sealed class ShapeTests : SceneTest
 
     private static Mesh MeshOf(MeshShape shape) => shape.SceneNode.Get<MeshRenderer>()!.Mesh!;
 
-    /// <summary>The corners that the triangles use.</summary>
+    /// <summary>The vertices that the triangles use.</summary>
     private static string Outline(MeshShape shape)
     {
         var mesh = MeshOf(shape);

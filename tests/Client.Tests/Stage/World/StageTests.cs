@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests;
 public class StageTests : SceneTest
 {
     [Fact]
-    public void Height_raises_a_thing_in_the_picture_and_leaves_its_depth()
+    public void Height_moves_an_object_up_without_changing_its_sort_order()
     {
         var pos = SceneUtility.LogicToScenePos(new Vector3(3, 7, 2));
 
@@ -13,7 +13,7 @@ public class StageTests : SceneTest
     }
 
     [Fact]
-    public void Only_cells_near_the_picture_are_on_and_places_beyond_the_map_belong_to_its_edge()
+    public void Only_cells_near_the_view_are_active_and_positions_off_the_map_use_its_edge()
     {
         var areas = new SceneNode("Areas").Add<AreaDivision>();
         areas.Init(95, 60, 10);
@@ -29,7 +29,7 @@ public class StageTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_goes_to_another_cell_and_back_hears_once_of_the_one_that_he_is_in()
+    public void A_monitor_is_notified_only_by_its_current_cell()
     {
         var areas = new SceneNode("Areas").Add<AreaDivision>();
         areas.Init(20, 10, 10);
@@ -44,7 +44,7 @@ public class StageTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_cannot_be_shown_keeps_nobody_else_from_it()
+    public void An_exception_in_one_view_does_not_affect_the_others()
     {
         var shown = 0;
         var last = new Updator(() => shown++);
@@ -61,7 +61,7 @@ public class StageTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_leaves_during_the_update_takes_nobody_along()
+    public void Removing_a_view_during_the_update_does_not_skip_others()
     {
         var calls = new List<string>();
         var last = new Updator(() => calls.Add("last"));
@@ -77,11 +77,13 @@ public class StageTests : SceneTest
         Assert.Equal(["leaving", "last", "last"], calls);
     }
 
-    /// <summary>The highest priority leads the camera, the first of equals; and nothing beyond the map is seen.</summary>
+    /// <summary>
+    /// The request with the highest priority controls the camera, and the first one if several are equal. The view is limited to the map.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 20)]
     [InlineData(0, 1, 30)]
-    public void The_camera_shows_whoever_asks_with_the_highest_priority(int first, int second, float expected)
+    public void The_camera_follows_the_request_with_the_highest_priority(int first, int second, float expected)
     {
         Display.Size = new(960, 540);
         var camera = ResourceManagerExt.LoadAndInstantiate<BattleCamera>("AbRes/Camera/BattleCamera")!;

@@ -1,0 +1,322 @@
+namespace Skirmish.Client.Tests.BattleScreen;
+
+/// <summary>The controls of a battle: keyboard, mouse and touch.</summary>
+public sealed class ControlTests : SceneTest
+{
+    private const int HomeOpens = 4 * 30;
+    private const int LongestLoading = 300;
+    private const int Finger = 7;
+
+    private static BattlePlayer Player => GameStuff.HostPlayer!;
+    private static Entity Hero => Player.RoleEntity!;
+    private static Skill FirstSkill => Hero.Skill!.Slots[0].Skill!;
+
+    public ControlTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(5, role: 11);
+        for (var i = 0; i < LongestLoading && !battle.Running; i++)
+            Frames(1);
+        Assert.True(battle.Running);
+        Frames(HomeOpens);
+    }
+
+    [Fact]
+    public void The_fighter_walks_while_a_key_is_held()
+    {
+        var start = Hero.Transform2D.Pos;
+        Keyboard.Press(Key.S);
+        Frames(10);
+        Keyboard.Release(Key.S);
+        Frames(5);
+        var end = Hero.Transform2D.Pos;
+        Assert.True(end.y < start.y - FixedMath.Half);
+
+        Frames(10);
+        Assert.Equal(end, Hero.Transform2D.Pos);
+    }
+
+    [Theory]
+    [InlineData(-3, 0)]
+    [InlineData(0, 3)]
+    public void The_weapon_fires_at_the_pointer_while_the_button_is_held(float x, float y)
+    {
+        var weapon = Hero.WeaponCtrl!.CurrentWeapon!;
+        PointAt(x, y);
+        Pointers.Press(Pointers.Mouse.Position);
+        for (var i = 0; i < 15; i++)
+        {
+            // Point again, because the camera moves with the aim.
+            PointAt(x, y + FixedMath.FixToFloat(weapon.CastHeight));
+            Frames(1);
+        }
+        Assert.True(weapon.IsAttacking);
+        AssertAimed();
+
+        // A weapon that fires on release still needs the aim.
+        Pointers.Release(Pointers.Mouse.Position);
+        Frames(3);
+        Assert.False(Player.IsUsingWeapon);
+        AssertAimed();
+
+        void AssertAimed() =>
+            Assert.InRange(Vector2.Distance(Player.WeaponDir.ToVector2(), Vector2.Normalize(new(x, y))), 0, 0.05f);
+    }
+
+    [Fact]
+    public void A_skill_is_aimed_while_its_key_is_held_and_cast_on_release()
+    {
+        PointAt(-2, 0);
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        Assert.Same(FirstSkill, GameWorld.Instance.SkillIndicator.CurrentIndicator?.BindSkill);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+
+        Keyboard.Release(Key.Q);
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+        Assert.NotEqual(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
+    public void Unavailable_skills_are_crossed_out()
+    {
+        var button = UIBattle.Instance.SceneNode.GetAllBelow<SkillButton>().First(button => button.BindSkill == FirstSkill);
+        Assert.False(button.ForbidNode.ActiveSelf);
+        Hero.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+        Frames(2);
+        Assert.True(button.ForbidNode.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_held_key_does_not_activate_a_skill_that_replaces_the_aimed_one()
+    {
+        var (slot, other) = (Hero.Skill!.Slots[0], Hero.Skill.Slots[1].Skill!);
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        slot.Replace(other, 1);
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+
+        Keyboard.Release(Key.Q);
+        Frames(5);
+        Assert.Equal(SkillState.Ready, other.State);
+    }
+
+    [Fact]
+    public void The_right_mouse_button_cancels_aiming()
+    {
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        Keyboard.Press(Key.MouseRight);
+        Frames(2);
+        Keyboard.Release(Key.MouseRight);
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+
+        Keyboard.Release(Key.Q);
+        Frames(5);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
+    public void A_popup_cancels_aiming_and_receives_all_keys()
+    {
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        var popup = UIBattleSettings.ShowPopup();
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+
+        Keyboard.Release(Key.Q);
+        Frames(2);
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        Keyboard.Release(Key.Q);
+        Frames(2);
+        popup.Close();
+        Frames(5);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
+    public void Touching_a_stick_switches_back_to_touch_controls()
+    {
+        Keyboard.Press(Key.S);
+        Frames(2);
+        Keyboard.Release(Key.S);
+        Frames(5);
+        Assert.True(KeysAndMouse.IsInUse);
+
+        var start = Hero.Transform2D.Pos;
+        var corner = new Vector2(150, 150);
+        Pointers.Press(corner, Finger);
+        Frames(2);
+        Pointers.Move(corner + new Vector2(0, 80), Finger);
+        Frames(10);
+        Assert.False(KeysAndMouse.IsInUse);
+        Assert.True(Hero.Transform2D.Pos.y > start.y + FixedMath.Half);
+
+        Pointers.Release(corner, Finger);
+        Frames(5);
+        Assert.True(Player.MoveDirection.IsZero());
+    }
+
+    [Fact]
+    public void Escape_closes_open_panels_or_opens_the_settings()
+    {
+        Tap(Key.Tab);
+        Frames(5);
+        Assert.True(UIPlayerStatistics.IsVisable);
+        Tap(Key.Escape);
+        Assert.False(UIPlayerStatistics.IsVisable);
+        Tap(Key.Escape);
+        Assert.True(UIBattleSettings.IsVisable && GameWorld.Instance.Paused);
+        Tap(Key.Escape);
+        Assert.False(UIBattleSettings.IsVisable || GameWorld.Instance.Paused);
+    }
+
+    [Fact]
+    public void The_players_portrait_opens_the_fighters_description_and_is_marked_until_then()
+    {
+        var face = UIBattle.Instance.GetPlayerCtrlItem<UITalentCtrlItem>()!;
+        Assert.True(face.RoleDescRp.Active);
+        Pointers.Click(face.RoleInfoBtn);
+        Frames(1);
+        Assert.True(UIRoleDesc.Instance.HeroNode.Active);
+        Assert.False(face.RoleDescRp.Active);
+    }
+
+    [Fact]
+    public void Offline_battles_pause_while_the_player_reads_or_changes_settings()
+    {
+        UIModeDesc.Show(GameMode.Kill, camp: 1);
+        Frames(2);
+        var frame = GameStuff.FrameSynchr!.CurrentFrame;
+        Frames(10);
+        Assert.Equal(frame, GameStuff.FrameSynchr.CurrentFrame);
+
+        UITalentOptionItem.Choose(level: 1, option: 0);
+        Frames(10);
+        Assert.Equal(frame + 1, GameStuff.FrameSynchr.CurrentFrame);
+
+        Tap(Key.Escape);
+        Frames(10);
+        Assert.True(GameStuff.FrameSynchr.CurrentFrame > frame + 2);
+    }
+
+    [Fact]
+    public void The_camera_button_moves_the_view_while_it_is_held()
+    {
+        var drag = UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!;
+        Pointers.Press(new(100, 300), Finger);
+        Frames(2);
+        Pointers.Release(new(100, 300), Finger);
+        Frames(1);
+        var (start, eye) = (CameraPos, Canvas.PixelOf(drag.AreaRc.SceneNode));
+        Pointers.Press(eye, Finger);
+        Pointers.Move(eye + new Vector2(-100, 0), Finger);
+        Frames(2);
+        Assert.True(CameraPos.X < start.X - 2);
+
+        Pointers.Release(eye, Finger);
+        Frames(2);
+        Assert.InRange(Vector2.Distance(CameraPos, start), 0, 0.5f);
+    }
+
+    [Fact]
+    public void Dead_players_can_drag_the_camera()
+    {
+        var (middle, way) = (Display.Size / 2, new Vector2(0, 150));
+        Pointers.Press(middle);
+        Pointers.Move(middle + way);
+        Frames(2);
+        Assert.Equal(DragState.None, UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!.State);
+        Pointers.Release(middle);
+
+        Hero.Unit!.ReduceHp(Hero.Unit.HpAttr.MaxValue * 2, true, null);
+        for (var i = 0; i < 100 && Hero.Unit.UnitState != UnitState.DieEnd; i++)
+            Frames(1);
+        var start = CameraPos;
+        Pointers.Press(middle);
+        Pointers.Move(middle + way / 2);
+        Frames(1);
+        Pointers.Move(middle + way);
+        Frames(2);
+        Assert.NotEqual(start, CameraPos);
+
+        Player.Revive();
+        Frames(2);
+        Assert.InRange(Vector2.Distance(CameraPos, Hero.GetCurrentDisplayPos().AsVector2()), 0, 4);
+    }
+
+    [Fact]
+    public void The_fighter_stops_at_the_end_of_the_battle_even_if_a_key_is_held()
+    {
+        Keyboard.Press(Key.S);
+        Frames(5);
+        var model = Hero.Performer!.Cache.Csc!;
+        Assert.True(model.IsMoving);
+        GameStuff.GameContext!.SendFinishSignal();
+        Frames(10);
+        Keyboard.Release(Key.S);
+        Assert.False(model.IsMoving);
+    }
+
+    [Fact]
+    public void Emotes_are_selected_by_sliding_and_signals_have_a_cooldown()
+    {
+        var faces = UIBattle.Instance.GetPlayerCtrlItem<UiExpressionCtrlItem>()!.ExpresionPanel;
+        Pointers.Press(Canvas.PixelOf(faces.Opener), Finger);
+        Frames(1);
+        Pointers.Release(Canvas.PixelOf(faces.Entries[2]), Finger);
+        Frames(5);
+        Assert.False(faces.Panel.ActiveSelf);
+        var shown = Assert.Single(UIHud.Instance.ExpressionRoot.GetAllBelow<ExpressionHud>());
+        Assert.Same(ExpressionHud.GetPicture(Player.ExpressionList[2]), shown.Picture.Sprite);
+
+        var calls = UIBattle.Instance.GetPlayerCtrlItem<UISignalCtrlItem>()!.SignalBtns.GetAllBelow<Button>().ToList();
+        Pointers.Click(calls[0].SceneNode);
+        Frames(5);
+        Pointers.Click(calls[1].SceneNode);
+        Frames(5);
+        Assert.Equal(Texts.Get("Signal_0_1"), Said());
+        Frames(30);
+        Tap(Key.X);
+        Frames(5);
+        Assert.Equal(Texts.Get("Signal_0_2"), Said());
+
+        static string Said() => Assert.Single(UIHud.Instance.BubbleRoot.GetAllBelow<BubbleTextHud>()).Text.Text;
+    }
+
+    [Fact]
+    public void Signals_without_a_recording_use_another_voice()
+    {
+        new BattleView().Signal(Player, 101);
+        var heard = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SoundSource>()).Where(source => source.IsPlaying).Select(source => source.Clip!.ObjectName);
+        Assert.Single(heard, name => name.EndsWith("signal_1", StringComparison.Ordinal));
+    }
+
+    private static Vector2 CameraPos => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
+
+    private static void Tap(Key key)
+    {
+        Keyboard.Press(key);
+        Keyboard.Release(key);
+        Frames(1);
+    }
+
+    /// <summary>Moves the mouse to a position relative to the hero.</summary>
+    private static void PointAt(float x, float y)
+    {
+        var place = Hero.GetCurrentDisplayPos() + new Vector3(x, y, 0);
+        Pointers.Move(GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(place).AsVector2());
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+}

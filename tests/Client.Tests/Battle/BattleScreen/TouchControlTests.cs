@@ -1,0 +1,172 @@
+namespace Skirmish.Client.Tests.BattleScreen;
+
+/// <summary>Touch controls, where they differ from keyboard and mouse.</summary>
+public sealed class TouchControlTests : SceneTest
+{
+    private const int Left = 1, Right = 2, Third = 3;
+
+    private static BattlePlayer Player => GameStuff.HostPlayer!;
+    private static Entity Hero => Player.RoleEntity!;
+    private static UIPlayerSkillCtrlItem Skills => UIBattle.Instance.Skill;
+    private static Joystick MoveStick => UIBattle.Instance.Move.MoveStick;
+
+    public static TheoryData<uint> Roles => [.. from role in Tables.Roles.Datas select role.Id];
+
+    [Theory, MemberData(nameof(Roles))]
+    public void Skills_are_cast_in_the_direction_of_the_drag_or_cancelled(uint role)
+    {
+        Begin(role);
+        foreach (var button in Skills.SkillButtons)
+        {
+            var skill = button.BindSkill!;
+            foreach (var way in (Vector2[])[new(0.4f, 0), new(0, 0.8f), new(-0.9f, -0.1f)])
+            {
+                Charge();
+                Pull(Right, button.SceneNode, button.Radius, way);
+                Pointers.Release(Canvas.PixelOf(Skills.CancelBtn.SceneNode), Right);
+                Frames(10);
+                // An activated lantern has already taken effect.
+                Assert.True(skill is SkillEmit || skill.State == SkillState.Ready, skill.Res.Name);
+
+                Charge();
+                var pixel = Pull(Right, button.SceneNode, button.Radius, way);
+                Pointers.Release(pixel, Right);
+                Frames(3);
+                if (skill.CastType == CastType.Pos)
+                    AssertNear(way, (skill.TargetPos - Hero.Transform2D.Pos).FixDiv(skill.CastDistance));
+                else if (skill.CastType == CastType.Direction)
+                    AssertNear(Vector2.Normalize(way), skill.TargetDir);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(0.4f, 0)]
+    [InlineData(-0.3f, 0.6f)]
+    [InlineData(0, -3)]
+    public void Thrown_objects_land_at_the_distance_of_the_drag(float x, float y)
+    {
+        const uint Gardener = 19, FlowerPot = 1911;
+        Begin(Gardener);
+        var way = new Vector2(x, y);
+        var stick = UIBattle.Instance.Weapon.AtkStick;
+        Pointers.Release(Pull(Left, stick.DisplayObject.SceneNode, stick.Radius, way), Left);
+        var landed = Vector2d.Zero;
+        for (var i = 0; i < 25; i++)
+        {
+            Frames(1);
+            landed = GameStuff.GameContext!.EntityMgr.GetEntityByResId(FlowerPot)?.Transform2D.Pos ?? landed;
+        }
+        AssertNear(way / Math.Max(1, way.Length()), (landed - Hero.Transform2D.Pos).FixDiv(Hero.WeaponCtrl!.CurrentWeapon!.CastDistance));
+    }
+
+    [Fact]
+    public void A_third_finger_does_not_disturb_two_thumbs()
+    {
+        const uint Gunner = 11;
+        Begin(Gunner);
+        Charge();
+        var (button, start) = (Skills.SkillButtons[0], Hero.Transform2D.Pos);
+        var left = Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(0, 1));
+        var right = Pull(Right, button.SceneNode, button.Radius, new(-1, 0));
+        Pointers.Press(left, Third);
+        Frames(2);
+        Pointers.Release(left, Third);
+        Pointers.Press(right, Third);
+        Frames(2);
+        Pointers.Release(right, Third);
+        Frames(5);
+        Assert.True(Player.MoveDirection.y > 0 && Hero.Transform2D.Pos.y > start.y + FixedMath.Half);
+        Assert.Equal(SkillState.Ready, button.BindSkill!.State);
+
+        Pointers.Release(right, Right);
+        Frames(3);
+        AssertNear(new(-1, 0), button.BindSkill.TargetDir);
+        Assert.True(Player.MoveDirection.y > 0);
+    }
+
+    [Fact]
+    public void The_stick_controls_the_players_current_entity()
+    {
+        const uint Gunner = 11, Mouse = 981;
+        Begin(Gunner);
+        Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
+        foreach (var becomes in (Action[])[
+            () => Player.CreateTmpEntity(Mouse, Hero.Transform2D.Pos, 0, applyProperty: false),
+            Player.DestroyTmpEntity])
+        {
+            becomes();
+            Frames(5);
+            var start = Player.CtrlEntity!.Transform2D.Pos;
+            Frames(10);
+            Assert.True(Player.CtrlEntity!.Transform2D.Pos.x > start.x + FixedMath.Half);
+            var fights = Player.CtrlEntity == Hero;
+            Assert.Equal((fights, fights), (Skills.SkillButtons[0].SceneNode.Active, UIBattle.Instance.Weapon.AtkStick.SceneNode.Active));
+        }
+    }
+
+    [Fact]
+    public void Held_sticks_control_the_fighter_again_after_its_respawn()
+    {
+        const uint Gunner = 11;
+        Begin(Gunner);
+        var stick = UIBattle.Instance.Weapon.AtkStick;
+        Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
+        Pull(Right, stick.DisplayObject.SceneNode, stick.Radius, new(1, 0));
+        Frames(10);
+        Hero.Unit!.GoDie(DeathReason.Hp, null);
+        Frames(10);
+        Assert.False(Hero.Unit.IsAlive);
+        Until(() => Hero.Unit.UnitState == UnitState.Alive);
+        var start = Hero.Transform2D.Pos;
+        Frames(20);
+        Assert.Equal((true, true, true), (Hero.Transform2D.Pos.x > start.x + FixedMath.Half, Player.IsUsingWeapon, Hero.WeaponCtrl!.IsPressed));
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+
+    /// <summary>Starts a battle with a single player in an open area, with touch controls.</summary>
+    private void Begin(uint role)
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(5, role: role);
+        Until(() => battle.Running && GameStuff.LockedHome == null && Player.RoleEntity != null);
+        foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList.Where(player => player != Player))
+            player.DestroyRoleEntity();
+        Hero.Transform2D.Pos = new Vector2d(15 * FixedMath.One, 10 * FixedMath.One);
+        Pointers.Press(Display.Size / 2, Third);
+        Frames(2);
+        Pointers.Release(Display.Size / 2, Third);
+        Frames(2);
+    }
+
+    private void Charge()
+    {
+        Until(() => Hero.Skill!.Slots.TrueForAll(slot => slot.Skill!.State != SkillState.Using));
+        foreach (var skill in Hero.Skill!.Skills)
+        {
+            skill.ResetState(enterCd: false);
+            skill.SetStoreState(1, 0);
+        }
+        Frames(2);
+    }
+
+    /// <summary>Presses the middle of a stick and drags it by this many radii. Returns the resulting position.</summary>
+    private static Vector2 Pull(int finger, SceneNode stick, float radius, Vector2 way)
+    {
+        var middle = Canvas.PixelOf(stick);
+        Pointers.Press(middle, finger);
+        var pixel = middle + way * radius * Canvas.ScreenScale;
+        Pointers.Move(pixel, finger);
+        Frames(2);
+        return pixel;
+    }
+
+    private static void AssertNear(Vector2 expected, Vector2d actual) =>
+        Assert.InRange(Vector2.Distance(expected, actual.ToVector2()), 0, 0.05f);
+}

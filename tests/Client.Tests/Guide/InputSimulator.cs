@@ -1,0 +1,129 @@
+namespace Skirmish.Client.Tests.Guide;
+
+/// <summary>Simulated input devices. Each call is one frame, and continues what the previous one has started.</summary>
+internal abstract class InputSimulator
+{
+    /// <summary>Presses in one frame, and releases in the next.</summary>
+    public abstract void Tap(Vector2 place);
+
+    public abstract void Walk(Vector2 way);
+
+    public abstract void Shoot(Entity target);
+
+    /// <summary>Aims in one frame, and releases in the next.</summary>
+    public abstract void Cast(SkillButton button, Entity target);
+
+    public abstract void LetGo();
+}
+
+internal sealed class KeysAndMouseHands : InputSimulator
+{
+    private static readonly Key[] Ways = [Key.W, Key.A, Key.S, Key.D];
+
+    private readonly HashSet<Key> _held = [];
+
+    private static Camera Camera => GameWorld.Instance.GameCamera.CtrlCamera;
+
+    public override void Tap(Vector2 place)
+    {
+        if (Pointers.Mouse.IsDown)
+            Pointers.Release(place);
+        else
+            Pointers.Press(place);
+    }
+
+    public override void Walk(Vector2 way)
+    {
+        bool[] wanted = [way.Y > 0.2f, way.X < -0.2f, way.Y < -0.2f, way.X > 0.2f];
+        foreach (var (key, held) in Ways.Zip(wanted))
+            Hold(key, held);
+    }
+
+    public override void Shoot(Entity target)
+    {
+        PointAt(target);
+        Pointers.Press(Pointers.Mouse.Position);
+    }
+
+    public override void Cast(SkillButton button, Entity target)
+    {
+        PointAt(target);
+        Hold(button.BindKeyCode, !_held.Contains(button.BindKeyCode));
+    }
+
+    public override void LetGo()
+    {
+        foreach (var key in _held.ToArray())
+            Hold(key, false);
+        Pointers.Release(Pointers.Mouse.Position);
+    }
+
+    private static void PointAt(Entity entity) =>
+        Pointers.Move(Camera.WorldToScreen(new(entity.Transform2D.Pos.ToVector2() + new Vector2(0, 0.4f), 0)).AsVector2());
+
+    private void Hold(Key key, bool held)
+    {
+        if (held && _held.Add(key))
+            Keyboard.Press(key);
+        else if (!held && _held.Remove(key))
+            Keyboard.Release(key);
+    }
+}
+
+/// <summary>Touch input: the left thumb walks, the right one does everything else.</summary>
+internal sealed class Thumbs : InputSimulator
+{
+    private const int Left = 1, Right = 2;
+
+    // A distance in pixels beyond the edge of every stick.
+    private const float Far = 90;
+
+    private readonly HashSet<int> _down = [];
+
+    public override void Tap(Vector2 place)
+    {
+        if (_down.Contains(Right))
+            LetGo();
+        else
+            Press(Right, place);
+    }
+
+    public override void Walk(Vector2 way) => Pull(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, way);
+
+    public override void Shoot(Entity target) => Pull(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, WayTo(target));
+
+    public override void Cast(SkillButton button, Entity target)
+    {
+        if (button.Pressed && button.CurrentAxis != Vector2.Zero)
+            LetGo();
+        else
+            Pull(Right, button.SceneNode, WayTo(target));
+    }
+
+    public override void LetGo()
+    {
+        foreach (var thumb in _down)
+            Pointers.Release(_places[thumb], thumb);
+        _down.Clear();
+    }
+
+    private readonly Dictionary<int, Vector2> _places = [];
+
+    private static Vector2 WayTo(Entity target) => (target.Transform2D.Pos - GameStuff.HostEntity!.Transform2D.Pos).ToVector2();
+
+    /// <summary>The first press is in the middle of the stick.</summary>
+    private void Pull(int thumb, SceneNode stick, Vector2 way)
+    {
+        if (_down.Contains(thumb))
+            Pointers.Move(_places[thumb] + Far * Vector2.Normalize(way), thumb);
+        else
+            Press(thumb, Canvas.PixelOf(stick));
+    }
+
+    private void Press(int thumb, Vector2 place)
+    {
+        _down.Add(thumb);
+        _places[thumb] = place;
+        Pointers.Press(place, thumb);
+    }
+}

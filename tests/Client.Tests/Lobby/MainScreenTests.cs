@@ -1,0 +1,104 @@
+using Skirmish.Client.Tests.Start;
+using Skirmish.Home;
+
+namespace Skirmish.Client.Tests.Lobby;
+
+/// <summary>The lobby with several players, checked by what the screen shows.</summary>
+public sealed class MainScreenTests : HomeTest
+{
+    private const uint Marble = 1003;
+
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+    private static string You => SelfPlayerInfo.Instance.UserId;
+
+    /// <summary>The players in the room, with their visible state.</summary>
+    private static string Room => string.Join(", ",
+        from place in UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>()
+        where place.ObjUsr.ActiveSelf
+        select place.Player.UserId.Replace(You, "you") + (place.OwnerTag.ActiveSelf ? " leads" : "")
+            + (place.ObjReady.ActiveSelf ? " ready" : "") + (place.KickButton.ActiveSelf ? " may be sent away" : ""));
+
+    [Fact]
+    public void A_room_shows_ready_players_and_only_the_captain_can_remove_members()
+    {
+        EnterHall("Wick");
+        var (pip, ada) = (Welcome("pip"), Welcome("ada"));
+        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        Until(() => pip.Last<Msg.CSRspTeamGame>() != null);
+        var room = pip.Last<Msg.CSRspTeamGame>()!.TeamId;
+        Team.ReqJoinTeam(room);
+        Until(() => UIHallNewPvpMath.HasInstance);
+        ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
+        Sees("pip leads ready, you ready, ada");
+        ada.Ask(new Msg.CSReqTeamReady { Id = "ada", IsReady = true });
+        Sees("pip leads ready, you ready, ada ready");
+
+        ada.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        Sees("pip leads ready, you ready");
+        ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
+        Sees("pip leads ready, you ready, ada");
+        pip.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        Sees("you leads ready, ada may be sent away");
+
+        void Sees(string what)
+        {
+            var end = Clock.RealTime + 5;
+            Until(() => Room == what || Clock.RealTime > end);
+            Assert.Equal(what, Room);
+        }
+    }
+
+    [Fact]
+    public void New_followers_are_marked_until_the_list_is_opened()
+    {
+        EnterHall("Wick");
+        Assert.False(IsNews());
+        Welcome("pip").Ask(new Msg.CSReqFollowPlayer { Id = You });
+        Until(IsNews);
+        HallState.Go(HallFriendsState.Name);
+        Frames(2);
+        HallState.GoBack();
+        Frames(2);
+        Assert.False(IsNews());
+
+        static bool IsNews() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>().Single(mark => mark.DCType == eDataCheckType.NewFollower)
+            .SceneNode.GetAllBelow<Image>().Count > 0;
+    }
+
+    [Fact]
+    public void Profile_cards_are_complete_as_soon_as_they_open()
+    {
+        EnterHall("Wick");
+        foreach (var neighbour in Neighbours.Instance.People.Take(3))
+        {
+            UIHallPlayerInfo.Show(neighbour.Id);
+            Soon(() => UIHallPlayerInfo.PlayerInfo.Mask.HasFlag(PlayerInfoMask.Game));
+        }
+    }
+
+    [Fact]
+    public void A_draw_costs_no_rating_and_lists_both_teams()
+    {
+        EnterHall("Wick");
+        var login = HomeHost.Instance.Home!.Store.Get<Account>(You).Login;
+        (login.Stat.MMR, login.Stat.MaxMMR) = (500, 500);
+        SignInAgain();
+        HomeHost.Instance.Home.Matching.ForcedMap = Marble;
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
+        Until(() => GameStuff.GameContext is { Started: true });
+        var sides = GameStuff.GameContext!.PlayerMgr.TeamList.OrderBy(team => team.CampId != GameStuff.HostCamp)
+            .Select(team => team.PlayerList.Select(player => player.UserName).Order()).ToList();
+        CutShort();
+        Until(() => UIBattleEndDraw.HasInstance);
+        PressOn();
+        Until(() => UIBattleResultTeam.HasInstance);
+        Frames(2);
+        var page = UIBattleResultTeam.Instance;
+        Assert.Equal(Texts.Get("Battle_Drawn"), page.Outcome.Words.Text);
+        Assert.Equal(sides, page.Sides.Select(side => side.SceneNode.GetAllBelow<UIBattleResultItem>().Select(row => row.TxtName.Text).Order()));
+
+        // The best player gets a small bonus.
+        Assert.InRange(login.Stat.MMR, 500u, 505u);
+        Assert.Equal(login.Stat.MMR, SelfPlayerInfo.Instance.PlayerInfo.MedalCount);
+    }
+}

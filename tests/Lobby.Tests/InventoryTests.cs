@@ -1,0 +1,94 @@
+using System.Collections;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Skirmish.Lobby.Tests;
+
+public class InventoryTests : LobbyTest
+{
+    // Not sent any more, or already included in the account at login.
+    private static readonly string[] Others = ["Login", "LvlUp", "OpenMoneyBox", "GetFreeBox"];
+
+    public static TheoryData<string> Giving =>
+    [
+        .. from member in Msg.CSRspBody.Descriptor.Fields.InDeclarationOrder()
+           where member.FieldType == FieldType.Message && !Others.Contains(member.Name)
+           where member.MessageType.Fields.InDeclarationOrder().Any(list => IsListOf<Msg.Award>(list) || IsListOf<Msg.Consume>(list))
+           select member.Name,
+    ];
+
+    /// <summary>Every list of awards contains 7 gold, and every price 3 gold, in all types of replies.</summary>
+    [Theory, MemberData(nameof(Giving))]
+    public void Awards_and_prices_of_a_reply_are_applied_once(string member)
+    {
+        var record = (IMessage)Activator.CreateInstance(Msg.CSRspBody.Descriptor.FindFieldByName(member).MessageType.ClrType)!;
+        var expected = 1000;
+        foreach (var list in record.Descriptor.Fields.InDeclarationOrder())
+        {
+            if (IsListOf<Msg.Award>(list))
+                expected += Add(list, new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { 7 } }, 7);
+            else if (IsListOf<Msg.Consume>(list) && list.Name != "Props")
+                expected -= Add(list, new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { 3 } }, 3);
+        }
+        Say(record);
+        Assert.Equal(expected, Self.GetAttrValue(PlayerAttrType.Money));
+
+        int Add(FieldDescriptor list, IMessage item, int count)
+        {
+            ((IList)list.Accessor.GetValue(record)).Add(item);
+            return count;
+        }
+    }
+
+    /// <summary>Gives two of everything that the tables contain, and then takes away whatever can be spent.</summary>
+    [Fact]
+    public void The_clients_inventory_matches_the_servers_account()
+    {
+        var account = Account();
+        (account.ServerTime, account.BattleStage) = (DateTimeOffset.Parse("2026-06-01Z").ToUnixTimeSeconds(), new() { Lvl = 1 });
+        SignIn(account.Clone());
+        var all = Enum.GetValues<Msg.ITEMTYPE>();
+        foreach (var type in all.Concat(all))
+            Say(new Msg.CSRspGetMailAward { Awards = { Purse.Give(account, new Msg.Award { Type = type, Para = { Some(type) } }) } });
+        Compare();
+
+        Msg.Consume[] prices =
+        [
+            .. from kind in Holding.Kinds
+               where kind.Value.Shortage != null
+               select new Msg.Consume { Type = kind.Key, Para = { Some(kind.Key) } },
+        ];
+        Assert.All(prices, price => Assert.True(AwardConsumeHandler.CheckCanConsume(price, showTips: true), $"{price}"));
+        Assert.True(Purse.Pay(account, prices));
+        Say(new Msg.CSRspBuyGoods { Consumes = { prices } });
+        Compare();
+
+        void Compare()
+        {
+            var had = Owned;
+            SignIn(account.Clone());
+            Assert.Equal(Owned, had);
+        }
+    }
+
+    private static string Owned => string.Join("\n",
+        Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(Some(kind.Key)[0])}").Order(StringComparer.Ordinal));
+
+    private static int[] Some(Msg.ITEMTYPE type) => type switch
+    {
+        Msg.ITEMTYPE.Role => [(int)Tables.Roles.Datas[^1].Id],
+        Msg.ITEMTYPE.Skin => [(int)Tables.Skins.Dict.Keys.First()],
+        Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression or Msg.ITEMTYPE.HeadPic
+            or Msg.ITEMTYPE.HeadPicFrame => [2],
+        Msg.ITEMTYPE.Crystal => [(int)Tables.Runes.Datas[0].Id, 5],
+        Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard =>
+            [(int)Tables.ExperienceCards.Datas.First(card => card.Type == type).Id, 2],
+        Msg.ITEMTYPE.InternalProp => [(int)Tables.Props.Datas[0].Id, 2],
+        Msg.ITEMTYPE.DiscountTicket => [(int)Tables.Coupons.Datas[0].Id, 1, 0],
+        Msg.ITEMTYPE.ActivityProp => [1, 2],
+        _ => [20],
+    };
+
+    private static bool IsListOf<T>(FieldDescriptor list) =>
+        list is { IsRepeated: true, IsMap: false, FieldType: FieldType.Message } && list.MessageType.ClrType == typeof(T);
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Reflection;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Skirmish.Lobby.Tests;
+
+/// <summary>After a logout, no data of the previous player may remain for the next one.</summary>
+public sealed class LogoutTests : LobbyTest
+{
+    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    // Data that is the same for all players, such as profiles, notices and descriptions. The team's state is reset by the server.
+    private static readonly string[] Everybodys =
+    [
+        "SelfPlayerInfo.TeamInfo", "SelfPlayerInfo.MatchingInfo", "SelfPlayerInfo.VoteInfo",
+        "PlayerInfoManager._playerInfoDict", "CorpsManager._cachedCorpsList", "CorpsManager.RankList", "CorpsManager.RecommendCorpsList",
+        "RankFameDataMgr._seasons", "MomentsMgr._momsDic", "MomentsMgr._deletedStates", "ActivityMgr._actGroupResDict", "ActivityMgr._actResDict",
+    ];
+
+    [Fact]
+    public void No_data_of_the_previous_player_remains()
+    {
+        var next = Account("next");
+        next.BattleStage = new() { Lvl = 1 };
+        SignIn(next);
+        var before = Remembered();
+
+        SignIn(Account());
+        foreach (var record in Everything())
+            Say(record);
+        SignIn(next);
+        var left = Remembered().Except(before).ToList();
+        Assert.True(left.Count == 0, string.Join("\n", left));
+    }
+
+    /// <summary>Every type of reply and notification, with all fields filled.</summary>
+    private static IEnumerable<IMessage> Everything() =>
+        from body in new[] { Msg.CSRspBody.Descriptor, Msg.CSNtfBody.Descriptor }
+        from field in body.Fields.InDeclarationOrder()
+        where field is { FieldType: FieldType.Message, IsRepeated: false } && field.Name is not ("Login" or "KickOff")
+        where Enum.GetValues<Msg.CSMsgID>().Any(id => Envelope.RecordOf(id) == field.MessageType.ClrType)
+        select Fill(field.MessageType, depth: 0);
+
+    private static IMessage Fill(MessageDescriptor type, int depth)
+    {
+        var record = type.Parser.ParseFrom(ByteString.Empty);
+        foreach (var field in type.Fields.InDeclarationOrder().Where(field => !field.IsMap && (field.FieldType != FieldType.Message || depth < 3)))
+        {
+            if (field.IsRepeated)
+                ((IList)field.Accessor.GetValue(record)).Add(Value(field, depth));
+            else
+                field.Accessor.SetValue(record, Value(field, depth));
+        }
+        return record;
+    }
+
+    private static object Value(FieldDescriptor field, int depth) => field.FieldType switch
+    {
+        FieldType.Message => Fill(field.MessageType, depth + 1),
+        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, 1),
+        FieldType.String => "7",
+        FieldType.Bytes => ByteString.Empty,
+        FieldType.Bool => true,
+        FieldType.Double => 7.0,
+        FieldType.Float => 7f,
+        FieldType.Int32 => 7,
+        FieldType.UInt64 => 7ul,
+        FieldType.Int64 => 1_000_007L,
+        _ => 7u,
+    };
+
+    private static List<string> Remembered()
+    {
+        var (found, seen) = (new List<string>(), new HashSet<object>(ReferenceEqualityComparer.Instance));
+        foreach (var type in typeof(LobbyHost).Assembly.GetTypes().Where(type => type.IsDefined(typeof(ManagerAttribute)) && !type.IsAbstract))
+            Look(type.Name, type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null));
+        return found;
+
+        void Look(string name, object? thing)
+        {
+            if (thing is null or double or Delegate or Signal || Everybodys.Contains(name) || thing.GetType().Name == "Signal`1")
+                return;
+            if (thing is string or IMessage || thing.GetType().IsPrimitive || thing.GetType().IsEnum)
+                found.Add($"{name} {thing}");
+            else if (thing is IEnumerable all)
+                foreach (var one in all)
+                    Look(name, one);
+            else if (thing.GetType().IsValueType)
+                foreach (var field in thing.GetType().GetFields(Own))
+                    Look(name, field.GetValue(thing));
+            else if (seen.Add(thing))
+                for (var type = thing.GetType(); type != null && type != typeof(object); type = type.BaseType)
+                    foreach (var field in type.GetFields(Own))
+                        Look($"{thing.GetType().Name}.{field.Name.Replace("<", "").Replace(">k__BackingField", "")}", field.GetValue(thing));
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Google.Protobuf;
+
+namespace Skirmish.Players;
+
+/// <summary>
+/// A client without graphics, which logs in, sends requests and plays battles over real sockets. One process can run many of them, each
+/// with its own battle.
+/// </summary>
+public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = null)
+{
+    public string Name => name;
+
+    /// <summary>Tests register their message handlers here.</summary>
+    public TcpNetwork Lobby { get; } = new() { HeartbeatInterval = 20 };
+
+    /// <summary>The account as received at the login. Null before.</summary>
+    public Msg.CSRspLogin? Account { get; private set; }
+
+    public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
+
+    public void SignIn(HomeServer home) => SignIn(new HomeAddress(new("127.0.0.1", home.Port), home.Key, home.CertificateDigest));
+
+    public void SignIn(HomeAddress home)
+    {
+        Account = null;
+        home.Choose();
+        Lobby.RegisterMsgCallback(this);
+        Lobby.Connect(home.Server, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
+        {
+            ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" },
+        }), null));
+    }
+
+    public void Ask(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Put(request), callback);
+
+    /// <summary>Closes the connections without logging out, as if the process had been killed.</summary>
+    public void Leave()
+    {
+        Lobby.UnregisterMsgCallback(this);
+        Lobby.Disconnect();
+        LeaveBattle();
+    }
+
+    public void Update(float seconds)
+    {
+        line?.Update();
+        Lobby.Update();
+        UpdateBattle(seconds);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
+    private void OnSignedIn(CSTcpMsg msg)
+    {
+        Account = msg.Rsp.Login ?? throw new InvalidOperationException($"{name} may not come in: {msg.Rsp.ErrCode}.");
+        Lobby.CryptKey = Account.Key.ToByteArray();
+        Lobby.Logined = true;
+    }
+
+    private static bool IsUnderWay(TcpNetwork link) => link.State is NetworkState.Connecting or NetworkState.Logining;
+}

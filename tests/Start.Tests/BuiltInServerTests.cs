@@ -1,0 +1,153 @@
+using Skirmish.Home;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The whole game with its built-in server.</summary>
+public sealed class BuiltInServerTests : HomeTest
+{
+    private static long Money => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
+
+    private static string Owned => string.Join(", ",
+        Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
+            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")).Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
+
+    [Fact]
+    public void A_new_players_name_purchases_and_battles_are_kept_after_a_restart()
+    {
+        EnterHall("Wick");
+        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text));
+
+        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
+        SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money);
+        Until(() => fighter.IsOwn);
+        var money = Money;
+
+        Press("Hall_Play");
+        PlayBattle();
+        Assert.True(Money > money);
+        Assert.Equal(Util.NumberToString(Money), UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text);
+
+        var owned = Owned;
+        var told = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
+        Until(() => told);
+        Assert.Equal(owned, Owned);
+    }
+
+    [Fact]
+    public void The_player_continues_when_another_window_takes_over_the_server()
+    {
+        ComeIn();
+        var files = FileDownloadMgr.Instance.CDNBaseUrl;
+        OpenHouseAnew();
+        Assert.True(UISetUserName.HasInstance);
+
+        // Replays and pictures must be downloaded from the new server, too.
+        Until(() => FileDownloadMgr.Instance.CDNBaseUrl != files);
+    }
+
+    [Fact]
+    public void Matchmaking_continues_when_another_window_takes_over_the_server()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
+        OpenHouseAnew();
+        PlayBattle();
+    }
+
+    [Fact]
+    public void Several_accounts_on_one_machine_are_separate()
+    {
+        EnterHall("Tallow");
+        GoToDoor();
+        Press("Profile_Other");
+        Until(() => UIProfiles.HasInstance);
+        Frames(2);
+        Press("Profile_New");
+        Until(() => UISetUserName.HasInstance);
+        Frames(2);
+
+        // The player has created another account by mistake. Other tests may have used the same name, so this account is the last one of
+        // that name.
+        Press("Profile_Other");
+        Until(() => UIProfiles.HasInstance);
+        Frames(2);
+        Pointers.Click(UIProfiles.Instance.SceneNode.GetAllBelow<Label>().Last(label => label.Text == "Tallow").SceneNode);
+        Until(() => UIHallMain.HasInstance);
+        Assert.Equal("Tallow", SelfPlayerInfo.Instance.UserName);
+    }
+
+    [Fact]
+    public void A_login_without_a_reply_can_be_cancelled()
+    {
+        ComeIn();
+        var isTold = false;
+        HomeHost.Instance.Enabled = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isTold = reply == null);
+        Until(() => UIPopupDialog.HasInstance);
+        Assert.Equal(Texts.Get("Login_NoAnswer"), UIPopupDialog.Instance.Msg.Text);
+        Assert.False(isTold);
+        Press("Cancel");
+        Assert.True(isTold);
+        Assert.False(UIScreenLock.HasInstance);
+        HomeHost.Instance.Enabled = true;
+    }
+
+    private void GoToDoor()
+    {
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+    }
+
+    [Fact]
+    public void A_damaged_account_file_is_reported_and_not_overwritten()
+    {
+        ComeIn();
+        HomeHost.DestroyInstance();
+        var file = Path.Combine(ServerFolder.FullName, "home.db");
+        File.WriteAllText(file, "No accounts, but a long letter to the baker.");
+        HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
+        HomeHost.CreateInstance();
+        Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
+        Assert.Single(Troubles.Take());
+        Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
+
+        // The damaged file has been repaired.
+        File.Delete(file);
+        Until(() => HomeHost.Instance.Home != null);
+        Press("Ok");
+        Frames(10);
+        Press("Hall_Enter");
+        Until(() => UISetUserName.HasInstance);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasIn)
+    {
+        HomeHost.DestroyInstance();
+        using (var other = HomeServer.Open(ServerFolder, open: true)!)
+        {
+            HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
+            HomeHost.CreateInstance();
+            Scheduler.Instance.AddFrameTask(other.Update);
+            if (wasIn)
+                EnterHall("Wick");
+            Scheduler.Instance.RemoveTask(other.Update);
+        }
+        Until(() => HomeHost.Instance.Home != null);
+        Assert.Equal(wasIn, HomeServer.IsForFriends(ServerFolder));
+    }
+
+    private void OpenHouseAnew()
+    {
+        HomeHost.DestroyInstance();
+        Until(() => !HallConnector.Instance.HallNetwork.Logined);
+        HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
+        HomeHost.CreateInstance();
+        Until(() => HallConnector.Instance.HallNetwork.Logined);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Skirmish.Client.Tests.Start;
+
+public sealed class ChatTests : HomeTest
+{
+    private const string Neighbour = "n_pip";
+
+    private static IEnumerable<string> Conversation =>
+        ChatMgr.Instance.GetPrivateMsgByUserId(ChatMgr.Instance.GetPrivateCurrentTalker()!.UserId).Select(line => line.Msg);
+
+    [Fact]
+    public void Followed_players_can_be_messaged_and_neighbours_reply()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallFriendsState.Name);
+        Frames(2);
+        Press("Chat_Find");
+        UIFindPlayer.Instance.SearchInput.Text = "Pip Lampwick";
+        UIFindPlayer.Instance.SearchInput.EndEdit.Raise("");
+        Until(() => UIFindPlayer.Instance.Found.UserId == Neighbour);
+        UIFindPlayer.DestroyInstance();
+
+        UIChat.TalkTo(Neighbour);
+        Frames(2);
+        Say("Is this <b>your</b> ladder?");
+        Until(() => Conversation.Count() == 2);
+        Assert.Equal("Is this <b>your</b> ladder?", Conversation.First());
+    }
+
+    [Fact]
+    public void Messages_stay_unread_until_they_are_opened()
+    {
+        EnterHall("Wick");
+        var friend = Welcome("ada");
+        friend.Ask(new Msg.CSReqChat { Id = SelfPlayerInfo.Instance.UserId, Content = "One more?" });
+        Until(() => ChatMgr.Instance.GetPrivateNewMsgCount() == 1);
+        UIChat.Show(eChatClassType.Private);
+        Frames(3);
+        Assert.Equal((0u, "One more?"), (ChatMgr.Instance.GetPrivateNewMsgCount(), Conversation.Single()));
+    }
+
+    [Fact]
+    public void New_followers_are_listed_at_once_and_mutual_followers_are_friends()
+    {
+        EnterHall("Wick");
+        var (ada, bob) = (Welcome("ada"), Welcome("bob"));
+        ada.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        Until(() => SelfPlayerInfo.Instance.NewFriendsCount == 1);
+        HallState.Go(HallFriendsState.Name);
+        Frames(2);
+        Press("Fri_Follower");
+        Until(() => First && First.Player.UserId == "ada");
+        bob.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        Soon(() => First.Player.UserId == "bob");
+
+        Pointers.Click(First.BtnFollow);
+        Soon(() => bob.Last<Msg.CSNtfNewFollower>() != null);
+        Press("Fri_Mutual");
+        Until(() => SelfPlayerInfo.Instance.MutualList.Contains("bob"));
+        var friends = SelfPlayerInfo.Instance.MutualList.Count;
+        Soon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends));
+        bob.Ask(new Msg.CSReqUnFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        Soon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends - 1));
+    }
+
+    [Fact]
+    public void World_chat_arrives_at_once_except_from_ignored_players()
+    {
+        EnterHall("Wick");
+        var ada = Welcome("ada");
+        UIChat.Show(eChatClassType.World);
+        Frames(2);
+        ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening." });
+        Soon(() => UIChat.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Lovely evening."));
+        SelfPlayerInfo.Instance.ReqAddToBlacklist("ada");
+        Until(() => SelfPlayerInfo.Instance.Blacklist.Contains("ada"));
+        ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening, I said." });
+        Say("Good night.");
+        Until(() => ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg == "Good night.");
+        Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
+
+        // Players who log in later receive the message, too, but only once.
+        SignInAgain();
+        var bob = Welcome("bob");
+        Until(() => bob.Last<Msg.CSNtfWorldChat>() != null);
+        Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
+    }
+
+    [Fact]
+    public void World_chat_has_a_cooldown_that_keeps_the_input_focused()
+    {
+        EnterHall("Wick");
+        UIChat.Show(eChatClassType.World);
+        Frames(2);
+
+        // Clicks must not reach the screen behind the chat.
+        for (var y = 20; y < Display.Size.Y; y += 40)
+        {
+            Pointers.Press(new(Display.Size.X - 60, y));
+            Pointers.Release(new(Display.Size.X - 60, y));
+            Frames(1);
+        }
+        Assert.True(UIChat.IsVisable);
+
+        Focus.Set(UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Input.SceneNode);
+        Write("Good evening.");
+        Write("And");
+        Until(() => ChatMgr.Instance.WorldChatCnt == 1);
+        Until(() => ChatMgr.Instance.RemainWorldTime == 0);
+        Frames(2);
+        Write(" good night.");
+        Until(() => ChatMgr.Instance.WorldChatCnt == 2);
+        Assert.Equal("And good night.", ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg);
+
+        static void Write(string words)
+        {
+            Keyboard.Type(words);
+            Keyboard.Press(Key.Return);
+            Keyboard.Release(Key.Return);
+        }
+    }
+
+    private static UIFriendsItem First => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
+        .MaxBy(row => row.SceneNode.Rectangle!.AnchoredPosition.Y)!;
+
+    private static void Say(string words)
+    {
+        var input = UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single();
+        input.Text = words;
+        Press("Chat_Send");
+    }
+}

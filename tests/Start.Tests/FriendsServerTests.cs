@@ -1,0 +1,85 @@
+using System.Reflection;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The game connected to a friend's server, by invitation.</summary>
+public sealed class FriendsServerTests : HomeTest
+{
+    protected override bool FriendsMayCome => true;
+
+    [Fact]
+    public void A_guest_can_fight_send_feedback_and_replace_a_stolen_secret()
+    {
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        var own = Profile.Secret;
+        FollowInvitation();
+        EnterHall("Wick");
+        var stolen = Profile.Secret;
+        Assert.NotEqual(own, stolen);
+
+        Press("Hall_Play");
+        PlayBattle();
+        UIFeedback.Open();
+        Frames(2);
+        UIFeedback.Instance.Input.Text = "Nice house!";
+        Press("Questionnaire_Send");
+        Until(() => !UIFeedback.HasInstance);
+
+        HallState.Go(HallBindAccountState.Name);
+        Frames(2);
+        Press("Account_Key_New");
+        Until(() => UIHallBindAccount.Instance.ObjKey.ActiveSelf);
+        Assert.Equal(Msg.RESULT.AuthenticFail, Knock(stolen));
+        Assert.NotEqual(stolen, Profile.Secret);
+        SignInAgain();
+    }
+
+    [Fact]
+    public void A_taken_id_on_a_friends_server_creates_a_new_account_there_only()
+    {
+        EnterHall("Wick");
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        var own = Profile.Id;
+        FollowInvitation();
+
+        // Someone else has used the player's id on this server first.
+        HomeHost.Instance.Home!.Store.Get<Skirmish.Home.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
+        Press("Hall_Enter");
+        Until(() => UIPopupTips.IsVisable);
+        Assert.EndsWith(Texts.Get("ErrorCode_26"), UIPopupTips.Instance.Msg.Text);
+        Press("Profile_Other");
+        Frames(2);
+        Press("Profile_New");
+        Until(() => UISetUserName.HasInstance);
+        Assert.NotEqual(own, Profile.Id);
+
+        // The next start with the player's own server.
+        ServerCertificate.Expected = [];
+        typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        Assert.Equal(own, Profile.Id);
+    }
+
+    private static void FollowInvitation()
+    {
+        var invitation = HomeHost.Instance.Home!.Invitation;
+        invitation.Choose();
+        HallConnector.Instance.InitAddrInfo(invitation.Server.ToString());
+    }
+
+    private Msg.RESULT Knock(string secret)
+    {
+        var (thief, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
+        var request = new Msg.CSReqLogin { ChannelUserId = Profile.Id, AuthSDKCode = { ["token"] = secret } };
+        thief.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
+            thief.SendNow(Envelope.Put(request), reply => answer = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
+        Until(() =>
+        {
+            thief.Update();
+            return answer != null;
+        });
+        thief.Disconnect();
+        return answer!.Value;
+    }
+}

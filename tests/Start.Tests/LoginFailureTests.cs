@@ -1,0 +1,191 @@
+using System.Net;
+using System.Net.Sockets;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>Errors and interruptions during the login, and changes of the player.</summary>
+public sealed class LoginFailureTests : HomeTest
+{
+    private readonly TcpListener _door = new(IPAddress.Loopback, 0);
+
+    private static TcpNetwork Link => HallConnector.Instance.HallNetwork;
+
+    private static bool IsAsked => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active;
+
+    [Fact]
+    public void A_connection_lost_during_the_login_is_retried()
+    {
+        Until(() => IsAsked);
+        Press("Hall_Enter");
+        Until(() => Link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
+        Link.Disconnect();
+        Until(() => UISetUserName.HasInstance);
+        Assert.False(UIScreenLock.HasInstance);
+    }
+
+    [Fact]
+    public void A_server_that_closes_all_connections_ends_the_login_quickly()
+    {
+        Until(() => IsAsked);
+        var house = HangUp();
+        HallConnector.Instance.InitAddrInfo(house);
+        Press("Hall_Enter");
+        Until(() => IsAsked);
+        Assert.Equal((Texts.Get("NetworkError"), false), (UIPopupDialog.Instance.Msg.Text, UIScreenLock.HasInstance));
+
+        var told = false;
+        BattleConnector.Instance.Login(new(Msg.PVPMODE.Normal, 1, house, house), (reply, result) => told = (reply, result) == (null, 0));
+        Until(() => told);
+    }
+
+    [Fact]
+    public void Results_of_a_battle_are_not_shown_to_the_next_account()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => GameStuff.GameContext is { Started: true });
+        CutShort();
+        Until(() => HallEvalState.EvalData != null);
+        Assert.True(BattleState.IsInstanceActive);
+        HallState.ForceEnterState = HallEmptyState.Name;
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked);
+        Profile.ChooseNew();
+        EnterHall("Tallow");
+        Assert.False(UIBattleResultTeam.HasInstance);
+    }
+
+    [Fact]
+    public void Counters_are_correct_after_a_connection_was_lost_during_an_animation()
+    {
+        EnterHall("Wick");
+        EmailDataMgr.Instance.ReqCanGetEmailAward();
+        Until(() => UIPopupAward.HasInstance);
+        SignInAgain();
+        HallState.ClosePopups();
+        Until(() => !UIPopupManager.Instance.HasPopup);
+        var money = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+        Assert.Equal(money.Value, money.ShowValue);
+    }
+
+    [Fact]
+    public void Requests_from_before_a_logout_are_not_sent_for_the_next_account()
+    {
+        EnterHall("Wick");
+        foreach (var friend in Neighbours.Instance.People)
+            SelfPlayerInfo.Instance.ReqFollow(friend.Id);
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked);
+        Profile.ChooseNew();
+        EnterHall("Tallow");
+        var follows = SelfPlayerInfo.Instance.FollowList.Count;
+        Frames(300);
+        Assert.Equal(follows, SelfPlayerInfo.Instance.FollowList.Count);
+    }
+
+    [Fact]
+    public void A_logout_during_matchmaking_does_not_enter_the_battle()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => BattleConnector.Instance.Callback != null);
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked && BattleConnector.Instance.Callback == null);
+        Frames(5);
+        Assert.False(BattleState.IsInstanceActive || UIPopupDialog.IsVisable || BattleConnector.Instance.TcpNetwork.Connected);
+    }
+
+    [Theory]
+    [InlineData(nameof(HallNewPvpMatchState))]
+    [InlineData(nameof(HallPveMatchState))]
+    public void A_player_alone_in_a_room_stays_there_after_a_reconnection(string room)
+    {
+        EnterHall("Wick");
+        HallState.Go(room);
+        Frames(5);
+        Link.Disconnect();
+        Until(() => !Link.Logined);
+        Until(() => Link.Logined);
+        Frames(5);
+        Assert.Equal(room, HallState.Fsm.CurrentStateName);
+    }
+
+    [Fact]
+    public void A_message_that_the_server_closes_is_not_followed_by_a_second_dialog()
+    {
+        EnterHall("Wick");
+        HallConnector.Instance.InitAddrInfo(HangUp());
+        Hear(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
+        Until(() => IsAsked);
+        Assert.Equal(Texts.Get("Login_HouseClosed"), UIPopupDialog.Instance.Msg.Text);
+    }
+
+    [Fact]
+    public void A_rejected_reconnection_is_reported()
+    {
+        EnterHall("Wick");
+        var no = new CSTcpMsg();
+        no.Head.MsgId = Msg.CSMsgID.RspLogin;
+        no.Rsp.ErrCode = Msg.RESULT.AuthenticFail;
+        Link.HandleMsg(no.Head.MsgId, no);
+        Until(() => IsAsked);
+        Assert.StartsWith(Texts.Get("LoginFail"), UIPopupTips.Instance.Msg.Text);
+    }
+
+    [Fact]
+    public void A_vote_that_ended_during_a_disconnection_does_not_block_the_next_battle()
+    {
+        EnterHall("Wick");
+        Hear(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
+        Hear(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
+        Frames(2);
+        UIMapVote.Instance.Close();
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
+        Until(() => BattleState.IsInstanceActive);
+    }
+
+    [Fact]
+    public void A_lost_server_is_reported_while_waiting_for_other_players()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => BattleLoadingState.IsInstanceActive);
+        HomeHost.Instance.Enabled = false;
+        Until(() => UIPopupDialog.IsVisable);
+        Assert.True(BattleLoadingState.IsInstanceActive);
+        Press("Battle_Leave");
+        Until(() => HallState.IsInstanceActive);
+    }
+
+    [Fact]
+    public void A_battle_on_an_unknown_map_is_cancelled()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        var connector = BattleConnector.Instance;
+        Until(() => connector.Callback != null);
+        connector.Callback!(new() { MapId = 987654 }, 0);
+        Frames(5);
+        Assert.True(HallState.IsInstanceActive);
+        Assert.False(MatchingNews.Shown != null || connector.TcpNetwork.Connected);
+    }
+
+    public override void Dispose()
+    {
+        _door.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Starts a server that accepts connections and never replies, and returns its address.</summary>
+    private string HangUp()
+    {
+        _door.Start();
+        _ = Task.Run(async () =>
+        {
+            while (true)
+                (await _door.AcceptTcpClientAsync()).Dispose();
+        });
+        return _door.LocalEndpoint.ToString()!;
+    }
+}
