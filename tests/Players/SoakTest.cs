@@ -172,7 +172,7 @@ public sealed class SoakTest : IDisposable
     private bool IsSameOnAllClients(BattleRelay battle)
     {
         List<ulong> states = [];
-        var record = TestServer.Home.Records.FolderOf(battle);
+        var record = TestServer.Home.Replays.FolderOf(battle);
         var isReplaySame = RecordedBattle.HasSameResult(record, states);
         var participants = _clients.Select(client => client.Player).Where(player => player.LastBattle == battle.Id);
         if (isReplaySame && battle.Divergences == 0 && participants.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
