@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns and moves back and forth as its record says.</summary>
+/// <summary>Rotates its entity and moves it back and forth, at constant speeds from the record.</summary>
 [ResMeta(typeof(ResMetaFixedMove))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
@@ -22,7 +22,7 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
         if (Meta.MoveTime <= 0)
             return;
 
-        // The difference of two places on the way: what is cut off in one frame comes back in the next.
+        // Moves by the difference of two positions on the path, so that rounding errors do not accumulate.
         var old = PlaceOnWay();
         _moveTime = FixedMath.Repeat(_moveTime + FrameSynchr.FixedSecondPerFrame(), 2 * Meta.MoveTime, 0);
         transform.ChangePosition(PlaceOnWay() - old, TransformType.Move, null);

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Goes on as it moved in the last frame, whatever moved it, loses speed on the way and bounces off what it meets.
-/// A kick is nothing but a change of position.
+/// Keeps the velocity of the last frame's movement, whatever caused it, slows down by friction and bounces off obstacles. To kick the
+/// entity, change its position.
 /// </summary>
 [ResMeta(typeof(ResMetaInertiaMove))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lifts an entity up in circles around what blows it; once that is gone, the entity falls.</summary>
+/// <summary>Lifts an entity and lets it circle around the source. Once the source is gone, the entity falls.</summary>
 public sealed class GaBlowUp : GameAction<GaBlowUpParam>
 {
     private static readonly Grip Grip = new(

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws an entity with a given speed from a given height. Nothing hurts it on the way.</summary>
+/// <summary>Throws an entity from a given height with a given velocity. It takes no damage during the flight.</summary>
 public sealed class GaDrop : FlightAction<GaDropParam>
 {
     private static readonly Grip Held = new(
@@ -18,12 +18,12 @@ public sealed class GaDrop : FlightAction<GaDropParam>
     }
 }
 
-/// <summary>Speeds in units a second.</summary>
+/// <summary>Speeds are in units per second.</summary>
 public sealed class GaDropParam : FlightActionParam
 {
     public long StartHeight;
 
-    /// <summary>Upwards.</summary>
+    /// <summary>The vertical speed, upwards.</summary>
     public long StartVelV;
     public Vector2d Vel;
 }

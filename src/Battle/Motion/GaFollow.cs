@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds an entity at another one for a time.</summary>
+/// <summary>Keeps an entity at the position of another one for a limited time.</summary>
 public sealed class GaFollow : GameAction<GaFollowParam>
 {
     private int _curTimeMs;
@@ -31,6 +31,6 @@ public sealed class GaFollowParam : GameActionParam
     public PoolObjectHandle<Entity> Target;
     public int TimeMs;
 
-    /// <summary>How high it is held, as a share of the target's body.</summary>
+    /// <summary>The height at which the entity is held, as a fraction of the target's height.</summary>
     public long Anchor;
 }

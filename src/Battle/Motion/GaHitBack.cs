@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Pushes an entity evenly over the ground.</summary>
+/// <summary>Knocks an entity back at a constant speed.</summary>
 public sealed class GaHitBack : GameAction<GaHitBackParam>
 {
     private static readonly Grip Grip = new(
@@ -10,8 +10,8 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
     private int _curFrame;
     private int _needFrame;
 
-    /// <summary>Pushes an entity so far in so much time. It may push itself.</summary>
-    /// <param name="forbidOperation">It cannot move, attack or cast on its way.</param>
+    /// <summary>Moves an entity by an offset within a given time. Source and entity may be the same.</summary>
+    /// <param name="forbidOperation">The entity cannot move, attack or use skills meanwhile.</param>
     public static void Push(Entity source, Entity entity, Vector2d offset, int timeMs, bool forbidOperation = false)
     {
         var param = GameActionParam.Alloc<GaHitBackParam>();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws an entity so high and so far.</summary>
+/// <summary>Knocks an entity into the air, with a given height and distance.</summary>
 public sealed class GaHitFly : FlightAction<GaHitFlyParam>
 {
     private const long MinFlightTime = FixedMath.One / 10;

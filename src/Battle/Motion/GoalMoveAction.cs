@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>A move action for the sake of a place or an entity. It plans a way there, and another when there is reason to.</summary>
+/// <summary>Moves to a point or an entity. Finds a path, and a new one when <see cref="WantsRepath"/> returns true.</summary>
 public abstract class GoalMoveAction<T> : MoveAction<T>
     where T : GoalMoveAction<T>, new()
 {
-    /// <summary>Where the present way leads.</summary>
+    /// <summary>The destination of the current path.</summary>
     private Vector2d _goal;
     private bool _needRepath;
 
@@ -36,7 +36,7 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
         FollowWatchfully(_goal, CheckDangerous);
     }
 
-    /// <summary>The old way serves a target that has hardly moved, unless the action is to begin anew.</summary>
+    /// <summary>Keeps the current path if the new target is close to the old one, unless <paramref name="anew"/> is set.</summary>
     protected void Retarget(Entity target, bool anew)
     {
         if (anew || Target.CheckNeedRepath(target, Pos))
@@ -68,7 +68,7 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
 
     protected virtual Vector2d ChooseGoal(Vector2d target) => target;
 
-    /// <summary>Asked in each frame whether the present way will no longer do.</summary>
+    /// <summary>Called once per frame. Returns true if a new path is needed.</summary>
     protected abstract bool WantsRepath();
 
     private void Restart()

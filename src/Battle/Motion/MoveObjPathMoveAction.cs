@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Pushes an object to a target by walking against it from behind.</summary>
 public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
 {
-    // Raw squared: the object takes wider corners than those who walk.
+    // As a raw squared distance. The object takes wider corners than walking entities do.
     private const long ObjCornerReach = 1_000_000_000_000;
 
     private readonly PosTarget _target = new();
@@ -18,7 +18,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     private int _objWaitFrame;
     private bool _objNeedRepath;
 
-    /// <summary>Where the own way leads.</summary>
+    /// <summary>The destination of the entity's own path.</summary>
     private Vector2d _moveTargetPos;
     private int _waitFrame;
     private int _nextDynRepathFrame;
@@ -72,7 +72,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
         var pushPoint = FindPushPoint(obj);
         _waitFrame++;
 
-        // No order in the frame of a new way: the last one still holds.
+        // Keep the last movement order in the frame in which a new path is found.
         if (NeedsRepath(pushPoint))
             Repath(pushPoint);
         else
@@ -121,7 +121,10 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
         _needRepath = true;
     }
 
-    /// <summary>Behind the object as it has to go. From beside or in front, a point further out that leads around it.</summary>
+    /// <summary>
+    /// A point behind the object, opposite to the direction in which it must move. If the entity is beside or in front of the object,
+    /// returns a point further away, which leads around it.
+    /// </summary>
     private Vector2d FindPushPoint(Entity obj)
     {
         var objPos = obj.Transform2D.Pos;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Walks from point to point in a ring around its centre.</summary>
+/// <summary>Walks between random points of a ring around a target.</summary>
 public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
 {
     private const long MinSpread = 314_159;
@@ -48,7 +48,7 @@ public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
             || Pos.Distance(center) <= AtCenter;
     }
 
-    /// <summary>A point of the ring to the left or right of where the mover stands, as seen from the centre.</summary>
+    /// <summary>Returns a random point of the ring, to the left or right of the entity as seen from the centre.</summary>
     protected override Vector2d ChooseGoal(Vector2d target)
     {
         if (_maxRadius <= 0)

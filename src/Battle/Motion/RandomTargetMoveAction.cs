@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Walks to one random point after the other. Ends only when it is replaced.</summary>
+/// <summary>Walks to random points, one after another. Runs until it is replaced.</summary>
 public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
 {
     private long _radius;
@@ -9,7 +9,7 @@ public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
 
     public override bool Finished => false;
 
-    /// <summary>The corners left to take, the next one last.</summary>
+    /// <summary>The remaining corners in reverse order: the next one last.</summary>
     public IReadOnlyList<ShortVec2> Path => Way.Corners;
 
     public override void InitAction(ComMovement move)

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds its way to an entity or a point.</summary>
+/// <summary>Finds a path to an entity or a point, and follows it.</summary>
 public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
 {
-    // Squared: a target this near to where the way leads needs no other way.
+    // Squared. No new path is needed if the target is this close to the end of the current one.
     private static readonly long MaxDrift = FixedMath.FixSquare(FixedMath.Two);
 
     private long _stopDistance;
     private int _dynRepathIntervalFrame;
     private int _nextDynRepathFrame;
 
-    /// <summary>The corners left to take, the next one last.</summary>
+    /// <summary>The remaining corners in reverse order: the next one last.</summary>
     public IReadOnlyList<ShortVec2> Path => Way.Corners;
 
     protected override bool HasArrived => Pos.SqrDistance(Target.CurrentPos) <= FixedMath.FixSquare(_stopDistance);
