@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fastens its entity to any other one, with functions for the moments when that begins and ends.</summary>
+/// <summary>Attaches its entity to another one, and runs functions when that starts and ends.</summary>
 [ResMeta(typeof(ResMetaBinder))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComBinder : ComFollower<ResMetaBinder>
@@ -16,7 +16,8 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
             if (value == Leader || _isMovingOn)
                 return;
 
-            // What it does when it comes free may bind it anew, unless it is on its way to somebody, or gone.
+            // The unbind functions may set another target. Ignore that if a new target is already given, or if the entity is being
+            // destroyed.
             _isMovingOn = value != null || !Entity.Initialized;
             Unbind();
             _isMovingOn = false;
@@ -52,7 +53,7 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
         _effect = null;
         FunctionManager.ExecFunction(effect?.UnbindFn, Entity.GameContext, Entity, target);
 
-        // The functions may have bound it anew.
+        // The functions may have set another target.
         if (Leader != target)
             return;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps its entity at a place beside another one, wherever that goes.</summary>
+/// <summary>Keeps its entity at a fixed offset from another one, the leader.</summary>
 public abstract class ComFollower<TMeta> : ComBase<TMeta>
     where TMeta : ResFollower, new()
 {
@@ -20,7 +20,7 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
 
     protected override void OnInitialize(EntityCreateInfo createInfo) => _leader = default;
 
-    /// <summary>Goes to the leader. Its direction is taken over once: later turns only move the place.</summary>
+    /// <summary>Moves to the leader. Its rotation is copied only once: when it turns later, only the offset is rotated.</summary>
     protected void Follow(Entity leader)
     {
         _leader = leader;
@@ -46,7 +46,7 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
         _leader = default;
     }
 
-    /// <summary>The kind of the step that follows one of the leader.</summary>
+    /// <summary>The movement type to use when the leader has moved with type <paramref name="its"/>.</summary>
     protected abstract TransformType GetMoveType(TransformType its);
 
     protected abstract void OnLeaderDestroy(Entity leader);
@@ -65,10 +65,10 @@ public class ResFollower
 {
     public Vector2d PosOffset;
 
-    /// <summary>The offset turns with the leader, and the entity begins in its direction.</summary>
+    /// <summary>The offset rotates with the leader, and the entity starts with the leader's rotation.</summary>
     public bool Rotate;
     [FixedRad] public long AngleOffset;
 
-    /// <summary>How high on the leader: 1.0 is its whole height.</summary>
+    /// <summary>The height at which the entity is attached: 1.0 is the top of the leader.</summary>
     public long Anchor;
 }

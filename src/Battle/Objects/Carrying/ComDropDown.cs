@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sinks to the ground, with a thing hanging below it that is free as soon as the carrier lands.</summary>
+/// <summary>Descends to the ground with another entity hanging below it, which is released at the landing.</summary>
 [ResMeta(typeof(ResMetaDropDown))]
 [DynMeta(typeof(DynDropDownData))]
 public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator

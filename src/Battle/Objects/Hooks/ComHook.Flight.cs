@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The way out, and what ends it.</content>
+/// <content>The flight outwards, and the events that end it.</content>
 public partial class ComHook
 {
     private Vector2d _dir;
@@ -73,7 +73,7 @@ public partial class ComHook
         return null;
     }
 
-    /// <summary>Right at its owner the hook passes over a wall that it does not fly into.</summary>
+    /// <summary>Close to its owner, the hook only hits walls that it flies towards.</summary>
     private bool IsHit(SimCollider wall, Vector2d place) =>
         Entity.DirectOwner is { } owner
         && (owner.Transform2D.Pos.SqrDistance(Transform.Pos) >= FixedMath.One || _dir.Dot(wall.Shape!.GetNormalizeDir(place)) < 0);

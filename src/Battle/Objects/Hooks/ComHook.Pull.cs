@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The way back, alone, with the catch, or with the owner coming along.</content>
+/// <content>The way back: the hook returns alone or with its target, or pulls the owner to the target.</content>
 public partial class ComHook
 {
     private static readonly Grip Caught = new(
@@ -9,17 +9,17 @@ public partial class ComHook
     private static readonly Grip Drawn = new(
         PhysicsLayer.Hole, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
-    // None when the hook returns without a catch.
+    // Null if the hook returns without a target.
     private HookAction? _action;
     private PoolObjectHandle<Entity> _hookTarget;
 
-    // Who is held until the pull ends: the catch or the owner.
+    // The entity that is held until the pull ends: the target or the owner.
     private PoolObjectHandle<Entity> _pulled;
 
     private HookActionType ActionType => _action?.Type ?? HookActionType.HookBack;
     private Grip PullGrip => ActionType == HookActionType.PullOwner ? Drawn : Caught;
 
-    /// <summary>Turns back from a place, with what the hook caught there.</summary>
+    /// <summary>Starts the way back from a position, with the entity that was hit there.</summary>
     public void StartHookBack(HookAction? action, Entity? ent, Vector2d pos)
     {
         _state = HookState.Backward;
@@ -38,7 +38,7 @@ public partial class ComHook
         if (_pulled.Value is { } pulled)
             PullGrip.Hold(pulled);
 
-        // Half as long again as the way takes.
+        // Timeout: 1.5 times the frames that the way back should take.
         _leftFrame = Owner is { } owner
             ? (3 * GetFrames(Transform.Pos.Distance(owner.Transform2D.Pos), Meta.PullSpeed) + 3) / 2
             : 0;
@@ -47,7 +47,7 @@ public partial class ComHook
             HookEntityCallback.Raise(this, ent);
     }
 
-    /// <summary>Lets go of everyone, and the hook is gone.</summary>
+    /// <summary>Releases all entities and destroys the hook.</summary>
     public void EndHookBack()
     {
         if (_pulled.Value is { } pulled)
@@ -76,7 +76,7 @@ public partial class ComHook
         var distance = way.Magnitude();
         var reach = GetReach(owner, caught);
 
-        // Never slower than it takes to arrive in time.
+        // Speed up if necessary, to arrive before the timeout.
         var speed = Math.Max(Meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
         var step = FixedMath.FixMul(speed, FrameSeconds);
         if (distance > reach)
@@ -86,7 +86,7 @@ public partial class ComHook
             EndHookBack();
     }
 
-    /// <summary>How near the hook has to come: bodies that push each other stop where they touch.</summary>
+    /// <summary>The distance at which the pull ends. If the two colliders block each other, that is where they touch.</summary>
     private long GetReach(Entity owner, Entity? caught)
     {
         if (caught == null)
@@ -127,7 +127,7 @@ public partial class ComHook
             PullGrip.Release(pulled);
     }
 
-    /// <summary>The hook holds its catch by the middle.</summary>
+    /// <summary>Moves the entity so that the hook is at the centre of its body.</summary>
     private void HangOn(Entity entity, Vector2d hook) =>
         entity.Transform2D.SetPosition(hook - entity.Transform2D.BodyCenterOffset, TransformType.Lock, Entity);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Remembers whom its owner hurt lately.</summary>
+/// <summary>Records which units its owner has damaged recently.</summary>
 [ResMeta(typeof(ResAttackRecorder))]
 public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
 {
@@ -11,7 +11,7 @@ public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
 
     public ComAttackRecorder() => _onDamage = OnDamange;
 
-    /// <summary>The unit that was hurt last and still lives.</summary>
+    /// <summary>The unit that the owner damaged last, among those still alive. Null if there is none within the recorded time.</summary>
     public ComGameUnit? GetLastAttacker()
     {
         var oldest = FrameSynchr.CurrentFrame - Meta.MaxRecordTimeMs / FrameSynchr.MsPerFrame;

@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A placed switch that leads other placed things into a state. By itself it only follows the first of them.</summary>
+/// <summary>
+/// A switch on the map that sets the state of other map entities. This base class only turns itself on when its first target is on.
+/// </summary>
 [ResMeta(typeof(ResSwitch))]
 [DynMeta(typeof(DynMetaSwitch))]
 public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
@@ -43,7 +45,7 @@ public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
             Drive(own, own.OffTgrIdx, own.OffFunc, triggerEnt);
     }
 
-    /// <summary>Turns on with the first target. False while there is none in the state for on.</summary>
+    /// <summary>Turns on if the first target is in its "on" state. Returns false otherwise.</summary>
     protected virtual bool SyncTargetState()
     {
         if (!Meta.Sync || DynMeta is not { TargetList: [var first, ..] } own
