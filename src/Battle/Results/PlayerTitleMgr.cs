@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The titles that players earn in a battle.</summary>
+/// <summary>Awards the titles of a battle.</summary>
 [AutoCreateSingleton]
 public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
 {
@@ -8,9 +8,7 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
 
     public Action? DataChangeDlg;
 
-    /// <summary>
-    /// Finds who earned what and gives it to the players: the MVP title, and two more that go to other players if possible.
-    /// </summary>
+    /// <summary>Awards the MVP title and two more, which go to different players if possible.</summary>
     public void CalculateBattleList(List<BattleTeam> bt, GameMode mode)
     {
         var players = bt.SelectMany(team => team.PlayerList).ToList();
