@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One command to a running sequence.</summary>
+/// <summary>A command for a running sequence.</summary>
 public struct FsClipCtrlItem
 {
     public FsClipCtrlType Type;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A direction: fixed, from the blackboard, an entity's, or from one entity to another.</summary>
+/// <summary>A direction: constant, from the blackboard, of an entity, or from one entity to another.</summary>
 public class FsDirParam
 {
     public DirParamType Type;
@@ -8,7 +8,7 @@ public class FsDirParam
     public FsParamIndex Index2 = FsParamIndex.Param1;
     [FixedRad] public long Angle;
 
-    /// <summary>A vector of length 1, or zero when it is read from a zero vector.</summary>
+    /// <summary>Returns a vector of length 1, or zero if the blackboard has a zero vector.</summary>
     public Vector2d GetDir(FsParam p, int idx = 0) => Type switch
     {
         DirParamType.FixedDir => Vector2d.CreateRotation(Angle),
@@ -27,7 +27,7 @@ public class FsDirParam
         _ => 0,
     };
 
-    // All targets are seen from the same entity.
+    // Only the target's slot moves with the index. The first entity is the same for all.
     private bool TryGetWay(FsParam p, int idx, out Vector2d way) => p.TryGetWay((int)Index1, (int)Index2 + idx, out way);
 
     private Vector2d Turned(Vector2d dir) => Angle == 0 ? dir : dir.Rotated(Angle);

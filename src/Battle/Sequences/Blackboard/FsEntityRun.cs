@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entities in consecutive slots of a blackboard; empty slots are passed over.</summary>
+/// <summary>The entities in consecutive slots of a blackboard. Skips empty slots.</summary>
 public readonly struct FsEntityRun(FsParam param, int first, int count)
 {
     public Enumerator GetEnumerator() => new(param, first, first + count);

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>A length or another fixed-point value: fixed, from the blackboard, or measured on an entity.</summary>
+/// <summary>A length or another fixed-point number: constant, from the blackboard, or measured from an entity.</summary>
 public class FsLengthParam
 {
     public LengthParamType Type = LengthParamType.FixedDistance;
     public FsParamIndex Index1;
     public long Scale = 1_000_000;
 
-    /// <summary>Also stands in for a source that is missing.</summary>
+    /// <summary>Also the default if the source is missing.</summary>
     public long Len;
 
     public long GetLength(FsParam p, int idx = 0)

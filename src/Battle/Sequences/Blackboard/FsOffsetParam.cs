@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A way to go: fixed, from the blackboard, along an entity's direction, or between two entities.</summary>
+/// <summary>An offset: constant, from the blackboard, along the direction of an entity, or between two entities.</summary>
 public class FsOffsetParam
 {
     public OffsetParamType Type = OffsetParamType.FixedOffset;
@@ -8,7 +8,7 @@ public class FsOffsetParam
     public FsParamIndex Index2 = FsParamIndex.Param1;
     public long Mul = 1_000_000;
 
-    /// <summary>Also stands in for a source that is missing.</summary>
+    /// <summary>Also the default if the source is missing.</summary>
     public Vector2d Offset;
 
     public Vector2d GetOffset(FsParam p, int idx = 0)
@@ -27,7 +27,7 @@ public class FsOffsetParam
         };
     }
 
-    // All targets are seen from the same entity.
+    // Only the target's slot moves with the index. The first entity is the same for all.
     private bool TryGetWay(FsParam p, int idx, out Vector2d way) => p.TryGetWay((int)Index1, (int)Index2 + idx, out way);
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes the attacks on a unit.</summary>
+/// <summary>Changes the attacks that a unit receives.</summary>
 [ResMeta(typeof(FcBeAttackModifyMeta))]
 public sealed class FcBeAttackModify : AttackModifierClip<FcBeAttackModify, FcBeAttackModifyMeta>
 {

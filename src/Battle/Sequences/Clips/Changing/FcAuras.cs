@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to those around an entity, again and again. The aura rests while its owner is dead.</summary>
+/// <summary>Repeatedly gives a buff to the entities around another one. Paused while that one is dead.</summary>
 [ResMeta(typeof(FcAurasMeta))]
 public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an entity jump to a point, over walls and holes.</summary>
+/// <summary>Makes an entity jump to a position, over walls and holes.</summary>
 [ResMeta(typeof(FcJumpToPosMeta))]
 public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
 {
@@ -14,7 +14,7 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
 
     public override void OnStart()
     {
-        // The arc lasts as long as the clip.
+        // The jump takes as long as the clip.
         _speedY = GameConfig.Instance.Gravity * DurationMs / 2000;
         _entity = Meta.Ent.GetEntity(Param);
         if (_entity.Value is { } entity)
@@ -59,7 +59,7 @@ public class FcJumpToPosMeta
     public TransformType TransType = TransformType.Effect;
     public FsPosParam Pos = new();
 
-    /// <summary>Falls when it lands on a hole.</summary>
+    /// <summary>The entity falls if it lands on a hole.</summary>
     public bool Drop = true;
     public bool AdjustDir = true;
 }

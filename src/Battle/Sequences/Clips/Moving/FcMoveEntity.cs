@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves an entity by a way that is spread over the clip.</summary>
+/// <summary>Moves an entity by an offset, evenly over the duration of the clip.</summary>
 [ResMeta(typeof(FcMoveEntityMeta))]
 public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
 {
@@ -25,7 +25,7 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
         if (_entity.Value is not { } entity)
             return;
 
-        // The last update may come late and go further than the whole way.
+        // The last update may be late, and then moves further than the offset.
         var due = _way.FixMul(GetTimeRatio(timeMs));
         entity.Transform2D.ChangePosition(due - _done, Meta.TransType, null);
         _done = due;

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Moves entities to a point that may move too: at a steady speed, or so that they arrive with the end of the clip. In the end
-/// they stand on the point, however far before it they stopped.
+/// Moves entities to a position that may change: at a constant speed, or so that they arrive at the end of the clip. At the end they are
+/// placed exactly on the position, even if they stopped some distance before it.
 /// </summary>
 [ResMeta(typeof(FcMoveToTargetMeta))]
 public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTargetMeta>
@@ -62,7 +62,9 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
         }
     }
 
-    /// <summary>The way to go and how much of it in this frame. False when the entity is near enough.</summary>
+    /// <summary>
+    /// Returns the offset to the target, and the part of it to move in this frame. Returns false if the entity is close enough.
+    /// </summary>
     private bool TryGetWay(Entity entity, Vector2d target, int timeMs, out Vector2d way, out long share)
     {
         way = target - entity.Transform2D.Pos;
@@ -73,7 +75,7 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
             return way.Normalize() - stopDistance > share;
         }
 
-        // Each frame covers its share of the time that is left, the last one the whole rest.
+        // Each frame covers its share of the remaining time. The last one covers the rest.
         share = FrameMs * FixedMath.One / Math.Max(FrameMs + DurationMs - timeMs, FrameMs);
         var left = way.Magnitude() - stopDistance;
         way.NormalizeTo(left);
