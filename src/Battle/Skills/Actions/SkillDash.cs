@@ -1,14 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Charges ahead and pushes along whoever stands in the way, until a wall or a hole ends it.</summary>
+/// <summary>The caster charges forward and pushes enemies along, until it is stopped by a wall or a hole.</summary>
 [ResMeta(typeof(SkillDashMeta))]
 public sealed class SkillDash : Skill
 {
-    // A wall or hole within 45 degrees of the way stops the caster; what it pushes stops at any wall ahead.
+    // The cosine of 45 degrees. The caster is only stopped by walls and holes within this angle. Pushed entities are stopped by any wall
+    // ahead.
     private const long StraightAhead = 707_100;
     private const int FreeStartMs = 300;
 
-    // What is dragged does not stop at holes; it falls when it is let go.
+    // Pushed entities pass over holes, and fall when they are released.
     private static readonly Grip Dragging = new(
         PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
     private static readonly Grip Charging = new(
@@ -28,7 +29,7 @@ public sealed class SkillDash : Skill
 
     public SkillDashMeta Meta => (SkillDashMeta)Res.Meta!;
 
-    /// <summary>The wind-up is over.</summary>
+    /// <summary>True when the delay before the charge has passed.</summary>
     public bool IsCharging { get; private set; }
     public override Vector2d CurrentDir => _dir;
 
@@ -144,7 +145,7 @@ public sealed class SkillDash : Skill
         FunctionManager.ExecFunction(Meta.HitFunc, Entity.GameContext, Entity, ent);
     }
 
-    /// <summary>Whether any of them is pressed against a wall.</summary>
+    /// <summary>Returns true if any pushed entity touches a wall.</summary>
     private bool PushGrabbed(Vector2d step)
     {
         var isBlocked = false;

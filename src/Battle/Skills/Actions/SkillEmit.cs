@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A beam for as long as the button is held and the energy lasts. It goes where the stick points.</summary>
+/// <summary>A beam that lasts while the button is held and energy is left. It follows the aim.</summary>
 [ResMeta(typeof(SkillEmitMeta))]
 public sealed class SkillEmit : Skill
 {
@@ -23,7 +23,7 @@ public sealed class SkillEmit : Skill
     public SkillEmitMeta Meta => (SkillEmitMeta)Res.Meta!;
     public bool IsEmitting { get; private set; }
 
-    /// <summary>How far the beam goes now from where it starts.</summary>
+    /// <summary>The current length of the beam.</summary>
     public long Reach => _rays.GetReach(Start, TargetDir, base.CastDistance);
 
     private Vector2d Start => Entity.Transform2D.Pos + TargetDir.FixMul(Meta.EmitOffset);
@@ -42,7 +42,7 @@ public sealed class SkillEmit : Skill
         return SkillInputResult.Success;
     }
 
-    /// <summary>Starts the beam, and turns it with every further call.</summary>
+    /// <summary>Starts the beam. Further calls change its direction.</summary>
     public override void AiCastSkill(Entity? target, long bias)
     {
         var input = new SkillInput();
@@ -127,7 +127,7 @@ public sealed class SkillEmit : Skill
             _energyRatio = Math.Min(FixedMath.One, _energyRatio + InOneFrame(Meta.EnergyRecoverSpeed));
     }
 
-    /// <summary>What is left when it does not last for the frame is lost.</summary>
+    /// <summary>Returns false if there is not enough energy for this frame. The rest of it is lost then.</summary>
     private bool TakeEnergy()
     {
         if (!NeedEnergy)
@@ -166,7 +166,7 @@ public class SkillEmitMeta
     public int EmitItvlMs = 100;
     public FunctionRes[] Fn = [];
 
-    /// <summary>Shares of a full bar a second. With 0 the beam needs no energy.</summary>
+    /// <summary>Fraction of the total energy per second. If it is 0, the beam needs no energy.</summary>
     public long EnergyConsumeSpeed = 100_000;
     public long EnergyRecoverSpeed = 100_000;
     public string EmitAudio = "";

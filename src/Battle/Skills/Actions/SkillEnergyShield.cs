@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts a shield around the caster for a while. It is an entity of its own, hidden until it is needed.</summary>
+/// <summary>Gives the caster a shield for a limited time. The shield is a separate entity, which is disabled when not in use.</summary>
 [ResMeta(typeof(SkillEnergyShieldMeta))]
 public sealed class SkillEnergyShield : Skill
 {
@@ -34,7 +34,7 @@ public sealed class SkillEnergyShield : Skill
 
     private SkillEnergyShieldMeta Meta => (SkillEnergyShieldMeta)Res.Meta!;
 
-    /// <summary>Runs out by damage, not only by time.</summary>
+    /// <summary>The shield is limited by damage as well as by time.</summary>
     private bool HasBudget => Meta.Hp > 0;
 
     public override SkillInputResult ProcessInput(SkillInput input)
@@ -75,7 +75,7 @@ public sealed class SkillEnergyShield : Skill
         _shieldEntity = default;
     }
 
-    // Cast again, the shield that is there neither lasts longer nor holds more.
+    // Casting again while the shield is active does not extend it.
     protected override void EnterUsing()
     {
         IsActive = true;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to every unit around the caster, then to the caster.</summary>
+/// <summary>Runs functions on all units around the caster, and then on the caster.</summary>
 [ResMeta(typeof(SkillAreaFunctionMeta))]
 public sealed class SkillAreaFunction : TimedSkill
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to those around its owner, again and again, while it is switched on.</summary>
+/// <summary>Repeatedly gives a buff to the entities around its owner, while it is active.</summary>
 [ResMeta(typeof(SkillAurasMeta))]
 public sealed class SkillAuras : PassiveSkill, IAuras
 {
@@ -46,7 +46,7 @@ public sealed class SkillAuras : PassiveSkill, IAuras
         _circle?.Changed();
     }
 
-    // Only then the skill is no longer in use.
+    // Updated here, because the skill is still in use while ExitUsing runs.
     protected override void EnterCooldown() => _circle?.Changed();
 
     protected override void UpdateUsing()

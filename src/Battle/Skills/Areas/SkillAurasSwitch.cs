@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An aura that always runs; each cast changes to the next of its list.</summary>
+/// <summary>An aura that is always active. Each cast switches to the next one in its list.</summary>
 [ResMeta(typeof(SkillAurasSwitchMeta))]
 public sealed class SkillAurasSwitch : Skill
 {

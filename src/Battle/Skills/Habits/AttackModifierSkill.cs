@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes some of the hits that its owner deals or takes, for as long as he has the skill.</summary>
+/// <summary>Changes some of the attacks that its owner makes or receives.</summary>
 public abstract class AttackModifierSkill : PassiveSkill
 {
     private AttackModifierSkillMeta Meta => (AttackModifierSkillMeta)Res.Meta!;
@@ -10,7 +10,7 @@ public abstract class AttackModifierSkill : PassiveSkill
         && TargetFilter.Check(Meta.Filter, Entity.GameContext, info.Attacker ?? Entity, target.Entity);
 }
 
-/// <summary>The first three hold for any hit when they are 0.</summary>
+/// <summary>The first three conditions are ignored if they are 0.</summary>
 public abstract class AttackModifierSkillMeta
 {
     public uint GroupId;

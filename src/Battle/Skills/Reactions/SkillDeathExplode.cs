@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Its owner does not die at once: he runs on, out of reach, and takes those around him along.</summary>
+/// <summary>Delays the death of its owner, which keeps running, cannot be hit, and finally explodes.</summary>
 [ResMeta(typeof(SkillDeathExplodeMeta))]
 public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sends an entity to everyone who comes near. It sticks to its target and flies back when that gets away.</summary>
+/// <summary>Sends an entity to each target nearby. It stays with the target, and returns when that leaves the area.</summary>
 [ResMeta(typeof(SkillAreaTraceEntityMeta))]
 public sealed class SkillAreaTraceEntity : PassiveSkill
 {
@@ -61,7 +61,10 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         }
     }
 
-    /// <summary>The one that has the target already, else the nearest idle one that is nearer than the caster, or -1.</summary>
+    /// <summary>
+    /// Returns the index of the tracer that already follows the target, or else of the nearest idle one that is closer than the caster. -1
+    /// if there is none.
+    /// </summary>
     private int FindTracer(Entity target)
     {
         var pos = target.Transform2D.Pos;
@@ -121,7 +124,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         _traceList.RemoveAt(idx);
     }
 
-    /// <summary>False when the step would take it there.</summary>
+    /// <summary>Moves the tracer towards the position. Returns false without moving it if the position is within a single step.</summary>
     private static bool Approach(Entity tracer, Vector2d pos, long step)
     {
         var way = pos - tracer.Transform2D.Pos;
@@ -147,6 +150,6 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         _sound = 0;
     }
 
-    /// <summary>Without a target the entity is on its way back.</summary>
+    /// <summary>Without a target, the tracer returns to the caster.</summary>
     private readonly record struct TraceInfo(PoolObjectHandle<Entity> TraceEntity, PoolObjectHandle<Entity> Target);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets out entities in a ring around the caster.</summary>
+/// <summary>Creates entities in a ring around the caster.</summary>
 [ResMeta(typeof(SkillCreateEntityAroundMeta))]
 public sealed class SkillCreateEntityAround : SkillCreateEntity
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates units that go for the chosen target.</summary>
+/// <summary>Creates units that attack the selected target.</summary>
 [ResMeta(typeof(SkillCreateTargetUnitMeta))]
 public sealed class SkillCreateTargetUnit : SkillCreateEntity
 {
