@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A battle whose commands come in numbered sequences. Sequence k holds what players did in its share of the time, and runs in
-/// the first frame that ends no earlier than that.
+/// A battle whose commands come in numbered sequences. Each sequence holds the commands of one interval, and runs in the first frame that
+/// ends at or after the end of that interval.
 /// </summary>
 public abstract class SequenceFrameSynchr : BaseFrameSynchr
 {
@@ -10,7 +10,7 @@ public abstract class SequenceFrameSynchr : BaseFrameSynchr
 
     protected int MsPerSequence { get; private set; } = UsualInterval;
 
-    /// <summary>The last sequence that ran, -1 before the first.</summary>
+    /// <summary>The last sequence that has run. -1 before the first.</summary>
     public int CurrentSequence => FrameLastSeq(CurrentFrame);
 
     public int FrameFirstSeq(int frame) => SequencesUntil(frame - 1);
@@ -21,6 +21,6 @@ public abstract class SequenceFrameSynchr : BaseFrameSynchr
     protected override void OnInitialize() =>
         MsPerSequence = Context.CreateInfo.SequenceInterval is > 0 and var interval ? interval : UsualInterval;
 
-    /// <summary>How many sequences end no later than the frame.</summary>
+    /// <summary>The number of sequences that end no later than the frame.</summary>
     protected int SequencesUntil(int frame) => MsPerFrame * frame / MsPerSequence;
 }

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Learns from their arrival when the server's sequences are to be expected: a straight line through the last hundred samples,
-/// and how far arrivals stray from it. Times are seconds since the battle was loaded.
+/// Estimates when the server's sequences arrive, by a linear regression over the last hundred samples, and measures their jitter. Times are
+/// in seconds since the battle was loaded.
 /// </summary>
 public sealed class SequenceTiming(int msPerSequence)
 {
     private const int MaxSamples = 100;
 
-    // A full window gets a sample for so much battle time, which makes it long enough to see a slow drift.
+    // The interval between samples once the list is full. The samples then span enough time to detect slow clock drift.
     private const int SampleIntervalMs = 500;
 
-    // What is late by less is not missing yet.
+    // Seconds after the expected time from which a sequence counts as missing.
     private const float Patience = 0.08f;
     private const float SpreadShare = 0.3f;
 
-    // Whatever comes later than this comes from a server that stood still, and has gone on from there.
+    // After a longer delay the server has probably paused, so the estimate starts again.
     private const float LongestDelay = 1;
 
     private readonly List<Vector2> _samples = new(MaxSamples);
@@ -26,15 +26,15 @@ public sealed class SequenceTiming(int msPerSequence)
     private float _late;
     private float _early;
 
-    /// <summary>When sequence 0 came, or would have come.</summary>
+    /// <summary>The estimated arrival time of sequence 0.</summary>
     public float StartTime { get; private set; }
 
-    /// <summary>Real seconds between two sequences.</summary>
+    /// <summary>The estimated interval between two sequences in seconds.</summary>
     public float Interval { get; private set; } = msPerSequence / 1000f;
 
     private float NominalInterval => msPerSequence / 1000f;
 
-    /// <summary>How many sequences should have come by now.</summary>
+    /// <summary>The number of sequences that should have arrived by now.</summary>
     public int ExpectedCount(float now) =>
         (int)Math.Max(0, (now - StartTime - SpreadShare * (_late - _early) - Patience) / Interval);
 
@@ -64,7 +64,7 @@ public sealed class SequenceTiming(int msPerSequence)
             _skipped = 0;
         }
 
-        // Datagrams may overtake each other.
+        // Datagrams may arrive out of order.
         var place = _samples.FindLastIndex(sample => sample.X < seq) + 1;
         _samples.Insert(place, new(seq, now));
         if (_samples.Count < MaxSamples)
