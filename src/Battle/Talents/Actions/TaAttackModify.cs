@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes hits that the unit deals.</summary>
+/// <summary>Changes attacks that the unit makes.</summary>
 [ResMeta(typeof(TaAttackModifyMeta))]
 public sealed class TaAttackModify : HitModifyAction<TaAttackModifyMeta>
 {

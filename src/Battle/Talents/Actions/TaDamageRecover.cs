@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Heals the unit by a part of the damage that it deals itself.</summary>
+/// <summary>Heals the unit by a fraction of the damage that it deals itself.</summary>
 [ResMeta(typeof(TaDamageRecoverMeta))]
 public sealed class TaDamageRecover : TalentAction<TaDamageRecoverMeta>
 {

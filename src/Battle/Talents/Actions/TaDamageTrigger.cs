@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows up the damage that the unit deals, or what belongs to it.</summary>
+/// <summary>Reacts to damage that is dealt by the unit or by entities that it owns.</summary>
 [ResMeta(typeof(TaDamageTriggerMeta))]
 public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
 {
@@ -19,7 +19,7 @@ public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
 
 public class TaDamageTriggerMeta : TaHurtTriggerMeta
 {
-    /// <summary>Only what the unit does with its own hands counts.</summary>
+    /// <summary>Ignores damage by bullets and summons.</summary>
     public bool CheckSrc;
     public UnitTypeFlag UnitFlag;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The hits that a talent reacts to. The first three hold for any hit when they are 0.</summary>
+/// <summary>The attacks to which a talent applies. The first three conditions are ignored if they are 0.</summary>
 public abstract class TaHitMeta
 {
     public uint GroupId;

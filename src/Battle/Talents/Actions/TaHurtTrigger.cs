@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Answers hits on the unit.</summary>
+/// <summary>Reacts to attacks on the unit.</summary>
 [ResMeta(typeof(TaHurtTriggerMeta))]
 public sealed class TaHurtTrigger : HitTriggerAction<TaHurtTriggerMeta>
 {
