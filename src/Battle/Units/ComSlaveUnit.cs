@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A creature that guards its owner: fights whoever comes near it, and runs back when it has strayed.</summary>
+/// <summary>A creature that protects its owner. It attacks enemies near the owner, and returns when it is too far away.</summary>
 [ResMeta(typeof(ResSlaveUnit))]
 [RequireCom(typeof(ComMovement))]
 public class ComSlaveUnit : ComGameUnit
@@ -16,7 +16,7 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Monster | UnitTypeFlag.SummonMonster;
 
-    /// <summary>A creature without an owner guards itself.</summary>
+    /// <summary>The position of the owner, or its own if it has none.</summary>
     private Vector2d OwnerPos => Entity.GetOwnerEntity().Transform2D.Pos;
 
     protected override int PriorityEnemyFilter(Entity ent, int minPriority) =>
@@ -72,7 +72,7 @@ public class ComSlaveUnit : ComGameUnit
             : FindNearestEnemyUnit(OwnerPos, TargetFindRadius);
     }
 
-    /// <summary>Only a hit of just now counts, from somebody near the owner.</summary>
+    /// <summary>Only reacts to attacks of the last frame, by attackers near the owner.</summary>
     private bool MustAnswer(ComGameUnit attacker) =>
         attacker.IsLiving()
         && FrameSynchr.CurrentFrame - LastBeAttackFrame <= 1
@@ -91,12 +91,12 @@ public class ComSlaveUnit : ComGameUnit
             return;
         }
 
-        // Its weapons fire by themselves.
+        // Its weapons fire automatically.
         Move?.StopMove();
         weapons.WeaponDir = Vector2d.Zero;
     }
 
-    /// <summary>Answers whether a skill is in use or was cast now. Only the first one that is not cooling down counts.</summary>
+    /// <summary>Returns true if a skill is in use or was just cast. Only considers the first skill that is not on cooldown.</summary>
     private bool UpdateSkills(ComSkill skills, Entity target)
     {
         for (var i = 0; i < skills.Slots.Count; i++)
@@ -130,7 +130,7 @@ public class ComSlaveUnit : ComGameUnit
         return true;
     }
 
-    /// <summary>Walks to the next corner on the way to the owner.</summary>
+    /// <summary>Moves to the next corner of the path to the owner.</summary>
     private void UpdateFollowPath()
     {
         _lastFollowFrame = FrameSynchr.CurrentFrame;
