@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Swings at what stands near, one trick after the other.</summary>
+/// <summary>A melee weapon with a combo of different attacks.</summary>
 [ResMeta(typeof(WeaponMeleeMeta))]
 public class WeaponMelee : Weapon
 {
@@ -99,7 +99,7 @@ public class WeaponMelee : Weapon
         });
     }
 
-    /// <summary>Whether anybody stood near, also those beside the swing.</summary>
+    /// <summary>Returns true if any target was within range, even outside the angle of the attack.</summary>
     private bool StrikeAround(WeaponMeleeTrickInfo trick)
     {
         var around = Collisions.GetObjectsIncircle<Entity>(
@@ -146,7 +146,7 @@ public class WeaponMelee : Weapon
         BattleHost.View.Sound(new SoundCall(trick.HitAudio, Entity.SkinId) { On = target, By = Entity, Volume = Volume });
     }
 
-    // The unit nearest to the aim, inside the aim's cone; the earlier one of equals.
+    // Returns the unit closest to the direction of the aim, within its cone. The first one if several are equal.
     private Entity? SelectTargetOnDir(Vector2d dir)
     {
         dir.Normalize();
