@@ -17,15 +17,15 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
 
         var transform = Entity.Transform2D;
         if (Meta.RotSpeed != 0)
-            transform.SetAngle(transform.Angle + InOneFrame(Meta.RotSpeed), null);
+            transform.SetAngle(transform.Angle + PerFrame(Meta.RotSpeed), null);
 
         if (Meta.MoveTime <= 0)
             return;
 
         // Moves by the difference of two positions on the path, so that rounding errors do not accumulate.
-        var old = PlaceOnWay();
+        var old = GetPositionOnPath();
         _moveTime = FixedMath.Repeat(_moveTime + FrameSynchr.FixedSecondPerFrame(), 2 * Meta.MoveTime, 0);
-        transform.ChangePosition(PlaceOnWay() - old, TransformType.Move, null);
+        transform.ChangePosition(GetPositionOnPath() - old, TransformType.Move, null);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
@@ -34,7 +34,7 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
         _moveTime = 0;
     }
 
-    private Vector2d PlaceOnWay()
+    private Vector2d GetPositionOnPath()
     {
         var share = FixedMath.FixDiv(_moveTime, Meta.MoveTime);
         var way = Meta.MoveVel.FixMul(Meta.MoveTime);

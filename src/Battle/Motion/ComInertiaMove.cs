@@ -39,7 +39,7 @@ public sealed class ComInertiaMove : ComMovable<ResMetaInertiaMove>
         if (_vel.IsZero())
             return;
 
-        LoseSpeed();
+        ApplyDamping();
         Entity.Transform2D.ChangePosition(_vel.FixMul(FrameSynchr.FixedSecondPerFrame()), TransformType.Move, null);
     }
 
@@ -80,10 +80,10 @@ public sealed class ComInertiaMove : ComMovable<ResMetaInertiaMove>
             _vel.y = -FixedMath.FixMul(_vel.y, Meta.Elasticity);
     }
 
-    private void LoseSpeed()
+    private void ApplyDamping()
     {
         if (Meta.Damping > 0)
-            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - InOneFrame(Meta.Damping)));
+            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - PerFrame(Meta.Damping)));
 
         if (_vel.SqrMagnitude() > FixedMath.FixSquare(Meta.MaxSpeed))
             _vel.NormalizeTo(Meta.MaxSpeed);

@@ -22,7 +22,7 @@ public abstract class ComMovable : ComBase, IFrameUpdator
         if (!CanMove || speed < weather.StartMoveSpeed)
             return;
 
-        var step = InOneFrame(FixedMath.FixMul(speed, weather.MoveFactor));
+        var step = PerFrame(FixedMath.FixMul(speed, weather.MoveFactor));
         Entity.Transform2D.ChangePosition(dir.FixMul(step), TransformType.Effect, this);
     }
 
@@ -48,7 +48,7 @@ public abstract class ComMovable : ComBase, IFrameUpdator
     }
 
     /// <summary>Converts an amount per second to the amount per frame.</summary>
-    protected long InOneFrame(long perSecond) => FixedMath.FixMul(perSecond, FrameSynchr.FixedSecondPerFrame());
+    protected long PerFrame(long perSecond) => FixedMath.FixMul(perSecond, FrameSynchr.FixedSecondPerFrame());
 }
 
 /// <summary>A <see cref="ComMovable"/> with settings.</summary>

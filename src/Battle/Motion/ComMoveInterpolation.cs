@@ -7,7 +7,7 @@ namespace Skirmish.Battle;
 public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
 {
     // Corrections shorter than 0.00001 units are ignored (squared).
-    private const long Negligible = 100;
+    private const long MinSqrCorrection = 100;
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
 
@@ -34,10 +34,10 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
             return;
 
         if (dir.NotZero())
-            pos += dir.FixMul(WalkedSince(fromFrame, pos, dir));
+            pos += dir.FixMul(GetWalkedDistance(fromFrame, pos, dir));
 
         _interpolation = pos - Entity.Transform2D.Pos;
-        if (_interpolation.FastMagnitude() < Negligible)
+        if (_interpolation.FastMagnitude() < MinSqrCorrection)
             _interpolation = Vector2d.Zero;
     }
 
@@ -76,7 +76,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
     }
 
     /// <summary>The distance that the character has walked on the player's screen since the command, up to the next wall.</summary>
-    private long WalkedSince(int fromFrame, Vector2d pos, Vector2d dir)
+    private long GetWalkedDistance(int fromFrame, Vector2d pos, Vector2d dir)
     {
         var walked = Speed * FrameSynchr.MsSince(fromFrame) / 1000;
         var radius = Entity.Physics2D?.Radius ?? 0;

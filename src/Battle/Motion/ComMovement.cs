@@ -97,7 +97,7 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
 
     private void DoPositionMove()
     {
-        var step = InOneFrame(Speed);
+        var step = PerFrame(Speed);
         var offset = _targetPos - Entity.Transform2D.Pos;
         if (offset.SqrMagnitude() < FixedMath.FixSquare(step))
         {
@@ -116,7 +116,7 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
         if (target == null)
             return false;
 
-        var step = InOneFrame(Speed);
+        var step = PerFrame(Speed);
         var offset = target.Transform2D.Pos - Entity.Transform2D.Pos;
         Entity.Transform2D.SetDirection(offset, this);
         _dir = offset.Normalized;

@@ -21,11 +21,11 @@ public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
 
         if (Meta.RotSpeed > 0)
         {
-            var maxTurn = InOneFrame(Meta.RotSpeed);
+            var maxTurn = PerFrame(Meta.RotSpeed);
             Head(_angle + Entity.GameContext.Random.NextLong(-maxTurn, maxTurn + 1));
         }
 
-        Entity.Transform2D.ChangePosition(_dir.FixMul(InOneFrame(_speedAttr.Value)), TransformType.Move, null);
+        Entity.Transform2D.ChangePosition(_dir.FixMul(PerFrame(_speedAttr.Value)), TransformType.Move, null);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

@@ -22,7 +22,7 @@ public abstract class FlightAction<T> : GameAction<T>
         return true;
     }
 
-    private protected abstract Grip Grip { get; }
+    private protected abstract MovementLock MovementLock { get; }
     protected abstract TransformType MoveType { get; }
 
     /// <summary>Speeds are in units per second.</summary>
@@ -30,7 +30,7 @@ public abstract class FlightAction<T> : GameAction<T>
     {
         (_curSpeedY, _vel) = (speedY, vel);
         if (Param.Entity.Value is { } entity)
-            Grip.Hold(entity);
+            MovementLock.Hold(entity);
     }
 
     protected sealed override void OnStop()
@@ -39,7 +39,7 @@ public abstract class FlightAction<T> : GameAction<T>
             return;
 
         entity.Transform2D.HeightPos = 0;
-        Grip.Drop(entity, Param.Source.Value);
+        MovementLock.Drop(entity, Param.Source.Value);
     }
 }
 

@@ -3,12 +3,12 @@ namespace Skirmish.Battle;
 /// <summary>Throws an entity from a given height with a given velocity. It takes no damage during the flight.</summary>
 public sealed class GaDrop : FlightAction<GaDropParam>
 {
-    private static readonly Grip Held = new(
+    private static readonly MovementLock FlightLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreDamage, EntityAbnormityType.IgnoreCollision, EntityAbnormityType.ForbidSelection);
 
-    private protected override Grip Grip => Held;
+    private protected override MovementLock MovementLock => FlightLock;
     protected override TransformType MoveType => TransformType.Effect;
 
     protected override void OnStart()

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Knocks an entity back at a constant speed.</summary>
 public sealed class GaHitBack : GameAction<GaHitBackParam>
 {
-    private static readonly Grip Grip = new(
+    private static readonly MovementLock MovementLock = new(
         PhysicsLayer.Hole,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
 
@@ -38,13 +38,13 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
         _curFrame = 0;
         _needFrame = Math.Max(1, Param.TimeMs / Context.FrameSynchr.MsPerFrame);
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            Grip.Hold(entity);
+            MovementLock.Hold(entity);
     }
 
     protected override void OnStop()
     {
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            Grip.Drop(entity, Param.Source.Value);
+            MovementLock.Drop(entity, Param.Source.Value);
     }
 }
 

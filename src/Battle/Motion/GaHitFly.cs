@@ -5,12 +5,12 @@ public sealed class GaHitFly : FlightAction<GaHitFlyParam>
 {
     private const long MinFlightTime = FixedMath.One / 10;
 
-    private static readonly Grip Held = new(
+    private static readonly MovementLock FlightLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreCollision, EntityAbnormityType.ForbidSelection);
 
-    private protected override Grip Grip => Held;
+    private protected override MovementLock MovementLock => FlightLock;
     protected override TransformType MoveType => TransformType.Lock;
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves to a point or an entity. Finds a path, and a new one when <see cref="WantsRepath"/> returns true.</summary>
+/// <summary>Moves to a point or an entity. Finds a path, and a new one when <see cref="NeedsNewPath"/> returns true.</summary>
 public abstract class GoalMoveAction<T> : MoveAction<T>
     where T : GoalMoveAction<T>, new()
 {
@@ -30,24 +30,24 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
             return;
         }
 
-        if (_needRepath || WantsRepath())
+        if (_needRepath || NeedsNewPath())
             Repath();
 
-        FollowWatchfully(_goal, CheckDangerous);
+        FollowWithChecks(_goal, CheckDangerous);
     }
 
-    /// <summary>Keeps the current path if the new target is close to the old one, unless <paramref name="anew"/> is set.</summary>
-    protected void Retarget(Entity target, bool anew)
+    /// <summary>Keeps the current path if the new target is close to the old one, unless <paramref name="restart"/> is set.</summary>
+    protected void Retarget(Entity target, bool restart)
     {
-        if (anew || Target.CheckNeedRepath(target, Pos))
+        if (restart || Target.CheckNeedRepath(target, Pos))
             Restart();
 
         Target.Set(target);
     }
 
-    protected void Retarget(Vector2d target, bool anew)
+    protected void Retarget(Vector2d target, bool restart)
     {
-        if (anew || Target.CheckNeedRepath(target, Pos))
+        if (restart || Target.CheckNeedRepath(target, Pos))
             Restart();
 
         Target.Set(target);
@@ -63,13 +63,13 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
     {
         _goal = ChooseGoal(Target.CurrentPos);
         _needRepath = false;
-        Way.Plan(Map, Pos, _goal);
+        Route.Plan(Map, Pos, _goal);
     }
 
     protected virtual Vector2d ChooseGoal(Vector2d target) => target;
 
     /// <summary>Called once per frame. Returns true if a new path is needed.</summary>
-    protected abstract bool WantsRepath();
+    protected abstract bool NeedsNewPath();
 
     private void Restart()
     {

@@ -6,7 +6,7 @@ public abstract class MoveAction<T> : IMoveAction
 {
     protected ComMovement Move { get; private set; } = null!;
     protected Map Map { get; private set; } = null!;
-    protected CellPath Way { get; } = new();
+    protected CellPath Route { get; } = new();
 
     public virtual bool Finished { get; protected set; }
 
@@ -15,7 +15,7 @@ public abstract class MoveAction<T> : IMoveAction
     protected FastRandom Random => Move.Entity.GameContext.Random;
 
     /// <summary>The entity touches an obstacle or another unit. Path finding ignores those.</summary>
-    protected bool IsHeldUp =>
+    protected bool IsObstructed =>
         Move.Entity.Physics2D is { } body && body.MainCollider.HasContract((uint)(PhysicsLayer.Block | PhysicsLayer.Unit));
 
     public virtual void InitAction(ComMovement move)
@@ -44,7 +44,7 @@ public abstract class MoveAction<T> : IMoveAction
     public abstract void UpdateFrame();
 
     /// <summary>Clears the target and the path.</summary>
-    protected virtual void Forget() => Way.Clear();
+    protected virtual void Forget() => Route.Clear();
 
     /// <summary>Finds a new path. Called when the current one is blocked.</summary>
     protected virtual void Repath()
@@ -54,14 +54,14 @@ public abstract class MoveAction<T> : IMoveAction
     protected int ToFrames(int ms) => ms / Move.FrameSynchr.MsPerFrame;
 
     /// <summary>Moves to the next corner of the path, or to <paramref name="end"/> if none is left.</summary>
-    protected void Follow(Vector2d end) => Move.InternalMoveToPosition(Way.Next(Pos, CellPath.CornerReach, end));
+    protected void Follow(Vector2d end) => Move.InternalMoveToPosition(Route.Next(Pos, CellPath.CornerReach, end));
 
     /// <summary>
     /// Like <see cref="Follow"/>, but checks the cells ahead for obstacles and dangers. A new path takes effect in the next frame.
     /// </summary>
-    protected void FollowWatchfully(Vector2d end, bool checkDangerous)
+    protected void FollowWithChecks(Vector2d end, bool checkDangerous)
     {
-        var point = Way.Next(Pos, CellPath.CornerReach, end);
+        var point = Route.Next(Pos, CellPath.CornerReach, end);
         if (IsBlockedAhead(point))
             Repath();
 

@@ -7,7 +7,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     private const long ObjCornerReach = 1_000_000_000_000;
 
     private readonly PosTarget _target = new();
-    private readonly CellPath _objWay = new();
+    private readonly CellPath _objRoute = new();
     private PoolObjectHandle<Entity> _obj;
     private long _stopDistance;
     private int _repathIntervalFrame;
@@ -82,7 +82,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     protected override void Forget()
     {
         base.Forget();
-        _objWay.Clear();
+        _objRoute.Clear();
         _target.Reset();
         _obj = default;
     }
@@ -107,15 +107,15 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
 
     private bool ObjNeedsRepath(Entity obj) => _objNeedRepath
         || _objWaitFrame > _dynRepathIntervalFrame
-        && (HasLeft(_objPos, obj.Transform2D.Pos) || HasLeft(_targetPos, _target.CurrentPos));
+        && (HasMoved(_objPos, obj.Transform2D.Pos) || HasMoved(_targetPos, _target.CurrentPos));
 
-    private static bool HasLeft(Vector2d old, Vector2d pos) => pos.SqrDistance(old) >= FixedMath.One;
+    private static bool HasMoved(Vector2d old, Vector2d pos) => pos.SqrDistance(old) >= FixedMath.One;
 
     private void RepathObj(Entity obj)
     {
         _objPos = obj.Transform2D.Pos;
         _targetPos = _target.CurrentPos;
-        _objWay.Plan(Map, _objPos, _targetPos);
+        _objRoute.Plan(Map, _objPos, _targetPos);
         _objWaitFrame = 0;
         _objNeedRepath = false;
         _needRepath = true;
@@ -128,7 +128,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     private Vector2d FindPushPoint(Entity obj)
     {
         var objPos = obj.Transform2D.Pos;
-        var heading = (_objWay.Next(objPos, ObjCornerReach, _targetPos) - objPos).Normalized;
+        var heading = (_objRoute.Next(objPos, ObjCornerReach, _targetPos) - objPos).Normalized;
         var side = (Pos - objPos).Normalized;
         var objRadius = obj.Physics2D!.Radius;
         var radius = Move.Entity.Physics2D!.Radius;
@@ -144,7 +144,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     private void Repath(Vector2d pushPoint)
     {
         _moveTargetPos = pushPoint;
-        Way.Plan(Map, Pos, pushPoint);
+        Route.Plan(Map, Pos, pushPoint);
         _waitFrame = 0;
         _nextDynRepathFrame = Random.NextInt(_dynRepathIntervalFrame / 2, _dynRepathIntervalFrame * 2);
         _needRepath = false;

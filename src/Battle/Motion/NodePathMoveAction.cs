@@ -63,7 +63,7 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
     /// <summary>Called when the next node becomes the current one. Returns the position to move to in this frame.</summary>
     protected virtual Vector2d OnNextNode(Vector2d reached, Vector2d next) => reached;
 
-    protected void RepathTo(Vector2d node) => Way.Plan(Map, Pos, node);
+    protected void RepathTo(Vector2d node) => Route.Plan(Map, Pos, node);
 
     private bool HasNode => (uint)_curNodeIdx < (uint)NodeCount;
     private long Reach => !Loop && _curNodeIdx == NodeCount - 1 ? _stopDist2 : RepathDist2;

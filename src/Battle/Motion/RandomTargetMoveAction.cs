@@ -10,7 +10,7 @@ public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
     public override bool Finished => false;
 
     /// <summary>The remaining corners in reverse order: the next one last.</summary>
-    public IReadOnlyList<ShortVec2> Path => Way.Corners;
+    public IReadOnlyList<ShortVec2> Path => Route.Corners;
 
     public override void InitAction(ComMovement move)
     {
@@ -29,19 +29,19 @@ public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
     public override void UpdateFrame()
     {
         _waitFrame++;
-        if (_waitFrame >= _repathIntervalFrame || Way.IsEmpty && _waitFrame > _repathIntervalFrame / 4)
+        if (_waitFrame >= _repathIntervalFrame || Route.IsEmpty && _waitFrame > _repathIntervalFrame / 4)
             Repath();
 
-        if (Way.IsEmpty)
+        if (Route.IsEmpty)
             Move.InternalStopMove();
         else
-            FollowWatchfully(Pos, false);
+            FollowWithChecks(Pos, false);
     }
 
     protected override void Repath()
     {
         var goal = Pos + Random.NextPosInRadius(_radius);
-        Way.Plan(Map, Pos, goal);
+        Route.Plan(Map, Pos, goal);
         _waitFrame = 0;
     }
 }

@@ -11,7 +11,7 @@ public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
     private int _nextDynRepathFrame;
 
     /// <summary>The remaining corners in reverse order: the next one last.</summary>
-    public IReadOnlyList<ShortVec2> Path => Way.Corners;
+    public IReadOnlyList<ShortVec2> Path => Route.Corners;
 
     protected override bool HasArrived => Pos.SqrDistance(Target.CurrentPos) <= FixedMath.FixSquare(_stopDistance);
 
@@ -24,13 +24,13 @@ public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
     public void SetTarget(Entity target, long stopDist, int dynRepathIntervalMs, bool checkDangerous)
     {
         Configure(stopDist, dynRepathIntervalMs, checkDangerous);
-        Retarget(target, anew: false);
+        Retarget(target, restart: false);
     }
 
     public void SetTarget(Vector2d pos, long stopDist, int dynRepathIntervalMs, bool checkDangerous)
     {
         Configure(stopDist, dynRepathIntervalMs, checkDangerous);
-        Retarget(pos, anew: Finished);
+        Retarget(pos, restart: Finished);
     }
 
     protected override void Repath()
@@ -39,16 +39,16 @@ public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
         DelayNextCheck();
     }
 
-    protected override bool WantsRepath()
+    protected override bool NeedsNewPath()
     {
         if (CurrentFrame < _nextDynRepathFrame)
             return false;
 
-        if (IsHeldUp)
+        if (IsObstructed)
             return true;
 
         DelayNextCheck();
-        return Way.IsEmpty || Way.Destination.SqrDistance(Target.CurrentPos) > MaxDrift;
+        return Route.IsEmpty || Route.Destination.SqrDistance(Target.CurrentPos) > MaxDrift;
     }
 
     private void Configure(long stopDist, int dynRepathIntervalMs, bool checkDangerous)

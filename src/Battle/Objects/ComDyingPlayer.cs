@@ -15,7 +15,7 @@ public sealed class ComDyingPlayer : ComTouchTask<ResDyingPlayer>
             Entity.DestroySelf();
     }
 
-    protected override uint NeedMs => Meta.SaveTimeMs;
+    protected override uint RequiredMs => Meta.SaveTimeMs;
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {

@@ -59,7 +59,7 @@ public partial class BattlePlayer
 
         CtrlEntity = target;
         if (target != RoleEntity)
-            RoleEntity?.Unit?.LetGo();
+            RoleEntity?.Unit?.ReleaseInput();
 
         CtrlEntityChangeCallback.Raise(this, target);
     }

@@ -53,7 +53,7 @@ public partial class BattlePlayer
             DieEndProcessor = this,
         });
         AddExtras(info);
-        if (TakeOverSkills() is { } skills)
+        if (InheritSkills() is { } skills)
             info.AddMeta(skills);
 
         var role = Context.EntityMgr.CreateEntity(info);
@@ -109,7 +109,7 @@ public partial class BattlePlayer
     }
 
     /// <summary>The collected skills if the mode has them, and the charge of the ultimate skill.</summary>
-    private SkillDynMeta? TakeOverSkills()
+    private SkillDynMeta? InheritSkills()
     {
         var collects = HasModeOption(GameModeOption.CollectSkill);
         if (!collects && _oldRoleInfo.SkillEnergyRatio <= 0)

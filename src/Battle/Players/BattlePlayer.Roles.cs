@@ -19,7 +19,7 @@ public partial class BattlePlayer
     /// <summary>Checks whether the player may choose a role now.</summary>
     public bool CanChooseRole() => Context.Options.RoleChooseType switch
     {
-        RoleChooseType.ChooseAtHome => IsRoleGone || IsRestedAtHome(RoleEntity!),
+        RoleChooseType.ChooseAtHome => IsRoleGone || IsUnusedAtSpawn(RoleEntity!),
         RoleChooseType.ChooseOnStart => RoleEntity == null,
         RoleChooseType.ChooseOnDeath => IsRoleGone,
         RoleChooseType.ChooseAtHomeWhenLocked => RoleEntity == null || Context.Map.GetBornPoint(CampId) is { Locked: true },
@@ -118,7 +118,7 @@ public partial class BattlePlayer
     private bool IsRoleGone => RoleEntity == null || RoleEntity.Unit?.UnitState == UnitState.DieEnd;
 
     /// <summary>The role entity is at its spawn point, and has not used a skill since the last revival.</summary>
-    private bool IsRestedAtHome(Entity role) =>
+    private bool IsUnusedAtSpawn(Entity role) =>
         Context.Map.IsInSelfBornPoint(role)
         && (role.Skill is not { } skills || role.Unit?.LastReviveFrame >= skills.LastSkillCdFrame);
 
@@ -134,7 +134,7 @@ public partial class BattlePlayer
             foreach (var player in Team.PlayerList)
                 Candidates.FastRemove(player.RoleId);
             if (IsComputer)
-                LeaveToPeople();
+                ExcludeWantedRoles();
         }
 
         if (Candidates.Count == 0)
@@ -145,7 +145,7 @@ public partial class BattlePlayer
     }
 
     /// <summary>Removes the roles that human teammates may still want to choose, unless no others are left for the bot.</summary>
-    private void LeaveToPeople()
+    private void ExcludeWantedRoles()
     {
         var count = 0;
         foreach (var roleId in Candidates)

@@ -40,14 +40,14 @@ public partial class BattlePlayer
                 stat.Report(roles, Context.FrameSynchr.MsPerFrame);
         }
 
-        AddPresentRole(roles);
+        AddCurrentRole(roles);
         return [.. roles.Values];
     }
 
     /// <summary>
     /// Adds what the counters do not include yet: the time since the player took control of the current role, and its talents.
     /// </summary>
-    public void AddPresentRole(SortedDictionary<uint, Msg.CSDTRoleStat> roles)
+    public void AddCurrentRole(SortedDictionary<uint, Msg.CSDTRoleStat> roles)
     {
         var talent = RoleEntity?.Talent;
         if (RoleId == 0 || !IsCtrling && talent == null)

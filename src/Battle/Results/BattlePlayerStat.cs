@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>The statistics of a player.</summary>
 public class BattlePlayerStat
 {
-    private const int UsualPlayers = 10;
+    private const int DefaultCapacity = 10;
 
     public int MaxUseSkillLvl;
     public int SkillCastlCnt;
@@ -35,12 +35,12 @@ public class BattlePlayerStat
     public long OtherCure;
 
     public BattlePlayer? LastDeathKiller;
-    public readonly List<BattlePlayer> LastDeathAssistors = new(UsualPlayers);
+    public readonly List<BattlePlayer> LastDeathAssistors = new(DefaultCapacity);
 
     /// <summary>The enemies who damaged the player, the enemies who weakened the player, and the teammates who assisted.</summary>
-    public readonly List<BattlePlayerActionStat> AtkerList = new(UsualPlayers);
-    public readonly List<BattlePlayerActionStat> ObstructList = new(UsualPlayers);
-    public readonly List<BattlePlayerActionStat> AssistList = new(UsualPlayers);
+    public readonly List<BattlePlayerActionStat> AtkerList = new(DefaultCapacity);
+    public readonly List<BattlePlayerActionStat> ObstructList = new(DefaultCapacity);
+    public readonly List<BattlePlayerActionStat> AssistList = new(DefaultCapacity);
 
     public readonly SortedList<BattlePlayerRecordType, int> Records = new(Room.Few);
     public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = new(Room.Few);

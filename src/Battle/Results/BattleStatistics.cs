@@ -80,7 +80,7 @@ public class BattleStatistics : IInitializable<GameContext>
         foreach (var player in Context.PlayerMgr.GetTeam(campId)?.PlayerList ?? [])
         {
             if (!player.IsComputer)
-                player.AddPresentRole(statDict);
+                player.AddCurrentRole(statDict);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [AutoCreateSingleton]
 public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
 {
-    private const int TitlesBesideMvp = 2;
+    private const int MaxOtherTitles = 2;
 
     public Action? DataChangeDlg;
 
@@ -30,7 +30,7 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
         {
             foreach (var title in earned)
             {
-                if (chosen.Count == TitlesBesideMvp)
+                if (chosen.Count == MaxOtherTitles)
                     return;
 
                 if (title == mvpTitle || chosen.Contains(title) || !isWanted(title))

@@ -77,10 +77,10 @@ public partial class ComSkill
     /// Temporarily replaces the skill in a slot: with a new one, or with one that the entity already has. If there is none, the slot is
     /// empty.
     /// </summary>
-    public void Lend(int slotIdx, uint skillId, int priority, bool create, bool useSkin) =>
+    public void ReplaceTemporarily(int slotIdx, uint skillId, int priority, bool create, bool useSkin) =>
         ReplaceSkill(slotIdx, create ? AddSkill(skillId, useSkin) : GetSkillByBaseId(skillId), priority);
 
-    public void TakeBack(int slotIdx, uint skillId, int priority, bool created)
+    public void EndReplacement(int slotIdx, uint skillId, int priority, bool created)
     {
         if (RevertSkill(slotIdx, skillId, priority) is not { } skill)
         {

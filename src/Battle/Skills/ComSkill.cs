@@ -80,13 +80,13 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
     }
 
     /// <summary>Releases all buttons, and discards the cached input.</summary>
-    public void LetGo()
+    public void ReleaseInput()
     {
         _cachedInput = null;
 
         // Uses an index, because callbacks may add and remove skills.
         for (var i = 0; i < Skills.Count; i++)
-            Skills[i].LetGo();
+            Skills[i].ReleaseInput();
     }
 
     public void NotifySkillUseSkill(Skill skill)

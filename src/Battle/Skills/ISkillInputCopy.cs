@@ -13,7 +13,7 @@ public interface ISkillInputCopy
 public static class SkillInputCopyExtensions
 {
     // The minimum divisor, so that skills without a cast distance can be aimed too.
-    private const long LeastRange = 10_000;
+    private const long MinRange = 10_000;
 
     /// <summary>Returns the follower's corresponding skill.</summary>
     public static Skill? GetCopyOf(this ISkillInputCopy copy, Skill skill) =>
@@ -26,7 +26,7 @@ public static class SkillInputCopyExtensions
             return srcAxis;
 
         var aim = src.Entity.Transform2D.Pos + srcAxis.FixMul(src.CastDistance);
-        var axis = (aim - dest.Entity.Transform2D.Pos).FixDiv(Math.Max(LeastRange, dest.CastDistance));
+        var axis = (aim - dest.Entity.Transform2D.Pos).FixDiv(Math.Max(MinRange, dest.CastDistance));
         return axis.SqrMagnitude() > FixedMath.One ? axis.Normalized : axis;
     }
 

@@ -4,8 +4,8 @@ namespace Skirmish.Battle;
 public partial class Skill
 {
     // The maximum error of bots: the angle per unit of bias, and the distance as a fraction of the cast distance.
-    private const long MissAngle = 523_598;
-    private const long MissDistance = 250_000;
+    private const long MaxAngleError = 523_598;
+    private const long MaxDistanceError = 250_000;
 
     /// <summary>How the skill is aimed. <see cref="CastType.None"/> for skills without input.</summary>
     public abstract CastType CastType { get; }
@@ -39,13 +39,13 @@ public partial class Skill
     {
         var refusal = Refusal;
         if (refusal != null && !input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return refusal;
     }
 
     /// <summary>Ends what runs while the button is held, without casting the skill.</summary>
-    public virtual void LetGo()
+    public virtual void ReleaseInput()
     {
     }
 
@@ -144,10 +144,10 @@ public partial class Skill
     private Vector2d Miss(Vector2d aim, long distance, long bias)
     {
         var random = Entity.GameContext.Random;
-        var spread = FixedMath.FixMul(bias, MissAngle);
+        var spread = FixedMath.FixMul(bias, MaxAngleError);
         var dir = Vector2d.CreateRotation(aim.ToAngle() + random.NextLong(-spread, spread));
         return CastDistance <= 0
             ? dir
-            : dir.FixMul(Math.Min(FixedMath.One, distance + random.NextLong(-MissDistance, MissDistance)));
+            : dir.FixMul(Math.Min(FixedMath.One, distance + random.NextLong(-MaxDistanceError, MaxDistanceError)));
     }
 }

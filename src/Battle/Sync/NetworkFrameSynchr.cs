@@ -10,7 +10,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     private const float CatchUpScale = 100;
 
     // Sequences further ahead are invalid and are dropped.
-    private const int FarthestAheadMs = 3_600_000;
+    private const int MaxAheadMs = 3_600_000;
 
     private static readonly FastList<IFrameCommand> NoCommands = [];
 
@@ -18,7 +18,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     private readonly Dictionary<int, FastList<IFrameCommand>> _sequences = [];
 
     private SequenceTiming _timing = new(100);
-    private bool _isServerHeard;
+    private bool _hasReceived;
     private double _loadTime;
     private int _lastSequence;
     private int _requestedSequence;
@@ -32,7 +32,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     /// <summary>The number of frames that can run before the first missing sequence is needed.</summary>
     public override int FrameLeft => SeqToFrame(CompleteSequeceCount) - CurrentFrame - 1;
 
-    public override bool CanStart => _isServerHeard || CompleteSequeceCount > 0;
+    public override bool CanStart => _hasReceived || CompleteSequeceCount > 0;
 
     public int SequenceLeft => CompleteSequeceCount - SequencesUntil(CurrentFrame) + 1;
 
@@ -52,8 +52,8 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 
     public void OnReceiveCommandMsg(Msg.UdpPvpActionsNtf actions)
     {
-        var farthest = CompleteSequeceCount + FarthestAheadMs / MsPerSequence;
-        if (actions.Seq < CompleteSequeceCount || actions.Seq > farthest)
+        var max = CompleteSequeceCount + MaxAheadMs / MsPerSequence;
+        if (actions.Seq < CompleteSequeceCount || actions.Seq > max)
             return;
 
         var sequence = (int)actions.Seq;
@@ -63,7 +63,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         if (sequence - frontEmpty - 1 is var last && last >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
             AddSequence(last, actions.LastPlayerSeq, 0);
         AddSequence(sequence, actions.CurPlayerSeq, frontEmpty);
-        _isServerHeard = true;
+        _hasReceived = true;
 
         // Sequences that were sent again do not count for the timing.
         if (!actions.Repeated)
@@ -146,7 +146,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     // Requests only the first missing sequence. Later gaps are requested afterwards.
     private void RequestDelayFrames()
     {
-        if (!_isServerHeard)
+        if (!_hasReceived)
             return;
 
         var now = Now;
@@ -196,7 +196,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
             Recycle(commands);
         _sequences.Clear();
         CompleteSequeceCount = _sendCommandSeq = 0;
-        _isServerHeard = false;
+        _hasReceived = false;
         _lastSequence = _requestedSequence = -1;
     }
 }

@@ -12,7 +12,7 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
 
     // Starts to download the next fragment when less than this is left.
     private const int LoadAheadMs = 10_000;
-    private const float RetryTime = 5;
+    private const float RetrySeconds = 5;
 
     private readonly CommandQueue _cmdQueue = new();
     private int _totalChunkCnt;
@@ -39,7 +39,7 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
 
         var needed = SequencesUntil(CurrentFrame + 1);
         var leftMs = (_loadedSeqCnt - needed + 1) * MsPerSequence;
-        if (!Downloading && leftMs < LoadAheadMs && Clock.RealTime - _lastDownloadFileTime > RetryTime)
+        if (!Downloading && leftMs < LoadAheadMs && Clock.RealTime - _lastDownloadFileTime > RetrySeconds)
             LoadNextChunkData();
         return needed <= _loadedSeqCnt;
     }
@@ -101,7 +101,7 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Log.Warning($"A part of the replay cannot be read: {e.Message}");
+            Log.Warning($"A fragment of the replay cannot be read: {e.Message}");
             return null;
         }
     }

@@ -6,9 +6,9 @@ namespace Skirmish.Battle;
 /// </summary>
 public abstract class SequenceFrameSynchr : BaseFrameSynchr
 {
-    private const int UsualInterval = 100;
+    private const int DefaultIntervalMs = 100;
 
-    protected int MsPerSequence { get; private set; } = UsualInterval;
+    protected int MsPerSequence { get; private set; } = DefaultIntervalMs;
 
     /// <summary>The last sequence that has run. -1 before the first.</summary>
     public int CurrentSequence => FrameLastSeq(CurrentFrame);
@@ -19,7 +19,7 @@ public abstract class SequenceFrameSynchr : BaseFrameSynchr
     public int SeqToFrame(int seq) => (MsPerFrame + MsPerSequence * (seq + 1) - 1) / MsPerFrame;
 
     protected override void OnInitialize() =>
-        MsPerSequence = Context.CreateInfo.SequenceInterval is > 0 and var interval ? interval : UsualInterval;
+        MsPerSequence = Context.CreateInfo.SequenceInterval is > 0 and var interval ? interval : DefaultIntervalMs;
 
     /// <summary>The number of sequences that end no later than the frame.</summary>
     protected int SequencesUntil(int frame) => MsPerFrame * frame / MsPerSequence;

@@ -14,15 +14,15 @@ public sealed class SequenceTiming(int msPerSequence)
     private const int SampleIntervalMs = 500;
 
     // Seconds after the expected time from which a sequence counts as missing.
-    private const float Patience = 0.08f;
-    private const float SpreadShare = 0.3f;
+    private const float ToleranceSeconds = 0.08f;
+    private const float JitterFactor = 0.3f;
 
     // After a longer delay the server has probably paused, so the estimate starts again.
-    private const float LongestDelay = 1;
+    private const float MaxDelaySeconds = 1;
 
     private readonly List<Vector2> _samples = new(MaxSamples);
     private int _skipped;
-    private int _strayCount;
+    private int _deviationCount;
     private float _late;
     private float _early;
 
@@ -36,21 +36,21 @@ public sealed class SequenceTiming(int msPerSequence)
 
     /// <summary>The number of sequences that should have arrived by now.</summary>
     public int ExpectedCount(float now) =>
-        (int)Math.Max(0, (now - StartTime - SpreadShare * (_late - _early) - Patience) / Interval);
+        (int)Math.Max(0, (now - StartTime - JitterFactor * (_late - _early) - ToleranceSeconds) / Interval);
 
     public void Add(int seq, float now)
     {
-        if (_samples.Count > 0 && now - (StartTime + seq * Interval) > LongestDelay)
+        if (_samples.Count > 0 && now - (StartTime + seq * Interval) > MaxDelaySeconds)
             Forget();
         AddSample(seq, now);
-        var stray = now - (StartTime + seq * Interval);
-        _strayCount = Math.Min(_strayCount + 1, MaxSamples);
-        if (_strayCount == 1)
+        var deviation = now - (StartTime + seq * Interval);
+        _deviationCount = Math.Min(_deviationCount + 1, MaxSamples);
+        if (_deviationCount == 1)
             return;
 
-        var decay = (_strayCount - 1f) / _strayCount;
-        _late = Math.Max(decay * _late, stray);
-        _early = Math.Min(decay * _early, stray);
+        var decay = (_deviationCount - 1f) / _deviationCount;
+        _late = Math.Max(decay * _late, deviation);
+        _early = Math.Min(decay * _early, deviation);
     }
 
     private void AddSample(int seq, float now)
@@ -76,7 +76,7 @@ public sealed class SequenceTiming(int msPerSequence)
     private void Forget()
     {
         _samples.Clear();
-        (_skipped, _strayCount, _late, _early) = (0, 0, 0, 0);
+        (_skipped, _deviationCount, _late, _early) = (0, 0, 0, 0);
     }
 
     private void Fit()

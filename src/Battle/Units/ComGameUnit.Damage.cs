@@ -29,8 +29,8 @@ public partial class ComGameUnit
     public Action<ComGameUnit, ComGameUnit>? KillCallback;
 
     // Attacks can trigger further attacks. More than this on the same unit within one frame are treated as an infinite loop.
-    private const int MaxAnswers = 32;
-    private int _answers;
+    private const int MaxTriggeredHits = 32;
+    private int _triggeredHits;
     private bool _isHit;
 
     public int LastBeAttackFrame;
@@ -42,8 +42,8 @@ public partial class ComGameUnit
         if (Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
             return;
 
-        var isAnswer = _isHit;
-        if (isAnswer && ++_answers > MaxAnswers)
+        var isTriggered = _isHit;
+        if (isTriggered && ++_triggeredHits > MaxTriggeredHits)
             return;
 
         _isHit = true;
@@ -53,7 +53,7 @@ public partial class ComGameUnit
         }
         finally
         {
-            _isHit = isAnswer;
+            _isHit = isTriggered;
         }
     }
 
@@ -91,7 +91,7 @@ public partial class ComGameUnit
         ProcessDamage(causer, this, ref info);
         BattleHost.View.Damage(this, info);
         if (hpBefore > 0)
-            DieWithoutHp(causer);
+            DieIfNoHp(causer);
     }
 
     /// <summary>Reduces the hit points directly, without modifiers, shields and callbacks. The unit can still die from it.</summary>
@@ -101,10 +101,10 @@ public partial class ComGameUnit
             return;
 
         ChangeHp(-FixedMath.Min(canDeath ? HpAttr.Value : HpAttr.Value - 1, val), causer);
-        DieWithoutHp(causer);
+        DieIfNoHp(causer);
     }
 
-    private void DieWithoutHp(Entity? causer)
+    private void DieIfNoHp(Entity? causer)
     {
         if (HpAttr.Value <= 0)
             GoDie(DeathReason.Hp, causer);
@@ -140,10 +140,10 @@ public partial class ComGameUnit
 
     public void GoDie(DeathReason reason, Entity? causer)
     {
-        if (!IsAlive || _isDeathTold || GoDieProcessor?.ProcessGoDie(causer) == false)
+        if (!IsAlive || _isDying || GoDieProcessor?.ProcessGoDie(causer) == false)
             return;
 
-        _isDeathTold = true;
+        _isDying = true;
         OnDeath(reason, causer);
         Entity.GameContext.UnitDeathCallback.Raise(this, causer);
         DeathCallback.Raise(this, causer);
@@ -172,7 +172,7 @@ public partial class ComGameUnit
 
     private void ResetDamage()
     {
-        _answers = 0;
+        _triggeredHits = 0;
         AttackModifiers = null;
         BeAttackModifiers = null;
         DamageCallback.Clear();

@@ -26,14 +26,14 @@ public partial class ComGameUnit
             Entity.Buff.RemoveBuff(UnitMeta.SoldierBuffId, Entity);
     }
 
-    private void WatchForSoldiers()
+    private void StartSoldierSensor()
     {
         if (UnitMeta.SoldierBuffId != 0)
             _soldierSensor = Entity.Physics2D!.AddSensor(
                 UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
     }
 
-    private void ForgetSoldiers()
+    private void StopSoldierSensor()
     {
         Entity.Physics2D!.RemoveSensor(_soldierSensor);
         _soldierSensor = null;

@@ -17,7 +17,7 @@ public partial class ComGameUnit
     private bool _isChangingState;
 
     // True from the death callbacks until the state changes, because the callbacks may damage the unit again.
-    private bool _isDeathTold;
+    private bool _isDying;
     private int _unitStateStartFrame;
     private int _lastHpRecoverFrame;
     private FunctionRes[]? _deathFunc;
@@ -52,7 +52,7 @@ public partial class ComGameUnit
             {
                 ExitUnitState();
                 (LastUnitState, UnitState) = (UnitState, _destState);
-                _isDeathTold = false;
+                _isDying = false;
                 _unitStateStartFrame = FrameSynchr.CurrentFrame;
                 EnterUnitState();
                 UnitStateChangeDelg.Raise(this, LastUnitState, UnitState);
@@ -145,7 +145,7 @@ public partial class ComGameUnit
 
     protected virtual void UnitExitBorn() => RemoveStates(BornStates);
 
-    protected virtual void UnitEnterAlive() => WatchForSoldiers();
+    protected virtual void UnitEnterAlive() => StartSoldierSensor();
 
     protected virtual void UnitUpdateAlive()
     {
@@ -155,7 +155,7 @@ public partial class ComGameUnit
 
     protected virtual void UnitExitAlive()
     {
-        ForgetSoldiers();
+        StopSoldierSensor();
         DropShields();
     }
 

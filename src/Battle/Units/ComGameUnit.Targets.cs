@@ -21,13 +21,13 @@ public partial class ComGameUnit
     private readonly Predicate<Entity> _enemyFilter;
 
     /// <summary>The distance within which the unit finds targets, and the one beyond which it loses them.</summary>
-    protected virtual long TargetFindRadius => StandingWeapon?.CastDistance ?? ViewDistance;
-    protected virtual long TargetLoseRadius => StandingWeapon?.CastDistance ?? ViewDistance + UnitMeta.TargetTraceDist;
+    protected virtual long TargetFindRadius => StationaryWeapon?.CastDistance ?? ViewDistance;
+    protected virtual long TargetLoseRadius => StationaryWeapon?.CastDistance ?? ViewDistance + UnitMeta.TargetTraceDist;
 
     private long ViewDistance => Entity.Attr.GetAttrValue(AttrType.ViewDistance);
 
     /// <summary>The weapon, if the unit cannot chase targets. Its range then replaces the view distance.</summary>
-    private Weapon? StandingWeapon =>
+    private Weapon? StationaryWeapon =>
         UnitMeta.TargetTraceDist <= 0 || Entity.Movable == null ? Entity.WeaponCtrl?.CurrentWeapon : null;
 
     /// <summary>

@@ -30,7 +30,7 @@ public partial class ComGameUnit
     }
 
     /// <summary>Called when the entity has changed its team. Moves the vision to the new one.</summary>
-    public void SeeForNewCamp()
+    public void RefreshViewCamp()
     {
         if (!HasView)
             return;

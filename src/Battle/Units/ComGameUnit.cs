@@ -28,14 +28,14 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
     protected virtual UnitTypeFlag InternalUnitFlag => 0;
 
     /// <summary>Checks whether the AI may control the unit at the moment.</summary>
-    protected virtual bool IsFreeForAi => !IsPlayerCtrled;
+    protected virtual bool CanAiControl => !IsPlayerCtrled;
 
     private bool IsPlayerCtrled => Entity.OwnerPlayer is { IsCtrling: true } player && player.CtrlEntity == Entity;
 
     public void UpdateFrame()
     {
-        _answers = 0;
-        AiRunning = AiEnable && IsFreeForAi;
+        _triggeredHits = 0;
+        AiRunning = AiEnable && CanAiControl;
         if (AiRunning)
             AiUpdate();
         else if (IsPlayerCtrled)
@@ -45,11 +45,11 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
     }
 
     /// <summary>Stops all actions. Called when a unit loses its controller, because it would repeat the last input forever.</summary>
-    public void LetGo()
+    public void ReleaseInput()
     {
         Move?.StopMove();
         Entity.WeaponCtrl?.IsPressed = false;
-        Entity.Skill?.LetGo();
+        Entity.Skill?.ReleaseInput();
     }
 
     protected override void Warmup(ResMetaGameUnit meta, uint skinId)

@@ -14,7 +14,7 @@ public sealed class ComPlayerUnit : ComGameUnit
 
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Role;
 
-    protected override bool IsFreeForAi => Entity.OwnerPlayer is { IsCtrling: false } player && player.CtrlEntity == Entity;
+    protected override bool CanAiControl => Entity.OwnerPlayer is { IsCtrling: false } player && player.CtrlEntity == Entity;
 
     protected override void OnUnitInitialize(EntityCreateInfo createInfo)
     {
@@ -41,7 +41,7 @@ public sealed class ComPlayerUnit : ComGameUnit
             AI.Initialize(Entity);
         }
 
-        LetGo();
+        ReleaseInput();
         AI.IsStarted = true;
     }
 

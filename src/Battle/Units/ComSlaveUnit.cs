@@ -28,11 +28,11 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override void AiUpdateIdle()
     {
-        if (HasStrayed(SlaveMeta!.FollowMaxRadius))
+        if (IsFarFromOwner(SlaveMeta!.FollowMaxRadius))
             ChangeAiState(AiState.Follow);
         else if (FindTarget() is { } target)
             Fight(target);
-        else if (FrameSynchr.MsSince(_idleStartFrame) > IdleBeforeFollowMs && HasStrayed(SlaveMeta.FollowMinRadius))
+        else if (FrameSynchr.MsSince(_idleStartFrame) > IdleBeforeFollowMs && IsFarFromOwner(SlaveMeta.FollowMinRadius))
             ChangeAiState(AiState.Follow);
     }
 
@@ -40,7 +40,7 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override void AiUpdateAttack()
     {
-        if (HasStrayed(SlaveMeta!.FollowMaxRadius))
+        if (IsFarFromOwner(SlaveMeta!.FollowMaxRadius))
             ChangeAiState(AiState.Follow);
         else if (RefreshAttackTarget(OwnerPos) is { } target)
             Attack(target.Entity);
@@ -54,7 +54,7 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override void AiUpdateFollow()
     {
-        if (!HasStrayed(SlaveMeta!.FollowMinRadius))
+        if (!IsFarFromOwner(SlaveMeta!.FollowMinRadius))
             ChangeAiState(AiState.Idle);
         else if (FrameSynchr.MsSince(_lastFollowFrame) > FollowIntervalMs)
             UpdateFollowPath();
@@ -67,13 +67,13 @@ public class ComSlaveUnit : ComGameUnit
         if (LockTarget.Value.IsLiving())
             return LockTarget;
 
-        return LastAttacker.Value is { } attacker && MustAnswer(attacker)
+        return LastAttacker.Value is { } attacker && ShouldFightBack(attacker)
             ? attacker
             : FindNearestEnemyUnit(OwnerPos, TargetFindRadius);
     }
 
     /// <summary>Only reacts to attacks of the last frame, by attackers near the owner.</summary>
-    private bool MustAnswer(ComGameUnit attacker) =>
+    private bool ShouldFightBack(ComGameUnit attacker) =>
         attacker.IsLiving()
         && FrameSynchr.CurrentFrame - LastBeAttackFrame <= 1
         && CheckSelectionIgnoreLayer(attacker.Entity)
@@ -139,5 +139,5 @@ public class ComSlaveUnit : ComGameUnit
         Move?.MoveToPosition(corner.Center);
     }
 
-    private bool HasStrayed(long radius) => Entity.Transform2D.Pos.SqrDistance(OwnerPos) > FixedMath.FixSquare(radius);
+    private bool IsFarFromOwner(long radius) => Entity.Transform2D.Pos.SqrDistance(OwnerPos) > FixedMath.FixSquare(radius);
 }

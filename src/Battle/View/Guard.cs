@@ -15,5 +15,5 @@ internal static class Guard
         }
     }
 
-    public static void Report(Exception e) => Log.Exception(e, "The battle's picture");
+    public static void Report(Exception e) => Log.Exception(e, "The battle view failed");
 }

@@ -43,7 +43,7 @@ public partial class ComWeaponCtrl
 
         if (old == CurrentWeapon)
         {
-            LayDown(old);
+            Unequip(old);
             CurrentWeapon = null;
         }
 
@@ -85,7 +85,7 @@ public partial class ComWeaponCtrl
     }
 
     /// <summary>Temporarily selects a weapon: a new one, or one that the unit already has. Returns null if there is none.</summary>
-    public Weapon? Lend(uint resId, bool create, int priority)
+    public Weapon? ReplaceTemporarily(uint resId, bool create, int priority)
     {
         var weapon = create ? AddWeapon(resId) : GetWeaponByResId(resId);
         if (weapon != null)
@@ -94,7 +94,7 @@ public partial class ComWeaponCtrl
         return weapon;
     }
 
-    public void TakeBack(Weapon weapon, bool created, int priority)
+    public void EndReplacement(Weapon weapon, bool created, int priority)
     {
         weapon = weapon.Latest;
         RevertWeapon(weapon, priority);
@@ -109,7 +109,7 @@ public partial class ComWeaponCtrl
             return;
 
         // Ending the attack may have changed the selection.
-        LayDown(old);
+        Unequip(old);
         if (CurrentWeapon != old)
             return;
 
@@ -164,7 +164,7 @@ public partial class ComWeaponCtrl
         _toRemove.Clear();
     }
 
-    private static void LayDown(Weapon? weapon)
+    private static void Unequip(Weapon? weapon)
     {
         if (weapon == null)
             return;

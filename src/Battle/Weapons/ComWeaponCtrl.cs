@@ -120,7 +120,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     {
         Entity.Unit?.ReviveCallback -= _onRevive;
 
-        LayDown(CurrentWeapon);
+        Unequip(CurrentWeapon);
         CurrentWeapon = null;
         _replacements.Clear();
         foreach (var weapon in WeaponList)

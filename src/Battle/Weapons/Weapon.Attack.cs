@@ -40,7 +40,7 @@ public partial class Weapon
         FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
 
     private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
-    private bool AimsWithoutHand => ForcedTarget != null || Ctrl.EnableAutoAttack;
+    private bool AimsAutomatically => ForcedTarget != null || Ctrl.EnableAutoAttack;
     private bool IsClipEmpty => ItemCountPerClip >= 1 && LeftItemCount <= 0;
 
     protected virtual void OnStartAim()
@@ -68,8 +68,8 @@ public partial class Weapon
             return;
         }
 
-        AimAnew();
-        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || AimsWithoutHand))
+        RefreshAimTarget();
+        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || AimsAutomatically))
         {
             StopAttack();
             return;
@@ -123,7 +123,7 @@ public partial class Weapon
     }
 
     /// <summary>Returns true once per attack, even if the weapon is updated twice in the frame in which the attack began.</summary>
-    protected bool StrikesNow()
+    protected bool HitsNow()
     {
         if (FrameSynchr.CurrentFrame != _strikeFrame)
             return false;
@@ -199,10 +199,10 @@ public partial class Weapon
         OnEndAttack();
     }
 
-    private void AimAnew()
+    private void RefreshAimTarget()
     {
         // Homing bullets need a target, even if the player aims manually.
-        if (AimMode == WeaponAimMode.Auto || AimsWithoutHand || Axis.NotZero() && CastType == WeaponCastType.Unit)
+        if (AimMode == WeaponAimMode.Auto || AimsAutomatically || Axis.NotZero() && CastType == WeaponCastType.Unit)
             ReselectTarget();
         else if (Axis.NotZero())
             CurrentTarget = null;

@@ -81,7 +81,7 @@ public partial class WeaponBullet : Weapon
 
     protected override void UpdateOneAttack()
     {
-        if (!StrikesNow() || EmitBullet() < 1)
+        if (!HitsNow() || EmitBullet() < 1)
             return;
 
         BattleHost.View.Sound(new SoundCall(WeaponMeta.EmitAudio, Entity.SkinId) { On = Entity, By = Entity });

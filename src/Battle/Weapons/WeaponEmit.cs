@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(WeaponEmitMeta))]
 public class WeaponEmit : Weapon
 {
-    private const long NearestDistance = 100;
+    private const long MinDistance = 100;
 
     private readonly RayFan _rays = new();
     private BaseAttr _atkDistAttr = null!;
@@ -117,7 +117,7 @@ public class WeaponEmit : Weapon
                 continue;
 
             var offset = ent.Transform2D.Pos - pos;
-            var distance = Math.Max(NearestDistance, offset.Magnitude());
+            var distance = Math.Max(MinDistance, offset.Magnitude());
             var cos = FixedMath.FixDiv(dir.Dot(offset), distance);
             var isNear = distance - (ent.Physics2D?.Radius ?? 0) < GameConfig.Instance.WeaponAutoAimDist;
             if (cos <= best || !isNear && cos <= _aimHalfAngleCos || IsBlocked(pos, ent.Transform2D.Pos, BlockMask))

@@ -66,7 +66,7 @@ public class WeaponMelee : Weapon
 
     protected override void UpdateOneAttack()
     {
-        if (!StrikesNow())
+        if (!HitsNow())
             return;
 
         Consume();

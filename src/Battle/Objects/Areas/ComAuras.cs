@@ -6,7 +6,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResAuras))]
 public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 {
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private IVisual? _circle;
 
     /// <summary>Any index outside the list turns the aura off. A change restarts the interval.</summary>
@@ -20,7 +20,7 @@ public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 
             _circle?.Release();
             _circle = null;
-            _pulse.Reset();
+            _timer.Reset();
             field = value;
             if (Current is { AurasEffect.Length: > 0 })
                 _circle = BattleHost.View.Attach(this);
@@ -39,7 +39,7 @@ public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 
     public void UpdateFrame()
     {
-        if (Current is { } item && _pulse.Advance(FrameSynchr.MsPerFrame, item.RefreshTimeMs))
+        if (Current is { } item && _timer.Advance(FrameSynchr.MsPerFrame, item.RefreshTimeMs))
             item.Give(Entity, Entity.Transform2D.Pos, item.Radius, SkinId);
     }
 

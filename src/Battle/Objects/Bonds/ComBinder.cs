@@ -6,21 +6,21 @@ namespace Skirmish.Battle;
 public sealed class ComBinder : ComFollower<ResMetaBinder>
 {
     private BindConditionEffect? _effect;
-    private bool _isMovingOn;
+    private bool _ignoresTargetChanges;
 
     public Entity? Target
     {
         get => Leader;
         set
         {
-            if (value == Leader || _isMovingOn)
+            if (value == Leader || _ignoresTargetChanges)
                 return;
 
             // The unbind functions may set another target. Ignore that if a new target is already given, or if the entity is being
             // destroyed.
-            _isMovingOn = value != null || !Entity.Initialized;
+            _ignoresTargetChanges = value != null || !Entity.Initialized;
             Unbind();
-            _isMovingOn = false;
+            _ignoresTargetChanges = false;
             if (value != null)
                 Bind(value);
         }
@@ -29,7 +29,7 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        (_effect, _isMovingOn) = (null, false);
+        (_effect, _ignoresTargetChanges) = (null, false);
     }
 
     protected override void OnUninitialize() => Target = null;

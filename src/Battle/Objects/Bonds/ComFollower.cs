@@ -5,14 +5,14 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
     where TMeta : ResFollower, new()
 {
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
-    private readonly Action<long> _onRise;
+    private readonly Action<long> _onHeightChange;
     private readonly Action<Entity> _onDestroy;
     private PoolObjectHandle<Entity> _leader;
 
     protected ComFollower()
     {
         _onMove = OnLeaderMove;
-        _onRise = OnLeaderRise;
+        _onHeightChange = OnLeaderHeightChange;
         _onDestroy = OnLeaderDestroy;
     }
 
@@ -25,10 +25,10 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
     {
         _leader = leader;
         var (own, its) = (Entity.Transform2D, leader.Transform2D);
-        own.SetPosition(GetPlace(its, its.Pos), TransformType.Warp, null);
-        OnLeaderRise(its.HeightPos);
+        own.SetPosition(GetPosition(its, its.Pos), TransformType.Warp, null);
+        OnLeaderHeightChange(its.HeightPos);
         its.PosChangeDelg += _onMove;
-        its.HeightPosChangeDelg += _onRise;
+        its.HeightPosChangeDelg += _onHeightChange;
         leader.DestroyCallback += _onDestroy;
         if (Meta.Rotate)
             own.SetAngle(Meta.AngleOffset + its.Angle, null);
@@ -39,7 +39,7 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
         if (Leader is { } leader)
         {
             leader.DestroyCallback -= _onDestroy;
-            leader.Transform2D.HeightPosChangeDelg -= _onRise;
+            leader.Transform2D.HeightPosChangeDelg -= _onHeightChange;
             leader.Transform2D.PosChangeDelg -= _onMove;
         }
 
@@ -52,12 +52,12 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
     protected abstract void OnLeaderDestroy(Entity leader);
 
     private void OnLeaderMove(Vector2d pos, Vector2d deltaPos, TransformType type, object? causer) =>
-        Entity.Transform2D.SetPosition(GetPlace(Leader!.Transform2D, pos), GetMoveType(type), causer);
+        Entity.Transform2D.SetPosition(GetPosition(Leader!.Transform2D, pos), GetMoveType(type), causer);
 
-    private void OnLeaderRise(long height) =>
+    private void OnLeaderHeightChange(long height) =>
         Entity.Transform2D.HeightPos = height + FixedMath.FixMul(Leader!.Transform2D.Height, Meta.Anchor);
 
-    private Vector2d GetPlace(ComTransform2D leader, Vector2d pos) =>
+    private Vector2d GetPosition(ComTransform2D leader, Vector2d pos) =>
         pos + (Meta.Rotate ? Meta.PosOffset.Rotated(leader.Angle) : Meta.PosOffset);
 }
 

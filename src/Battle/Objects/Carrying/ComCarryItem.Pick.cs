@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public partial class ComCarryItem
 {
     /// <summary>Frames after a drop in which the item cannot be picked up.</summary>
-    private const int PickPauseFrames = 2;
+    private const int PickupDelayFrames = 2;
 
     private static readonly Predicate<Entity> CanBePicked = CheckItem;
 
@@ -43,7 +43,7 @@ public partial class ComCarryItem
 
     private bool TryAutoCarry()
     {
-        if (FrameSynchr.CurrentFrame - _lastDropFrame < PickPauseFrames || Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+        if (FrameSynchr.CurrentFrame - _lastDropFrame < PickupDelayFrames || Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
             return false;
 
         foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())

@@ -5,7 +5,7 @@ namespace Skirmish.Battle;
 [DynMeta(typeof(DynDropDownData))]
 public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
 {
-    private static readonly Grip Held = new(
+    private static readonly MovementLock LoadLock = new(
         PhysicsLayer.None,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreDamage);
@@ -52,7 +52,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         _ent = default;
         load.Transform2D.HeightPos = 0;
         load.Physics2D?.RemoveDisable();
-        Held.Drop(load, Entity);
+        LoadLock.Drop(load, Entity);
     }
 
     private void Load(uint resId)
@@ -70,7 +70,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         if (_ent.Value is not { } load)
             return;
 
-        Held.Hold(load);
+        LoadLock.Hold(load);
         load.Physics2D?.AddDisable();
         load.Transform2D.HeightPos = height - load.Transform2D.Height;
     }

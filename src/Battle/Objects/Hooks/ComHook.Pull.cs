@@ -3,10 +3,10 @@ namespace Skirmish.Battle;
 /// <content>The way back: the hook returns alone or with its target, or pulls the owner to the target.</content>
 public partial class ComHook
 {
-    private static readonly Grip Caught = new(
+    private static readonly MovementLock TargetLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
 
-    private static readonly Grip Drawn = new(
+    private static readonly MovementLock OwnerLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
     // Null if the hook returns without a target.
@@ -17,7 +17,7 @@ public partial class ComHook
     private PoolObjectHandle<Entity> _pulled;
 
     private HookActionType ActionType => _action?.Type ?? HookActionType.HookBack;
-    private Grip PullGrip => ActionType == HookActionType.PullOwner ? Drawn : Caught;
+    private MovementLock PullLock => ActionType == HookActionType.PullOwner ? OwnerLock : TargetLock;
 
     /// <summary>Starts the way back from a position, with the entity that was hit there.</summary>
     public void StartHookBack(HookAction? action, Entity? ent, Vector2d pos)
@@ -27,7 +27,7 @@ public partial class ComHook
         _hookTarget = ent;
         Transform.Pos = pos;
         if (ActionType == HookActionType.PullTarget && ent != null && !ent.Physics2D!.MainCollider.IsStatic && !CollidesWithUnits(ent))
-            HangOn(ent, Transform.BodyCenterPos);
+            AttachToHook(ent, Transform.BodyCenterPos);
 
         _pulled = ActionType switch
         {
@@ -36,7 +36,7 @@ public partial class ComHook
             _ => null,
         };
         if (_pulled.Value is { } pulled)
-            PullGrip.Hold(pulled);
+            PullLock.Hold(pulled);
 
         // Timeout: 1.5 times the frames that the way back should take.
         _leftFrame = Owner is { } owner
@@ -51,7 +51,7 @@ public partial class ComHook
     public void EndHookBack()
     {
         if (_pulled.Value is { } pulled)
-            LetGo(pulled);
+            ReleasePulled(pulled);
 
         FunctionManager.ExecFunction(_action?.FnEnd, Entity.GameContext, Entity, _hookTarget.Value);
         _action = null;
@@ -113,22 +113,22 @@ public partial class ComHook
 
         Transform.ChangePosition(-step, TransformType.Move, null);
         if (pulled != null)
-            HangOn(pulled, Transform.Pos);
+            AttachToHook(pulled, Transform.Pos);
     }
 
-    private void LetGo(Entity pulled)
+    private void ReleasePulled(Entity pulled)
     {
         if (ActionType == HookActionType.PullTarget && !CollidesWithUnits(pulled) && Owner is { } owner)
             pulled.Transform2D.SetPosition(owner.Transform2D.Pos, TransformType.Lock, Entity);
 
         if (_action!.Drop)
-            PullGrip.Drop(pulled, Entity);
+            PullLock.Drop(pulled, Entity);
         else
-            PullGrip.Release(pulled);
+            PullLock.Release(pulled);
     }
 
     /// <summary>Moves the entity so that the hook is at the centre of its body.</summary>
-    private void HangOn(Entity entity, Vector2d hook) =>
+    private void AttachToHook(Entity entity, Vector2d hook) =>
         entity.Transform2D.SetPosition(hook - entity.Transform2D.BodyCenterOffset, TransformType.Lock, Entity);
 
     private static bool CollidesWithUnits(Entity entity) =>

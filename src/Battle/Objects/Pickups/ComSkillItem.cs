@@ -56,7 +56,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
         }
 
         Entity.DestroySelf();
-        ShowTaken(ent);
+        ShowPickup(ent);
     }
 
     /// <summary>Picks up the nearest skill that fits the slot.</summary>
@@ -145,7 +145,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     private void ThrowOut(Entity owner, Skill skill) =>
         Drop(Entity.GameContext, Entity.ResID, owner.Transform2D.Pos, DropRadius, skill.Res.ResId);
 
-    private void ShowTaken(Entity ent)
+    private void ShowPickup(Entity ent)
     {
         BattleHost.View.Effect(new EffectCall(Meta.Effect, Entity.SkinId, EffectSeconds) { On = ent, Clip = true });
         BattleHost.View.Sound(new SoundCall(Meta.Audio, Entity.SkinId) { On = ent, Volume = Volume });

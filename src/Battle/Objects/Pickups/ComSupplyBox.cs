@@ -8,7 +8,7 @@ public sealed class ComSupplyBox : ComTouchTask<ResSupplyBox>
 
     public Action? SpawnCallback;
 
-    protected override uint NeedMs => Meta.OpenTimeMs;
+    protected override uint RequiredMs => Meta.OpenTimeMs;
 
     protected override void Warmup(ResSupplyBox meta, uint skinId)
     {

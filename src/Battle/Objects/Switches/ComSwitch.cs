@@ -35,14 +35,14 @@ public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
     {
         PlaySound(Meta.OnAudio);
         if (DynMeta is { } own)
-            Drive(own, own.OnTgrIdx, own.OnFunc, triggerEnt);
+            SetTargetStates(own, own.OnTgrIdx, own.OnFunc, triggerEnt);
     }
 
     protected virtual void OnSwitchDisable(Entity triggerEnt)
     {
         PlaySound(Meta.OffAudio);
         if (DynMeta is { } own)
-            Drive(own, own.OffTgrIdx, own.OffFunc, triggerEnt);
+            SetTargetStates(own, own.OffTgrIdx, own.OffFunc, triggerEnt);
     }
 
     /// <summary>Turns on if the first target is in its "on" state. Returns false otherwise.</summary>
@@ -69,7 +69,7 @@ public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
     protected override void OnDisable() => SetSwitchState(false, Entity);
 
-    private void Drive(DynMetaSwitch own, int state, FunctionRes[] functions, Entity triggerEnt)
+    private void SetTargetStates(DynMetaSwitch own, int state, FunctionRes[] functions, Entity triggerEnt)
     {
         if (state < 0)
             return;

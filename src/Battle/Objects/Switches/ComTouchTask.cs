@@ -11,9 +11,9 @@ public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
     protected ComTouchTask() => _isValidPlayer = IsValidPlayer;
 
     /// <summary>0 to 1. A task without a duration is completed by the first touch.</summary>
-    public long Progress => FixedMath.FixClamp01(_timeMs * FixedMath.One / Math.Max(NeedMs, 1));
+    public long Progress => FixedMath.FixClamp01(_timeMs * FixedMath.One / Math.Max(RequiredMs, 1));
 
-    protected abstract uint NeedMs { get; }
+    protected abstract uint RequiredMs { get; }
 
     public void UpdateFrame()
     {
@@ -24,7 +24,7 @@ public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
         }
 
         _timeMs += FrameSynchr.MsPerFrame;
-        if (_timeMs < NeedMs)
+        if (_timeMs < RequiredMs)
             return;
 
         if (Complete())

@@ -81,7 +81,7 @@ public sealed class FsParam
     }
 
     /// <summary>Returns the offset from one entity to another. Returns false if one of them is missing.</summary>
-    public bool TryGetWay(int from, int to, out Vector2d way)
+    public bool TryGetOffset(int from, int to, out Vector2d way)
     {
         way = default;
         if (GetEntity(from) is not { } start || GetEntity(to) is not { } end)

@@ -12,5 +12,5 @@ public static class FsParamIndexExtensions
         where T : class => p.GetObject<T>((int)i + offset);
 
     /// <summary>Returns the entities in consecutive slots from this one on.</summary>
-    public static FsEntityRun GetEntities(this FsParamIndex i, FsParam p, FsIntParam count) => new(p, (int)i, count.GetInt(p));
+    public static FsEntityRange GetEntities(this FsParamIndex i, FsParam p, FsIntParam count) => new(p, (int)i, count.GetInt(p));
 }

@@ -6,13 +6,13 @@ public sealed class SkillDash : Skill
 {
     // The cosine of 45 degrees. The caster is only stopped by walls and holes within this angle. Pushed entities are stopped by any wall
     // ahead.
-    private const long StraightAhead = 707_100;
-    private const int FreeStartMs = 300;
+    private const long MinStopCos = 707_100;
+    private const int IgnoreWallsMs = 300;
 
     // Pushed entities pass over holes, and fall when they are released.
-    private static readonly Grip Dragging = new(
+    private static readonly MovementLock PushedLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
-    private static readonly Grip Charging = new(
+    private static readonly MovementLock CasterLock = new(
         0, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
     private readonly AnimPlayInfo _castAnim = new() { Mode = AnimMode.Clamp };
@@ -60,7 +60,7 @@ public sealed class SkillDash : Skill
 
     protected override void EnterUsing()
     {
-        Charging.Hold(Entity);
+        CasterLock.Hold(Entity);
         IsCharging = false;
         _timeMs = 0;
         _grabbed.Clear();
@@ -81,7 +81,7 @@ public sealed class SkillDash : Skill
         var speed = AttrModifies[(int)SkillAttrType.CastDistance].GetValue(Meta.Speed);
         var step = _dir.FixMul(speed * FrameSynchr.MsPerFrame / 1000);
         Entity.Transform2D.SetDirection(_dir, null);
-        GrabThoseAhead();
+        GrabEntitiesAhead();
         if (PushGrabbed(step) || IsStopped())
         {
             ChangeState(SkillState.Cooldown);
@@ -104,7 +104,7 @@ public sealed class SkillDash : Skill
             Entity.View.StopAnim(Meta.LoopAnim, AnimLayer.Main);
 
         ReleaseGrabbed();
-        Charging.Release(Entity);
+        CasterLock.Release(Entity);
     }
 
     private void StartCharge()
@@ -117,7 +117,7 @@ public sealed class SkillDash : Skill
         _visual?.Changed();
     }
 
-    private void GrabThoseAhead()
+    private void GrabEntitiesAhead()
     {
         var around = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, Meta.Raidus, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
@@ -141,7 +141,7 @@ public sealed class SkillDash : Skill
     private void Grab(Entity ent)
     {
         _grabbed.Add(ent);
-        Dragging.Hold(ent);
+        PushedLock.Hold(ent);
         FunctionManager.ExecFunction(Meta.HitFunc, Entity.GameContext, Entity, ent);
     }
 
@@ -167,8 +167,8 @@ public sealed class SkillDash : Skill
     }
 
     private bool IsStopped() =>
-        IsTouchingAhead(Entity, PhysicsLayer.Hole, StraightAhead)
-        || _timeMs > FreeStartMs && IsTouchingAhead(Entity, PhysicsLayer.Block, StraightAhead);
+        IsTouchingAhead(Entity, PhysicsLayer.Hole, MinStopCos)
+        || _timeMs > IgnoreWallsMs && IsTouchingAhead(Entity, PhysicsLayer.Block, MinStopCos);
 
     private bool IsTouchingAhead(Entity ent, PhysicsLayer layer, long minDot)
     {
@@ -191,7 +191,7 @@ public sealed class SkillDash : Skill
             if (_grabbed[i] is not { } ent)
                 continue;
 
-            Dragging.Drop(ent, Entity);
+            PushedLock.Drop(ent, Entity);
             FunctionManager.ExecFunction(Meta.HitEndFunc, Entity.GameContext, Entity, ent);
         }
 

@@ -37,7 +37,7 @@ public sealed class SkillEmit : Skill
         if (State == SkillState.Ready && input.Type == SkillInputType.Press)
             ChangeState(SkillState.Using);
         else if (!input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return SkillInputResult.Success;
     }
@@ -60,7 +60,7 @@ public sealed class SkillEmit : Skill
             ProcessInput(input);
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Cooldown);
@@ -100,7 +100,7 @@ public sealed class SkillEmit : Skill
 
     protected override void UpdateUsing()
     {
-        if (!ReadyForUse || !TakeEnergy())
+        if (!ReadyForUse || !TryTakeEnergy())
         {
             ChangeState(SkillState.Cooldown);
             return;
@@ -124,16 +124,16 @@ public sealed class SkillEmit : Skill
     protected override void OnUpdate()
     {
         if (State != SkillState.Using)
-            _energyRatio = Math.Min(FixedMath.One, _energyRatio + InOneFrame(Meta.EnergyRecoverSpeed));
+            _energyRatio = Math.Min(FixedMath.One, _energyRatio + PerFrame(Meta.EnergyRecoverSpeed));
     }
 
     /// <summary>Returns false if there is not enough energy for this frame. The rest of it is lost then.</summary>
-    private bool TakeEnergy()
+    private bool TryTakeEnergy()
     {
         if (!NeedEnergy)
             return true;
 
-        var cost = InOneFrame(Meta.EnergyConsumeSpeed);
+        var cost = PerFrame(Meta.EnergyConsumeSpeed);
         var lasts = _energyRatio >= cost;
         _energyRatio = lasts ? _energyRatio - cost : 0;
         return lasts;
@@ -151,7 +151,7 @@ public sealed class SkillEmit : Skill
         _rays.Hits.Clear();
     }
 
-    private long InOneFrame(long perSecond) => perSecond * FrameSynchr.MsPerFrame / 1000;
+    private long PerFrame(long perSecond) => perSecond * FrameSynchr.MsPerFrame / 1000;
 }
 
 public class SkillEmitMeta

@@ -35,7 +35,7 @@ public sealed class SkillEnergyShield : Skill
     private SkillEnergyShieldMeta Meta => (SkillEnergyShieldMeta)Res.Meta!;
 
     /// <summary>The shield is limited by damage as well as by time.</summary>
-    private bool HasBudget => Meta.Hp > 0;
+    private bool HasLimitedHp => Meta.Hp > 0;
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
@@ -64,7 +64,7 @@ public sealed class SkillEnergyShield : Skill
         var info = CreationOf(Meta.ShieldResId, Entity.SkinId);
         info.Enabled = false;
         _shieldEntity = Entity.GameContext.EntityMgr.CreateEntity(info);
-        if (HasBudget)
+        if (HasLimitedHp)
             _shieldEntity.Value?.GetComponent<ComShield>()?.SufferDamageEvent += _onShieldSuffer;
     }
 
@@ -88,21 +88,21 @@ public sealed class SkillEnergyShield : Skill
             return;
 
         _activeLeftTimeMs -= FrameSynchr.MsPerFrame;
-        if (CanLast())
+        if (IsStillActive())
             FollowCaster();
         else
             IsActive = false;
     }
 
-    private bool CanLast() =>
+    private bool IsStillActive() =>
         _activeLeftTimeMs >= 0
         && ReadyForUse
         && !Entity.Abnormity.Check(EntityAbnormityType.Invisable)
-        && (!HasBudget || _leftHp > 0);
+        && (!HasLimitedHp || _leftHp > 0);
 
     private void OnActive()
     {
-        _leftHp = HasBudget && Meta.AttrType != AttrType.None
+        _leftHp = HasLimitedHp && Meta.AttrType != AttrType.None
             ? FixedMath.FixMul(Meta.Hp, Entity.Attr.GetAttrValue(Meta.AttrType))
             : Meta.Hp;
         _activeLeftTimeMs = Meta.EffectTimeMs;

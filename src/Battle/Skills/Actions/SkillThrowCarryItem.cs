@@ -26,12 +26,12 @@ public sealed class SkillThrowCarryItem : Skill
         else if (State == SkillState.Using && input.Type == SkillInputType.Release)
             Throw();
         else if (!input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return SkillInputResult.Success;
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Ready);

@@ -7,7 +7,7 @@ public sealed class SkillAreaFunction : TimedSkill
     private readonly Predicate<Entity> _filter;
     private Vector2d _startPos;
 
-    public SkillAreaFunction() => _filter = IsMeant;
+    public SkillAreaFunction() => _filter = IsTarget;
 
     public override CastType CastType => CastType.Self;
     public override CampTypeMask CampType => Meta.TargetCamp;
@@ -47,6 +47,6 @@ public sealed class SkillAreaFunction : TimedSkill
         ShowArea(Meta.Effect, CastDistance, Meta.RealtimePos ? null : _startPos);
     }
 
-    private bool IsMeant(Entity ent) =>
+    private bool IsTarget(Entity ent) =>
         ent.Unit is { IsAlive: true } && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent);
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillAurasMeta))]
 public sealed class SkillAuras : PassiveSkill, IAuras
 {
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private IVisual? _circle;
 
     public bool IsActive { get; set; }
@@ -41,7 +41,7 @@ public sealed class SkillAuras : PassiveSkill, IAuras
 
     protected override void EnterUsing()
     {
-        _pulse.Reset();
+        _timer.Reset();
         _circle ??= BattleHost.View.Attach(this);
         _circle?.Changed();
     }
@@ -57,7 +57,7 @@ public sealed class SkillAuras : PassiveSkill, IAuras
             return;
         }
 
-        if (_pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+        if (_timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
             Meta.Give(Entity, Entity.Transform2D.Pos, Meta.Radius, SkinId);
     }
 }

@@ -35,12 +35,12 @@ public sealed class SkillChargeBullet : AimedBulletSkill
         else if (State == SkillState.Charge && input.Type == SkillInputType.Release && _chargeTimeMs >= Meta.ChargeCancelTimeMs)
             ChangeState(SkillState.Using);
         else if (!input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return SkillInputResult.Success;
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         if (State == SkillState.Charge)
             ChangeState(SkillState.Ready);
@@ -84,7 +84,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
     {
         _chargeTimeMs += FrameSynchr.MsPerFrame;
         if (!ReadyForUse || Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill))
-            LetGo();
+            ReleaseInput();
     }
 
     protected override void ExitCharge()

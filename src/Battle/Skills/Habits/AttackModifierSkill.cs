@@ -5,7 +5,7 @@ public abstract class AttackModifierSkill : PassiveSkill
 {
     private AttackModifierSkillMeta Meta => (AttackModifierSkillMeta)Res.Meta!;
 
-    protected bool Concerns(in AttackInfo info, ComGameUnit target) =>
+    protected bool AppliesTo(in AttackInfo info, ComGameUnit target) =>
         info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Entity.GameContext, info.Attacker ?? Entity, target.Entity);
 }

@@ -15,7 +15,7 @@ public sealed class SkillAttackModify : AttackModifierSkill
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Concerns(info, target) || !Entity.GameContext.Random.Chance(Meta.TriggerProb))
+        if (!AppliesTo(info, target) || !Entity.GameContext.Random.Chance(Meta.TriggerProb))
             return;
 
         info.Damage = FixedMath.FixMul(info.Damage, Meta.AtkRatio);

@@ -15,7 +15,7 @@ public sealed class SkillShareDamageBySkillEntity : AttackModifierSkill
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Concerns(info, target))
+        if (!AppliesTo(info, target))
             return;
 
         var helpers = UnitSkills.EntityGroup.ChildList;

@@ -14,7 +14,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     public override int CastCount => 0;
 
     private SkillAreaTraceEntityMeta Meta => (SkillAreaTraceEntityMeta)Res.Meta!;
-    private Vector2d Home => Entity.Transform2D.Pos;
+    private Vector2d CasterPos => Entity.Transform2D.Pos;
 
     protected override void Warmup(uint skinId)
     {
@@ -68,7 +68,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     private int FindTracer(Entity target)
     {
         var pos = target.Transform2D.Pos;
-        var (chosen, best) = (-1, pos.SqrDistance(Home));
+        var (chosen, best) = (-1, pos.SqrDistance(CasterPos));
         for (var i = 0; i < _traceList.Count; i++)
         {
             var trace = _traceList[i];
@@ -101,7 +101,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
             var trace = _traceList[i];
             if (trace.Target.Value is { } target)
                 Chase(i++, target, step);
-            else if (Approach(trace.TraceEntity.Value!, Home, step))
+            else if (Approach(trace.TraceEntity.Value!, CasterPos, step))
                 i++;
             else
                 EndTrace(i);
@@ -112,7 +112,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     {
         var pos = target.Transform2D.Pos;
         var tracer = _traceList[idx].TraceEntity.Value!;
-        if (!Entity.CheckSelection(target) || pos.SqrDistance(Home) > FixedMath.FixSquare(Meta.Radius))
+        if (!Entity.CheckSelection(target) || pos.SqrDistance(CasterPos) > FixedMath.FixSquare(Meta.Radius))
             _traceList[idx] = new TraceInfo(tracer, null);
         else if (!Approach(tracer, pos, step))
             tracer.Transform2D.SetPosition(pos, TransformType.Move, Entity);

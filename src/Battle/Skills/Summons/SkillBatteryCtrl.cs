@@ -39,7 +39,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 
         if (_isHolding)
         {
-            LetGo();
+            ReleaseInput();
             return SkillInputResult.Success;
         }
 
@@ -47,7 +47,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
         return State == SkillState.Ready && input.Type != SkillInputType.Cancel ? base.ProcessInput(input) : SkillInputResult.Invalid;
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         SetDragging(false);
         _isHolding = false;
@@ -57,7 +57,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 
     protected override void OnUninitialize()
     {
-        LetGo();
+        ReleaseInput();
         Entity.Transform2D.PosChangeDelg -= _onPosChange;
     }
 

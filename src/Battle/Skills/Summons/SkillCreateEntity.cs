@@ -3,11 +3,11 @@ namespace Skirmish.Battle;
 /// <summary>A skill that creates entities. They belong to the caster and to the skill's <see cref="SkillEntityGroup"/>.</summary>
 public abstract class SkillCreateEntity : TimedSkill
 {
-    protected override int DelayMs => Wanted.DelayMs;
-    protected uint EntityResId => Wanted.EntityResId;
+    protected override int DelayMs => CreateMeta.DelayMs;
+    protected uint EntityResId => CreateMeta.EntityResId;
     protected override bool IsInterrupted => Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill);
 
-    private SkillCreateEntityMeta Wanted => (SkillCreateEntityMeta)Res.Meta!;
+    private SkillCreateEntityMeta CreateMeta => (SkillCreateEntityMeta)Res.Meta!;
 
     protected override void Warmup(uint skinId)
     {
@@ -18,13 +18,13 @@ public abstract class SkillCreateEntity : TimedSkill
     /// <summary>Destroys the oldest entities if necessary to create new ones, unless the record forbids it.</summary>
     protected void MakeRoom(int count)
     {
-        if (Wanted.MaxCount > 0 && Wanted.DestroyOldWhenFull)
-            EntityGroup.EnsureMaxCount(Wanted.MaxCount - count, [EntityResId]);
+        if (CreateMeta.MaxCount > 0 && CreateMeta.DestroyOldWhenFull)
+            EntityGroup.EnsureMaxCount(CreateMeta.MaxCount - count, [EntityResId]);
     }
 
     /// <summary>Returns how many of the entities can be created without exceeding the maximum.</summary>
-    protected int CountThatFits(int count) =>
-        Wanted.MaxCount == 0 ? count : Math.Min(Wanted.MaxCount - EntityGroup.ValidEntityCount, count);
+    protected int LimitCount(int count) =>
+        CreateMeta.MaxCount == 0 ? count : Math.Min(CreateMeta.MaxCount - EntityGroup.ValidEntityCount, count);
 
     protected Entity? Create(Vector2d pos)
     {

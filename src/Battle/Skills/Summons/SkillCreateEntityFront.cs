@@ -18,7 +18,7 @@ public class SkillCreateEntityFront : SkillCreateEntity
     protected override void Act()
     {
         MakeRoom(Meta.EachCount);
-        var count = CountThatFits(Meta.EachCount);
+        var count = LimitCount(Meta.EachCount);
         var pos = GetPlace();
         for (var i = 0; i < count; i++)
             Create(pos);

@@ -16,7 +16,7 @@ public sealed class SkillCreateTargetUnit : SkillCreateEntity
     protected override void Act()
     {
         MakeRoom(Meta.EachCount);
-        var count = CountThatFits(Meta.EachCount);
+        var count = LimitCount(Meta.EachCount);
         var target = TargetEntity.Value?.Unit;
         for (var i = 0; i < count; i++)
         {

@@ -10,7 +10,7 @@ public sealed class TaAttackModify : HitModifyAction<TaAttackModifyMeta>
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
         if ((Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && Meta.Concerns(info, info.Attacker ?? Entity, target.Entity))
+            && Meta.AppliesTo(info, info.Attacker ?? Entity, target.Entity))
         {
             Modify(ref info);
         }

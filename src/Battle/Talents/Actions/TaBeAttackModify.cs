@@ -9,7 +9,7 @@ public sealed class TaBeAttackModify : HitModifyAction<TaBeAttackModifyMeta>
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (Meta.Concerns(info, Entity, info.Attacker))
+        if (Meta.AppliesTo(info, Entity, info.Attacker))
             Modify(ref info);
     }
 }

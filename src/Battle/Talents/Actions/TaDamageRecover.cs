@@ -10,7 +10,7 @@ public sealed class TaDamageRecover : TalentAction<TaDamageRecoverMeta>
     private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         if (source == Entity && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && Meta.Concerns(info, Entity, target.Entity))
+            && Meta.AppliesTo(info, Entity, target.Entity))
         {
             Entity.Unit?.Recover(FixedMath.FixMul(GetVal(Meta.Ratio), info.Damage), Meta.CureGroupId, Entity);
         }

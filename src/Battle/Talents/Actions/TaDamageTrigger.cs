@@ -10,7 +10,7 @@ public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
     private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         if ((!Meta.CheckSrc || source == Entity) && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && Meta.Concerns(info, Entity, target.Entity))
+            && Meta.AppliesTo(info, Entity, target.Entity))
         {
             Trigger(target.Entity, source, info);
         }

@@ -8,7 +8,7 @@ public abstract class TaHitMeta
     public AttackFlag AtkFlag;
     public TargetFilterRes[] Filter = [];
 
-    public bool Concerns(in AttackInfo info, Entity subject, Entity? other) =>
+    public bool AppliesTo(in AttackInfo info, Entity subject, Entity? other) =>
         (GroupId == 0 || GroupId == info.GroupId)
         && info.Fits(DmgType, AtkFlag)
         && TargetFilter.Check(Filter, subject.GameContext, subject, other);

@@ -8,7 +8,7 @@ public abstract class AttackModifierClip<T, TMeta> : ListenerClip<T, TMeta>
     /// <summary>
     /// Checks whether the attack must be changed. The probability is checked last, because only then a random number may be drawn.
     /// </summary>
-    protected bool Concerns(in AttackInfo info, Entity? source, Entity? target) =>
+    protected bool AppliesTo(in AttackInfo info, Entity? source, Entity? target) =>
         IsRunning
         && info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Context, source, target)

@@ -5,7 +5,7 @@ public abstract class BulletClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : BulletClip<T, TMeta>, new()
     where TMeta : BulletClipMeta
 {
-    protected EntityCreateInfo Describe(Entity owner, long height) => new()
+    protected EntityCreateInfo CreateInfo(Entity owner, long height) => new()
     {
         OwnerPlayer = owner.OwnerPlayer,
         Owner = owner,

@@ -20,7 +20,7 @@ public sealed class FcAttackModify : AttackModifierClip<FcAttackModify, FcAttack
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Concerns(info, info.Attacker ?? Entity, target.Entity) || ++_count != Meta.LoopCnt)
+        if (!AppliesTo(info, info.Attacker ?? Entity, target.Entity) || ++_count != Meta.LoopCnt)
             return;
 
         _count = 0;

@@ -13,7 +13,7 @@ public sealed class FcBeAttackModify : AttackModifierClip<FcBeAttackModify, FcBe
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (Concerns(info, Entity, info.Attacker))
+        if (AppliesTo(info, Entity, info.Attacker))
             Modify(ref info);
     }
 }

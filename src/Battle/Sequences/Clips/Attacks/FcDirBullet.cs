@@ -10,7 +10,7 @@ public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
             return;
 
         var height = Meta.Height.GetLength(Param);
-        var info = Describe(owner, Meta.RealHeight ? 0 : height);
+        var info = CreateInfo(owner, Meta.RealHeight ? 0 : height);
         if (Meta.RealHeight)
             info.Pos.y += height;
 

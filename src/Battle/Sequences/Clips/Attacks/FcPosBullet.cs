@@ -16,7 +16,7 @@ public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
             return;
         }
 
-        var info = Describe(owner, Meta.Height);
+        var info = CreateInfo(owner, Meta.Height);
         var ignored = Meta.IgnoreEnt.GetEntity(Param)?.Unit;
         var count = Meta.Cnt.GetInt(Param);
         for (var i = 0; i < count; i++)

@@ -9,7 +9,7 @@ public sealed class FcTargetBullet : BulletClip<FcTargetBullet, FcTargetBulletMe
         if (Meta.Owner.GetEntity(Param) is not { } owner)
             return;
 
-        var info = Describe(owner, Meta.Height);
+        var info = CreateInfo(owner, Meta.Height);
         var ignored = Meta.IgnoreEnt.GetEntity(Param)?.Unit;
         var distance = Meta.Dist.GetLength(Param);
         for (var i = 0; i < Meta.Count; i++)

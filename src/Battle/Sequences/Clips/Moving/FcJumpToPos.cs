@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcJumpToPosMeta))]
 public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
 {
-    private static readonly Grip Grip = new(
+    private static readonly MovementLock MovementLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
         EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill,
         EntityAbnormityType.IgnoreDamage);
@@ -18,7 +18,7 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
         _speedY = GameConfig.Instance.Gravity * DurationMs / 2000;
         _entity = Meta.Ent.GetEntity(Param);
         if (_entity.Value is { } entity)
-            Grip.Hold(entity);
+            MovementLock.Hold(entity);
     }
 
     public override void OnUpdate(int timeMs)
@@ -44,7 +44,7 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
         if (_entity.Value is { } entity)
         {
             entity.Transform2D.HeightPos = 0;
-            Grip.Release(entity);
+            MovementLock.Release(entity);
             if (Meta.Drop)
                 entity.TerrainHandler?.ProcessDrop(Param.GetEntity(0), 1);
         }

@@ -5,13 +5,13 @@ namespace Skirmish.Battle;
 public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
 {
     private PoolObjectHandle<Entity> _entity;
-    private Vector2d _way;
-    private Vector2d _done;
+    private Vector2d _offset;
+    private Vector2d _movedOffset;
 
     public override void OnStart()
     {
-        _way = Meta.Offset.GetOffset(Param);
-        _done = Vector2d.Zero;
+        _offset = Meta.Offset.GetOffset(Param);
+        _movedOffset = Vector2d.Zero;
         _entity = Meta.Ent.GetEntity(Param);
         if (_entity.Value is not { } entity)
             return;
@@ -26,9 +26,9 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
             return;
 
         // The last update may be late, and then moves further than the offset.
-        var due = _way.FixMul(GetTimeRatio(timeMs));
-        entity.Transform2D.ChangePosition(due - _done, Meta.TransType, null);
-        _done = due;
+        var due = _offset.FixMul(GetTimeRatio(timeMs));
+        entity.Transform2D.ChangePosition(due - _movedOffset, Meta.TransType, null);
+        _movedOffset = due;
         Follow(entity);
     }
 
@@ -46,7 +46,7 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
     private void Follow(Entity entity)
     {
         if (Meta.AdjustDir)
-            entity.Transform2D.SetDirection(_way.Normalized, null);
+            entity.Transform2D.SetDirection(_offset.Normalized, null);
 
         StorePos(entity);
     }

@@ -29,7 +29,7 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
             for (var i = 0; i < count; i++)
             {
                 if (Meta.Ent.GetEntity(Param, i) is not { } entity
-                    || !TryGetWay(entity, target, timeMs, out var way, out var share))
+                    || !TryGetOffset(entity, target, timeMs, out var way, out var share))
                     continue;
 
                 arrived = false;
@@ -65,7 +65,7 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
     /// <summary>
     /// Returns the offset to the target, and the part of it to move in this frame. Returns false if the entity is close enough.
     /// </summary>
-    private bool TryGetWay(Entity entity, Vector2d target, int timeMs, out Vector2d way, out long share)
+    private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d way, out long share)
     {
         way = target - entity.Transform2D.Pos;
         var stopDistance = Meta.Dist.GetLength(Param);

@@ -12,7 +12,7 @@ public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMet
     public override void OnStart()
     {
         _slot = Meta.Slot >= 0 ? Meta.Slot : Param.GetObject<Skill>(0)?.SlotIdx ?? -1;
-        Skills?.Lend(_slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
+        Skills?.ReplaceTemporarily(_slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
         if (Meta.Mode != ChangeSkillMode.TmpReplace)
             State = FunctionClipState.Finish;
     }
@@ -20,7 +20,7 @@ public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMet
     public override void OnStop()
     {
         if (Meta.Mode == ChangeSkillMode.TmpReplace)
-            Skills?.TakeBack(_slot, Meta.SkillId, Meta.Priorty, Meta.Create);
+            Skills?.EndReplacement(_slot, Meta.SkillId, Meta.Priorty, Meta.Create);
     }
 
     protected override void Warmup(FcChangeSkillMeta meta, uint skinId)

@@ -8,12 +8,12 @@ public sealed class FcChangeWeapon : FunctionClip<FcChangeWeapon, FcChangeWeapon
 
     private ComWeaponCtrl? Weapons => Meta.Target.GetEntity(Param)?.WeaponCtrl;
 
-    public override void OnStart() => _weapon = Weapons?.Lend(Meta.WeaponId, Meta.Create, Meta.Priority);
+    public override void OnStart() => _weapon = Weapons?.ReplaceTemporarily(Meta.WeaponId, Meta.Create, Meta.Priority);
 
     public override void OnStop()
     {
         if (_weapon != null)
-            Weapons?.TakeBack(_weapon, Meta.Create, Meta.Priority);
+            Weapons?.EndReplacement(_weapon, Meta.Create, Meta.Priority);
 
         _weapon = null;
     }

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>The timer of an aura, and the effect of auras that the player controls.</summary>
-public struct AurasPulse
+public struct AurasTimer
 {
     private int _timeMs;
 

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>The restrictions of an entity that is moved by force: what it cannot do, and which obstacles it passes.</summary>
 /// <param name="passed">The physics layers that do not stop the entity.</param>
-internal sealed class Grip(PhysicsLayer passed, params EntityAbnormityType[] states)
+internal sealed class MovementLock(PhysicsLayer passed, params EntityAbnormityType[] states)
 {
     public void Hold(Entity entity)
     {
