@@ -37,7 +37,7 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
     private Vector2d GetPositionOnPath()
     {
         var share = FixedMath.FixDiv(_moveTime, Meta.MoveTime);
-        var way = Meta.MoveVel.FixMul(Meta.MoveTime);
-        return way.FixMul(share <= FixedMath.One ? share : FixedMath.Two - share);
+        var offset = Meta.MoveVel.FixMul(Meta.MoveTime);
+        return offset.FixMul(share <= FixedMath.One ? share : FixedMath.Two - share);
     }
 }

@@ -14,9 +14,9 @@ public sealed class GaFollow : GameAction<GaFollowParam>
         if (_curTimeMs >= Param.TimeMs)
             return false;
 
-        var place = target.Transform2D;
-        follower.Transform2D.SetPosition(place.Pos, TransformType.Effect, null);
-        follower.Transform2D.HeightPos = place.HeightPos + FixedMath.FixMul(place.Height, Param.Anchor);
+        var targetTransform = target.Transform2D;
+        follower.Transform2D.SetPosition(targetTransform.Pos, TransformType.Effect, null);
+        follower.Transform2D.HeightPos = targetTransform.HeightPos + FixedMath.FixMul(targetTransform.Height, Param.Anchor);
         return true;
     }
 

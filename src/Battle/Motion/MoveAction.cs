@@ -73,9 +73,9 @@ public abstract class MoveAction<T> : IMoveAction
 
     private bool IsBlockedAhead(Vector2d point)
     {
-        var way = point - Pos;
-        if (way.Magnitude() > FixedMath.One)
-            point = Pos + way.Normalized;
+        var offset = point - Pos;
+        if (offset.Magnitude() > FixedMath.One)
+            point = Pos + offset.Normalized;
 
         var cell = FixedMathUtility.ToIntVec2(point);
         return !Map.GetGrid(cell.x, cell.y).CanPath;

@@ -133,19 +133,19 @@ public partial class ComSkill
             Append(id, true);
     }
 
-    private void AddOwnSkills(SkillDynMeta own)
+    private void AddOwnSkills(SkillDynMeta dynMeta)
     {
-        foreach (var item in own.Skills)
+        foreach (var item in dynMeta.Skills)
         {
             if (item.SkillId != 0)
                 AppendToSlot(item.SkillId, item.SlotIdx)?.InitStoreRatio(item.StoreRatio);
         }
 
-        if (own.UltimateSkillEnergyRatio > 0 && Slots.Count > 0)
-            Slots[^1].DefaultSkill?.InitStoreRatio(own.UltimateSkillEnergyRatio);
+        if (dynMeta.UltimateSkillEnergyRatio > 0 && Slots.Count > 0)
+            Slots[^1].DefaultSkill?.InitStoreRatio(dynMeta.UltimateSkillEnergyRatio);
 
         var nextSlot = 0;
-        foreach (var id in own.ExtSkills)
+        foreach (var id in dynMeta.ExtSkills)
         {
             var skill = AddSkill(id, true);
             if (skill != null && skill.CastType != CastType.None && nextSlot < ExtSlots.Count)

@@ -128,10 +128,10 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         CreateSlots(Slots, Meta.SlotCnt, 0);
         CreateSlots(ExtSlots, Meta.ExtSlotCnt, ExtSlotStartIdx);
 
-        var own = createInfo.GetMeta<SkillDynMeta>();
-        CreateSkills(Meta, own is { ForbidActiveSkill: true });
-        if (own != null)
-            AddOwnSkills(own);
+        var dynMeta = createInfo.GetMeta<SkillDynMeta>();
+        CreateSkills(Meta, dynMeta is { ForbidActiveSkill: true });
+        if (dynMeta != null)
+            AddOwnSkills(dynMeta);
     }
 
     protected override void OnUninitialize()

@@ -20,8 +20,8 @@ public partial class Skill
 
     protected CollisionManager Collisions => Entity.GameContext.CollisionMgr;
     protected int Camp => (int)Entity.CampId;
-    private bool MeetsBody => InteractionType == SkillInteractionType.Body;
-    private uint TargetLayer => (uint)(MeetsBody ? PhysicsLayer.Body : PhysicsLayer.Unit);
+    private bool TargetsBody => InteractionType == SkillInteractionType.Body;
+    private uint TargetLayer => (uint)(TargetsBody ? PhysicsLayer.Body : PhysicsLayer.Unit);
 
     public virtual Vector2d CurrentDir => TargetDir;
     public virtual long CastHeight => 0;
@@ -55,13 +55,13 @@ public partial class Skill
             return def;
 
         var center = Entity.Transform2D.Pos;
-        if (MeetsBody)
+        if (TargetsBody)
             center.y += CastHeight;
 
         if (FindNearestEnemy(center, MaxCastDistance)?.Transform2D is not { } enemy)
             return def;
 
-        return ((MeetsBody ? enemy.BodyCenterPos : enemy.Pos) - center).Normalized;
+        return ((TargetsBody ? enemy.BodyCenterPos : enemy.Pos) - center).Normalized;
     }
 
     /// <summary>Returns the direction to the default target, or <paramref name="def"/> if there is none.</summary>

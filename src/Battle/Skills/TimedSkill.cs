@@ -53,11 +53,11 @@ public abstract class TimedSkill : Skill
         FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, target ?? Entity);
 
     /// <summary>Shows an effect with the size of the affected area.</summary>
-    protected void ShowArea(string path, long radius, Vector2d? place = null) => BattleHost.View.Effect(new EffectCall(path, SkinId, 3)
+    protected void ShowArea(string path, long radius, Vector2d? position = null) => BattleHost.View.Effect(new EffectCall(path, SkinId, 3)
     {
-        On = place == null ? Entity : null,
+        On = position == null ? Entity : null,
         By = Entity,
-        Pos = place ?? Vector2d.Zero,
+        Pos = position ?? Vector2d.Zero,
         Scale = 2 * radius,
         Dir = CastType == CastType.Direction ? TargetDir : Vector2d.Zero,
         Clip = true,

@@ -65,8 +65,8 @@ public sealed class SequenceTiming(int msPerSequence)
         }
 
         // Datagrams may arrive out of order.
-        var place = _samples.FindLastIndex(sample => sample.X < seq) + 1;
-        _samples.Insert(place, new(seq, now));
+        var index = _samples.FindLastIndex(sample => sample.X < seq) + 1;
+        _samples.Insert(index, new(seq, now));
         if (_samples.Count < MaxSamples)
             (Interval, StartTime) = (NominalInterval, now - seq * NominalInterval);
         else

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>The running battle and the services that it uses. Set by the code that starts a battle.</summary>
 public static class BattleHost
 {
-    private static readonly ObjectPool<Entity> Unseen = new();
+    private static readonly ObjectPool<Entity> EntitiesWithoutView = new();
 
     public static GameContext? Context { get; set; }
     public static IFrameSynchr? Synchr { get; set; }
@@ -21,7 +21,7 @@ public static class BattleHost
     public static IWarmup Warmup { get; set; } = NoView.Instance;
 
     /// <summary>The pool of entities. Battles without a view use a separate one, because pooled entities keep their view objects.</summary>
-    public static ObjectPool<Entity> Entities => View is NoView ? Unseen : ObjectPool<Entity>.Default;
+    public static ObjectPool<Entity> Entities => View is NoView ? EntitiesWithoutView : ObjectPool<Entity>.Default;
 
     /// <summary>Null for battles without a server.</summary>
     public static IBattleLink? Link { get; set; }

@@ -19,7 +19,7 @@ public static partial class Warmupper
     public static void WarmupEffects(uint skinId, params ReadOnlySpan<string?> paths)
     {
         foreach (var path in paths)
-            WarmupArtRes(path, skinId, FullMode ? Crowd : 1);
+            WarmupArtRes(path, skinId, FullMode ? EffectCopies : 1);
     }
 
     public static void WarmupAudio(string? audioPath, uint skinId = 0)

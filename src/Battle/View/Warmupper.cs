@@ -7,7 +7,7 @@ namespace Skirmish.Battle;
 public static partial class Warmupper
 {
     private const int PlayersInFullMode = 10;
-    private const int Crowd = 8;
+    private const int EffectCopies = 8;
 
     private static readonly HashSet<(Type Record, SkinnedWarmupId Id)> Seen = [];
     private static readonly Dictionary<Type, object?> Templates = [];

@@ -118,7 +118,7 @@ public partial class ComWeaponCtrl
         {
             weapon.IsEquipped = true;
             if (!EnableAutoAttack)
-                PassInput();
+                ApplyInput();
         }
 
         WeaponChangeCallback.Raise(this, old, weapon);

@@ -33,7 +33,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 
             _isPressed = value;
             if (!EnableAutoAttack)
-                PassInput();
+                ApplyInput();
         }
     }
 
@@ -161,7 +161,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     private bool IsHidden() =>
         Entity.Transform2D.Grid?.HiddenLayer != null || Entity.Abnormity.Check(EntityAbnormityType.Hidden);
 
-    private void PassInput()
+    private void ApplyInput()
     {
         if (CurrentWeapon == null)
             return;

@@ -11,7 +11,7 @@ public partial class Weapon
     // The start time and duration of the current attack. The duration is 0 if there is none.
     private int _atkStartTimeMs;
     private int _curAtkNeedTimeMs;
-    private int _strikeFrame;
+    private int _hitFrame;
 
     public bool IsAiming { get; private set; }
     public bool IsAttacking { get; private set; }
@@ -116,19 +116,19 @@ public partial class Weapon
     protected int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     /// <summary>Sets the time at which the current attack hits, as a fraction of its duration.</summary>
-    protected void PlanStrike(long ratio)
+    protected void PlanHit(long ratio)
     {
         var timeMs = _atkStartTimeMs + (int)((long)_curAtkNeedTimeMs * ratio / FixedMath.One);
-        _strikeFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
+        _hitFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
     }
 
     /// <summary>Returns true once per attack, even if the weapon is updated twice in the frame in which the attack began.</summary>
     protected bool HitsNow()
     {
-        if (FrameSynchr.CurrentFrame != _strikeFrame)
+        if (FrameSynchr.CurrentFrame != _hitFrame)
             return false;
 
-        _strikeFrame = 0;
+        _hitFrame = 0;
         return true;
     }
 

@@ -104,8 +104,8 @@ public partial class WeaponBullet
         }
 
         _biasAngle %= 2 * width;
-        var place = _biasAngle < width ? _biasAngle : 2 * width - _biasAngle;
-        return place - width / 2;
+        var angle = _biasAngle < width ? _biasAngle : 2 * width - _biasAngle;
+        return angle - width / 2;
     }
 
     private void PushBack(Vector2d dir)
@@ -127,8 +127,8 @@ public partial class WeaponBullet
                 thrown.MaxDistance, WeaponMeta.PredictRatio));
         }
 
-        var way = transform.Pos - start;
-        return EmitAtPos(start, way.Magnitude() > bullet.ActiveDist ? start + way.GetNormalizeTo(bullet.ActiveDist) : transform.Pos);
+        var offset = transform.Pos - start;
+        return EmitAtPos(start, offset.Magnitude() > bullet.ActiveDist ? start + offset.GetNormalizeTo(bullet.ActiveDist) : transform.Pos);
     }
 
     // The length of the axis determines the distance.

@@ -60,7 +60,7 @@ public class WeaponMelee : Weapon
 
     protected override void OnStartOneAttack()
     {
-        PlanStrike(Trick.AtkTimeRatio);
+        PlanHit(Trick.AtkTimeRatio);
         _atkDir = CurrentTarget == null && Axis.NotZero() ? Axis.Normalized : base.CurAtkDir;
     }
 
@@ -70,7 +70,7 @@ public class WeaponMelee : Weapon
             return;
 
         Consume();
-        if (StrikeAround(Trick))
+        if (HitTargetsAround(Trick))
             FunctionManager.ExecFunction(Trick.SelfFn, Entity.GameContext, Entity, Entity);
     }
 
@@ -100,7 +100,7 @@ public class WeaponMelee : Weapon
     }
 
     /// <summary>Returns true if any target was within range, even outside the angle of the attack.</summary>
-    private bool StrikeAround(WeaponMeleeTrickInfo trick)
+    private bool HitTargetsAround(WeaponMeleeTrickInfo trick)
     {
         var around = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);

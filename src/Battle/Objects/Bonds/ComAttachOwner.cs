@@ -24,7 +24,7 @@ public sealed class ComAttachOwner : ComFollower<ResMetaAttachOwner>
         Unfollow();
     }
 
-    protected override TransformType GetMoveType(TransformType its) => its;
+    protected override TransformType GetMoveType(TransformType leaderType) => leaderType;
 
     protected override void OnLeaderDestroy(Entity leader)
     {

@@ -34,7 +34,7 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
 
     protected override void OnUninitialize() => Target = null;
 
-    protected override TransformType GetMoveType(TransformType its) => Meta.Tt;
+    protected override TransformType GetMoveType(TransformType leaderType) => Meta.Tt;
     protected override void OnLeaderDestroy(Entity leader) => Target = null;
 
     private void Bind(Entity target)

@@ -24,14 +24,14 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
     protected void Follow(Entity leader)
     {
         _leader = leader;
-        var (own, its) = (Entity.Transform2D, leader.Transform2D);
-        own.SetPosition(GetPosition(its, its.Pos), TransformType.Warp, null);
-        OnLeaderHeightChange(its.HeightPos);
-        its.PosChangeDelg += _onMove;
-        its.HeightPosChangeDelg += _onHeightChange;
+        var (transform, leaderTransform) = (Entity.Transform2D, leader.Transform2D);
+        transform.SetPosition(GetPosition(leaderTransform, leaderTransform.Pos), TransformType.Warp, null);
+        OnLeaderHeightChange(leaderTransform.HeightPos);
+        leaderTransform.PosChangeDelg += _onMove;
+        leaderTransform.HeightPosChangeDelg += _onHeightChange;
         leader.DestroyCallback += _onDestroy;
         if (Meta.Rotate)
-            own.SetAngle(Meta.AngleOffset + its.Angle, null);
+            transform.SetAngle(Meta.AngleOffset + leaderTransform.Angle, null);
     }
 
     protected void Unfollow()
@@ -46,8 +46,8 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
         _leader = default;
     }
 
-    /// <summary>The movement type to use when the leader has moved with type <paramref name="its"/>.</summary>
-    protected abstract TransformType GetMoveType(TransformType its);
+    /// <summary>The movement type to use when the leader has moved with type <paramref name="leaderType"/>.</summary>
+    protected abstract TransformType GetMoveType(TransformType leaderType);
 
     protected abstract void OnLeaderDestroy(Entity leader);
 

@@ -83,13 +83,13 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
             return;
         }
 
-        var way = end - start;
-        var aside = way.Normalized.rotatedLeft;
+        var offset = end - start;
+        var side = offset.Normalized.rotatedLeft;
         var step = Meta.RayWidth / (Meta.RayCnt - 1);
         for (var i = 0; i < Meta.RayCnt; i++)
         {
-            var from = start + aside.FixMul(i * step - Meta.RayWidth / 2);
-            Cast(from, from + way);
+            var from = start + side.FixMul(i * step - Meta.RayWidth / 2);
+            Cast(from, from + offset);
         }
     }
 

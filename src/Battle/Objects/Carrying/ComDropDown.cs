@@ -39,7 +39,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
     protected override void OnEnable()
     {
         UpdateAt(FrameUpdatePriority.Common);
-        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } own ? own.Height : Meta.Height;
+        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } dynMeta ? dynMeta.Height : Meta.Height;
         if (_dynMeta != null)
             Load(_dynMeta.EntResId);
     }

@@ -49,9 +49,9 @@ public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
         {
             for (var j = 0; j < Meta.CountY; j++)
             {
-                var place = new TerrainConfig { X = x + i * def.GridX, Y = y + j * def.GridY };
-                if (Map.CheckFillTerrain(def, place.X, place.Y))
-                    _terrainList.Add(Map.AddTerrain(place, def));
+                var config = new TerrainConfig { X = x + i * def.GridX, Y = y + j * def.GridY };
+                if (Map.CheckFillTerrain(def, config.X, config.Y))
+                    _terrainList.Add(Map.AddTerrain(config, def));
             }
         }
     }

@@ -72,15 +72,15 @@ public partial class ComHook
         if (caught != null && ActionType != HookActionType.HookBack)
             Transform.SetPosition(caught.Transform2D.BodyCenterPos, TransformType.Lock, Entity);
 
-        var way = Transform.Pos - owner.Transform2D.BodyCenterPos;
-        var distance = way.Magnitude();
+        var offset = Transform.Pos - owner.Transform2D.BodyCenterPos;
+        var distance = offset.Magnitude();
         var reach = GetReach(owner, caught);
 
         // Speed up if necessary, to arrive before the timeout.
         var speed = Math.Max(Meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
         var step = FixedMath.FixMul(speed, FrameSeconds);
         if (distance > reach)
-            Pull(owner, caught, way.GetNormalizeTo(Math.Min(step, distance - reach)));
+            Pull(owner, caught, offset.GetNormalizeTo(Math.Min(step, distance - reach)));
 
         if (distance <= reach + step)
             EndHookBack();

@@ -51,9 +51,9 @@ public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         HookEntityCallback = null;
-        var own = createInfo.GetMeta<ComHookDynMeta>();
-        _dir = own?.Dir.Normalized ?? Vector2d.Up;
-        _lockTarget = own?.LockTarget ?? default;
+        var dynMeta = createInfo.GetMeta<ComHookDynMeta>();
+        _dir = dynMeta?.Dir.Normalized ?? Vector2d.Up;
+        _lockTarget = dynMeta?.LockTarget ?? default;
         _leftFrame = GetFrames(Meta.MaxDistance, Meta.PushSpeed) + 1;
         _state = HookState.Forward;
         _action = null;

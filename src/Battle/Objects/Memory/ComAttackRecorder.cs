@@ -51,8 +51,8 @@ public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
             return;
 
         var isNewest = _ring.Count > 0 && _records[_ring[^1]].Unit.Value == target;
-        var place = isNewest ? _ring[^1] : _ring.Add();
-        _records[place] = new ReocrdItem(target, FrameSynchr.CurrentFrame);
+        var index = isNewest ? _ring[^1] : _ring.Add();
+        _records[index] = new ReocrdItem(target, FrameSynchr.CurrentFrame);
     }
 
     private readonly record struct ReocrdItem(PoolObjectHandle<ComGameUnit> Unit, int Frame);

@@ -56,7 +56,7 @@ public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
         _ring.Clear();
     }
 
-    private Span<long> GetRecord(int place) => _records.AsSpan(place * RecordLen, RecordLen);
+    private Span<long> GetRecord(int index) => _records.AsSpan(index * RecordLen, RecordLen);
 }
 
 public class ResRecorder

@@ -12,7 +12,7 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
     public int CurTimeMs { get; private set; }
 
     /// <summary>The first clip of the map entity, or else of its record.</summary>
-    public ResTimerClip? MainClip => _dynClips is [var own, ..] ? own : Meta.Clips is [var first, ..] ? first : null;
+    public ResTimerClip? MainClip => _dynClips is [var dynClip, ..] ? dynClip : Meta.Clips is [var first, ..] ? first : null;
 
     /// <summary>
     /// The progress of the record's first clip, or else of the map entity's: first of the delay, then of the current interval.

@@ -14,7 +14,7 @@ public class FsDirParam
         DirParamType.FixedDir => Vector2d.CreateRotation(Angle),
         DirParamType.SelectedVector => Rotate(Index1.GetVector(p, idx).Normalized),
         DirParamType.SelectedEntityDir => Rotate(Index1.GetEntity(p, idx)?.Transform2D.Direction ?? Vector2d.Right),
-        DirParamType.Select1Select2Offset => Rotate(TryGetOffset(p, idx, out var way) ? way.Normalized : Vector2d.Right),
+        DirParamType.Select1Select2Offset => Rotate(TryGetOffset(p, idx, out var offset) ? offset.Normalized : Vector2d.Right),
         _ => Vector2d.Right,
     };
 
@@ -23,12 +23,12 @@ public class FsDirParam
         DirParamType.FixedDir => Angle,
         DirParamType.SelectedVector => Angle + Index1.GetVector(p, idx).ToAngle(),
         DirParamType.SelectedEntityDir => Angle + (Index1.GetEntity(p, idx)?.Transform2D.Angle ?? 0),
-        DirParamType.Select1Select2Offset => Angle + (TryGetOffset(p, idx, out var way) ? way.ToAngle() : 0),
+        DirParamType.Select1Select2Offset => Angle + (TryGetOffset(p, idx, out var offset) ? offset.ToAngle() : 0),
         _ => 0,
     };
 
     // Only the target's slot moves with the index. The first entity is the same for all.
-    private bool TryGetOffset(FsParam p, int idx, out Vector2d way) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out way);
+    private bool TryGetOffset(FsParam p, int idx, out Vector2d offset) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out offset);
 
     private Vector2d Rotate(Vector2d dir) => Angle == 0 ? dir : dir.Rotated(Angle);
 }

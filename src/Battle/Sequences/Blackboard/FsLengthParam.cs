@@ -18,15 +18,15 @@ public class FsLengthParam
             LengthParamType.SelectedLong when p.TryGetLong(slot, out var val) => FixedMath.FixMul(val, Scale),
             LengthParamType.SelectedIntToFixedNumber when p.TryGetLong(slot, out var count) => count * Scale,
             LengthParamType.SelectedVecLength when p.TryGetVector(slot, out var vec) => FixedMath.FixMul(vec.Magnitude(), Scale),
-            LengthParamType.SelectedEntScale when Place(p, slot) is { } place => FixedMath.FixMul(place.Scale, Scale),
-            LengthParamType.SelectedEntHeight when Place(p, slot) is { } place => FixedMath.FixMul(place.Height, Scale),
-            LengthParamType.SelectedEntHeightPos when Place(p, slot) is { } place => FixedMath.FixMul(place.HeightPos, Scale),
+            LengthParamType.SelectedEntScale when GetTransform(p, slot) is { } trans => FixedMath.FixMul(trans.Scale, Scale),
+            LengthParamType.SelectedEntHeight when GetTransform(p, slot) is { } trans => FixedMath.FixMul(trans.Height, Scale),
+            LengthParamType.SelectedEntHeightPos when GetTransform(p, slot) is { } trans => FixedMath.FixMul(trans.HeightPos, Scale),
             LengthParamType.None => 0,
             _ => Len,
         };
     }
 
-    private static ComTransform2D? Place(FsParam p, int slot) => p.GetEntity(slot)?.Transform2D;
+    private static ComTransform2D? GetTransform(FsParam p, int slot) => p.GetEntity(slot)?.Transform2D;
 }
 
 public enum LengthParamType

@@ -18,8 +18,8 @@ public class FsOffsetParam
         {
             OffsetParamType.SelectedVector when p.TryGetVector(slot, out var vec) => vec.FixMul(Mul),
             OffsetParamType.SelectedEntityDir when p.GetEntity(slot) is { } entity => entity.Transform2D.Direction.FixMul(Mul),
-            OffsetParamType.Select1Select2Offset when TryGetOffset(p, idx, out var way) => way.FixMul(Mul),
-            OffsetParamType.Select1Select2OffsetDir when TryGetOffset(p, idx, out var way) => way.Normalized.FixMul(Mul),
+            OffsetParamType.Select1Select2Offset when TryGetOffset(p, idx, out var offset) => offset.FixMul(Mul),
+            OffsetParamType.Select1Select2OffsetDir when TryGetOffset(p, idx, out var offset) => offset.Normalized.FixMul(Mul),
             OffsetParamType.XOffsetParam => new Vector2d(FixedMath.FixMul(p.GetLong((int)Index1, Offset.x), Mul), 0),
             OffsetParamType.YOffsetParam => new Vector2d(0, FixedMath.FixMul(p.GetLong((int)Index1, Offset.y), Mul)),
             OffsetParamType.None => Vector2d.Zero,
@@ -28,7 +28,7 @@ public class FsOffsetParam
     }
 
     // Only the target's slot moves with the index. The first entity is the same for all.
-    private bool TryGetOffset(FsParam p, int idx, out Vector2d way) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out way);
+    private bool TryGetOffset(FsParam p, int idx, out Vector2d offset) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out offset);
 }
 
 public enum OffsetParamType

@@ -81,13 +81,13 @@ public sealed class FsParam
     }
 
     /// <summary>Returns the offset from one entity to another. Returns false if one of them is missing.</summary>
-    public bool TryGetOffset(int from, int to, out Vector2d way)
+    public bool TryGetOffset(int from, int to, out Vector2d offset)
     {
-        way = default;
+        offset = default;
         if (GetEntity(from) is not { } start || GetEntity(to) is not { } end)
             return false;
 
-        way = end.Transform2D.Pos - start.Transform2D.Pos;
+        offset = end.Transform2D.Pos - start.Transform2D.Pos;
         return true;
     }
 

@@ -69,9 +69,9 @@ public sealed class SkillExtraView : PassiveSkill, IAuras
 
     private static long GetGap(long pos, int cell)
     {
-        var own = FixedMath.FixToInt(pos);
-        return cell < own ? pos - FixedMath.IntToFix(cell + 1)
-            : cell > own ? FixedMath.IntToFix(cell) - pos
+        var ownCell = FixedMath.FixToInt(pos);
+        return cell < ownCell ? pos - FixedMath.IntToFix(cell + 1)
+            : cell > ownCell ? FixedMath.IntToFix(cell) - pos
             : 0;
     }
 }

@@ -127,11 +127,11 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     /// <summary>Moves the tracer towards the position. Returns false without moving it if the position is within a single step.</summary>
     private static bool Approach(Entity tracer, Vector2d pos, long step)
     {
-        var way = pos - tracer.Transform2D.Pos;
-        if (way.SqrMagnitude() <= FixedMath.FixSquare(step))
+        var offset = pos - tracer.Transform2D.Pos;
+        if (offset.SqrMagnitude() <= FixedMath.FixSquare(step))
             return false;
 
-        tracer.Transform2D.ChangePosition(way.GetNormalizeTo(step), TransformType.Move, null);
+        tracer.Transform2D.ChangePosition(offset.GetNormalizeTo(step), TransformType.Move, null);
         return true;
     }
 

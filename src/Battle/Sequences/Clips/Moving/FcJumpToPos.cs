@@ -33,10 +33,10 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
         if (_speedY > 0 || transform.HeightPos > 0)
             transform.HeightPos += FixedMath.FixMul(_speedY, seconds);
 
-        var way = Meta.Pos.GetPos(Param) - transform.Pos;
-        transform.ChangePosition(way.FixMul(FrameMs * FixedMath.One / timeLeft), Meta.TransType, Param.GetEntity(0));
+        var offset = Meta.Pos.GetPos(Param) - transform.Pos;
+        transform.ChangePosition(offset.FixMul(FrameMs * FixedMath.One / timeLeft), Meta.TransType, Param.GetEntity(0));
         if (Meta.AdjustDir)
-            transform.SetDirection(way.Normalized, null);
+            transform.SetDirection(offset.Normalized, null);
     }
 
     public override void OnStop()

@@ -29,13 +29,13 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
             for (var i = 0; i < count; i++)
             {
                 if (Meta.Ent.GetEntity(Param, i) is not { } entity
-                    || !TryGetOffset(entity, target, timeMs, out var way, out var share))
+                    || !TryGetOffset(entity, target, timeMs, out var offset, out var share))
                     continue;
 
                 arrived = false;
-                entity.Transform2D.ChangePosition(way.FixMul(share), Meta.TransType, null);
+                entity.Transform2D.ChangePosition(offset.FixMul(share), Meta.TransType, null);
                 if (Meta.AdjustDir)
-                    entity.Transform2D.SetDirection(way, null);
+                    entity.Transform2D.SetDirection(offset, null);
 
                 StorePos(entity, i);
             }
@@ -65,20 +65,20 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
     /// <summary>
     /// Returns the offset to the target, and the part of it to move in this frame. Returns false if the entity is close enough.
     /// </summary>
-    private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d way, out long share)
+    private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d offset, out long share)
     {
-        way = target - entity.Transform2D.Pos;
+        offset = target - entity.Transform2D.Pos;
         var stopDistance = Meta.Dist.GetLength(Param);
         if (Meta.UniformSpeed)
         {
             share = Meta.Speed * FrameMs / 1000;
-            return way.Normalize() - stopDistance > share;
+            return offset.Normalize() - stopDistance > share;
         }
 
         // Each frame covers its share of the remaining time. The last one covers the rest.
         share = FrameMs * FixedMath.One / Math.Max(FrameMs + DurationMs - timeMs, FrameMs);
-        var left = way.Magnitude() - stopDistance;
-        way.NormalizeTo(left);
+        var left = offset.Magnitude() - stopDistance;
+        offset.NormalizeTo(left);
         return left > 0;
     }
 
