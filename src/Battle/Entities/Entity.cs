@@ -50,7 +50,7 @@ public partial class Entity : IPoolObject
 
             field = value;
             CampChangeCallback.Raise(this, value);
-            Unit?.SeeForNewCamp();
+            Unit?.RefreshViewCamp();
         }
     }
 

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>A way over the cells of the map, used up from corner to corner.</summary>
+/// <summary>A path of map cells. Corners are removed as they are reached.</summary>
 public sealed class CellPath
 {
-    /// <summary>How near one has to come to a corner, as a raw squared distance: a quarter of a unit.</summary>
+    /// <summary>Default distance at which a corner counts as reached: 0.25 units, as a raw squared distance.</summary>
     public const long CornerReach = 62_500_000_000;
 
     private readonly List<ShortVec2> _corners = new(Room.Many);
 
-    /// <summary>The next corner last, the destination first.</summary>
+    /// <summary>The remaining corners in reverse order: the destination first, the next corner last.</summary>
     public IReadOnlyList<ShortVec2> Corners => _corners;
     public bool IsEmpty => _corners.Count == 0;
 
-    /// <summary>The middle of the last cell. Only while the way is not used up.</summary>
+    /// <summary>The centre of the last cell. Throws if the path is empty.</summary>
     public Vector2d Destination => _corners[0].Center;
 
     public void Plan(Map map, Vector2d from, Vector2d to)
@@ -23,7 +23,7 @@ public sealed class CellPath
 
     public void Clear() => _corners.Clear();
 
-    /// <summary>Drops the corners within reach and answers the next one, or the given end when none is left.</summary>
+    /// <summary>Removes the corners within reach, and returns the next one, or <paramref name="end"/> if none is left.</summary>
     public Vector2d Next(Vector2d pos, long reach, Vector2d end)
     {
         while (!IsEmpty)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns and moves back and forth as its record says.</summary>
+/// <summary>Rotates its entity and moves it back and forth, at constant speeds from the record.</summary>
 [ResMeta(typeof(ResMetaFixedMove))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
@@ -17,15 +17,15 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
 
         var transform = Entity.Transform2D;
         if (Meta.RotSpeed != 0)
-            transform.SetAngle(transform.Angle + InOneFrame(Meta.RotSpeed), null);
+            transform.SetAngle(transform.Angle + PerFrame(Meta.RotSpeed), null);
 
         if (Meta.MoveTime <= 0)
             return;
 
-        // The difference of two places on the way: what is cut off in one frame comes back in the next.
-        var old = PlaceOnWay();
+        // Moves by the difference of two positions on the path, so that rounding errors do not accumulate.
+        var old = GetPositionOnPath();
         _moveTime = FixedMath.Repeat(_moveTime + FrameSynchr.FixedSecondPerFrame(), 2 * Meta.MoveTime, 0);
-        transform.ChangePosition(PlaceOnWay() - old, TransformType.Move, null);
+        transform.ChangePosition(GetPositionOnPath() - old, TransformType.Move, null);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
@@ -34,10 +34,10 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
         _moveTime = 0;
     }
 
-    private Vector2d PlaceOnWay()
+    private Vector2d GetPositionOnPath()
     {
         var share = FixedMath.FixDiv(_moveTime, Meta.MoveTime);
-        var way = Meta.MoveVel.FixMul(Meta.MoveTime);
-        return way.FixMul(share <= FixedMath.One ? share : FixedMath.Two - share);
+        var offset = Meta.MoveVel.FixMul(Meta.MoveTime);
+        return offset.FixMul(share <= FixedMath.One ? share : FixedMath.Two - share);
     }
 }

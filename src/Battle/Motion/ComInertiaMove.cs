@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Goes on as it moved in the last frame, whatever moved it, loses speed on the way and bounces off what it meets.
-/// A kick is nothing but a change of position.
+/// Keeps the velocity of the last frame's movement, whatever caused it, slows down by friction and bounces off obstacles. To kick the
+/// entity, change its position.
 /// </summary>
 [ResMeta(typeof(ResMetaInertiaMove))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
@@ -39,7 +39,7 @@ public sealed class ComInertiaMove : ComMovable<ResMetaInertiaMove>
         if (_vel.IsZero())
             return;
 
-        LoseSpeed();
+        ApplyDamping();
         Entity.Transform2D.ChangePosition(_vel.FixMul(FrameSynchr.FixedSecondPerFrame()), TransformType.Move, null);
     }
 
@@ -80,10 +80,10 @@ public sealed class ComInertiaMove : ComMovable<ResMetaInertiaMove>
             _vel.y = -FixedMath.FixMul(_vel.y, Meta.Elasticity);
     }
 
-    private void LoseSpeed()
+    private void ApplyDamping()
     {
         if (Meta.Damping > 0)
-            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - InOneFrame(Meta.Damping)));
+            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - PerFrame(Meta.Damping)));
 
         if (_vel.SqrMagnitude() > FixedMath.FixSquare(Meta.MaxSpeed))
             _vel.NormalizeTo(Meta.MaxSpeed);

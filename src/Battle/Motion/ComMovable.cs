@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>The one component of an entity that moves it. It never blocks: walls answer in the collision step.</summary>
+/// <summary>
+/// The component that moves an entity; each has one at most. It ignores walls: the collision step pushes the entity out of them.
+/// </summary>
 [RequireCom(typeof(ComTransform2D))]
 public abstract class ComMovable : ComBase, IFrameUpdator
 {
@@ -20,7 +22,7 @@ public abstract class ComMovable : ComBase, IFrameUpdator
         if (!CanMove || speed < weather.StartMoveSpeed)
             return;
 
-        var step = InOneFrame(FixedMath.FixMul(speed, weather.MoveFactor));
+        var step = PerFrame(FixedMath.FixMul(speed, weather.MoveFactor));
         Entity.Transform2D.ChangePosition(dir.FixMul(step), TransformType.Effect, this);
     }
 
@@ -28,14 +30,16 @@ public abstract class ComMovable : ComBase, IFrameUpdator
     {
     }
 
-    /// <summary>Every mover calls this first. A mover is updated for as long as its entity lives, disabled or not.</summary>
+    /// <summary>
+    /// Overrides must call this first. The component is updated during the entity's whole life, even while it is disabled.
+    /// </summary>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Movable = this;
         _updateNode = Entity.GameContext.UpdateMdl.AddUpdator(UpdatePriority, this);
     }
 
-    /// <summary>Every mover calls this last.</summary>
+    /// <summary>Overrides must call this last.</summary>
     protected override void OnUninitialize()
     {
         _updateNode.Removed = true;
@@ -43,11 +47,11 @@ public abstract class ComMovable : ComBase, IFrameUpdator
         Entity.Movable = null;
     }
 
-    /// <summary>The part of an amount a second that falls to one frame.</summary>
-    protected long InOneFrame(long perSecond) => FixedMath.FixMul(perSecond, FrameSynchr.FixedSecondPerFrame());
+    /// <summary>Converts an amount per second to the amount per frame.</summary>
+    protected long PerFrame(long perSecond) => FixedMath.FixMul(perSecond, FrameSynchr.FixedSecondPerFrame());
 }
 
-/// <summary>One with settings of its own.</summary>
+/// <summary>A <see cref="ComMovable"/> with settings.</summary>
 public abstract class ComMovable<TMeta> : ComMovable
     where TMeta : class, new()
 {

@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Brings a character to where its player saw it when he gave the command, a little each frame: at most a fifth faster
-/// than it walks, and around walls.
+/// Corrects the position of a character gradually to the one that its player saw when they gave the command. It moves at most 20% faster
+/// than the character walks, and around walls.
 /// </summary>
 public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
 {
-    // Squared: a correction shorter than 0.00001 is none.
-    private const long Negligible = 100;
+    // Corrections shorter than 0.00001 units are ignored (squared).
+    private const long MinSqrCorrection = 100;
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
 
-    /// <summary>What is still to be corrected.</summary>
+    /// <summary>The remaining correction.</summary>
     private Vector2d _interpolation;
 
-    /// <summary>How far the entity has moved by itself in this frame.</summary>
+    /// <summary>The entity's own movement in this frame.</summary>
     private Vector2d _frameMove;
     private int _lastWarpFrame;
 
@@ -26,8 +26,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
     private long Speed => Entity.Attr.GetAttrValue(AttrType.MoveSpeed);
 
     /// <summary>
-    /// The frame and position at which the command was given, and its direction. Ignored when the entity was put
-    /// elsewhere since.
+    /// Sets the frame and position at which the command was given, and its direction. Ignored if the entity was teleported since then.
     /// </summary>
     public void SetInterpolation(int fromFrame, Vector2d pos, Vector2d dir)
     {
@@ -35,10 +34,10 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
             return;
 
         if (dir.NotZero())
-            pos += dir.FixMul(WalkedSince(fromFrame, pos, dir));
+            pos += dir.FixMul(GetWalkedDistance(fromFrame, pos, dir));
 
         _interpolation = pos - Entity.Transform2D.Pos;
-        if (_interpolation.FastMagnitude() < Negligible)
+        if (_interpolation.FastMagnitude() < MinSqrCorrection)
             _interpolation = Vector2d.Zero;
     }
 
@@ -76,8 +75,8 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
         }
     }
 
-    /// <summary>How far the player's character has come since the command, up to the next wall.</summary>
-    private long WalkedSince(int fromFrame, Vector2d pos, Vector2d dir)
+    /// <summary>The distance that the character has walked on the player's screen since the command, up to the next wall.</summary>
+    private long GetWalkedDistance(int fromFrame, Vector2d pos, Vector2d dir)
     {
         var walked = Speed * FrameSynchr.MsSince(fromFrame) / 1000;
         var radius = Entity.Physics2D?.Radius ?? 0;
@@ -92,7 +91,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
         var maxStep = Speed * FrameSynchr.MsPerFrame / 1000 * 6 / 5;
         var length = _interpolation.Magnitude();
 
-        // A long correction replaces the entity's own step of this frame instead of adding to it.
+        // A long correction replaces the entity's own movement of this frame instead of adding to it.
         var delta = length <= maxStep ? _interpolation : CorrectionDir(length).FixMul(maxStep) - _frameMove;
         _interpolation -= delta;
         Entity.Transform2D.ChangePosition(delta, TransformType.Itpl, null);
@@ -104,7 +103,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
         return detour.IsZero() ? InterpolationDir : detour;
     }
 
-    /// <summary>Toward the first corner of the way when something stands between; else zero.</summary>
+    /// <summary>Returns the direction of the path's first corner if the direct line is blocked, and zero otherwise.</summary>
     private Vector2d FindDetour()
     {
         var from = Entity.Transform2D.Pos;

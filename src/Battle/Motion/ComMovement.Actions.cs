@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
 /// <content>
-/// Actions that steer over many frames. Asking again for the kind that runs gives it a new target and lets it go on.
-/// Each kind plans in its own way and passes over the arguments that it has no use for.
+/// Actions, which steer the entity over many frames. Requesting the type of action that is already running only changes its target. Some
+/// actions ignore some of the parameters.
 /// </content>
 public partial class ComMovement
 {
     public IMoveAction? MoveAction { get; private set; }
 
-    /// <summary>The running action when it is a <typeparamref name="T"/>, else a new one in its place.</summary>
+    /// <summary>Returns the running action if it is a <typeparamref name="T"/>. Otherwise replaces it with a new one.</summary>
     public T GetMoveAction<T>()
         where T : class, IMoveAction, new()
     {
@@ -44,7 +44,7 @@ public partial class ComMovement
     public void GridPathMove(GridPathInfo path, long stopDist, long repathDist, bool checkDangerouse) =>
         GetMoveAction<GridPathMoveAction>().SetTarget(path, stopDist, repathDist);
 
-    /// <summary>The times count frames.</summary>
+    /// <summary>The times are in frames.</summary>
     public void RandomMove(
         long maxRotSpeed, int moveTimeMin, int moveTimeMax, int stopTimeMin, int stopTimeMax, bool checkDangerous) =>
         GetMoveAction<RandomMoveAction>().Start(maxRotSpeed, moveTimeMin, moveTimeMax, stopTimeMin, stopTimeMax, checkDangerous);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Orders. They end the running action; the Internal forms, by which actions steer, leave it in place.</content>
+/// <content>Movement orders. They end the running action. Actions call the <c>Internal…</c> methods, which do not.</content>
 public partial class ComMovement
 {
     public void StopMove()
@@ -27,7 +27,7 @@ public partial class ComMovement
         InternalMoveToTarget(entity);
     }
 
-    /// <summary>Walks off in a random direction.</summary>
+    /// <summary>Starts to walk in a random direction.</summary>
     public void AiRandomMove() =>
         MoveDirection(Vector2d.CreateRotation(Entity.GameContext.Random.NextLong(FixedMath.TwoPi)));
 
@@ -37,7 +37,7 @@ public partial class ComMovement
         _dir = Vector2d.Zero;
     }
 
-    /// <summary>No direction is an order to stop, which ends the action too.</summary>
+    /// <summary>A zero direction stops the entity and ends the action.</summary>
     public void InternalMoveDirection(Vector2d dir)
     {
         if (dir.IsZero())

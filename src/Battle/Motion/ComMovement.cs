@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The steered mover: follows a direction, a point or an entity at the speed of its attribute.</summary>
+/// <summary>Moves an entity in a direction, to a point or after another entity, with the speed of its attribute.</summary>
 [ResMeta(typeof(ResMetaMovement))]
 [RequireCom(typeof(ComTransform2D))]
 public partial class ComMovement : ComMovable<ResMetaMovement>
@@ -13,7 +13,7 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
 
     public MoveMode MoveMode { get; private set; }
 
-    /// <summary>The own position unless it moves to a point.</summary>
+    /// <summary>The target point. The entity's own position if it does not move to a point.</summary>
     public Vector2d TargetPos => MoveMode == MoveMode.Position ? _targetPos : Entity.Transform2D.Pos;
     public bool HasInertia => false;
     public bool IgnoreWind { get; set; }
@@ -23,7 +23,7 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
     public override Vector2d MovingDir => _dir;
     public override long Speed => _speedAttr.Value;
 
-    /// <summary>The way that the input would take in the given time; changes nothing.</summary>
+    /// <summary>Returns how far the input would move the entity in the given time, without moving it.</summary>
     public Vector2d ComputeMoveInput(Vector2d inputDir, int timeMs) =>
         CanMove ? inputDir.FixMul(Speed * timeMs / 1000) : Vector2d.Zero;
 
@@ -64,7 +64,7 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
     protected override void OnEnable() => InternalStopMove();
     protected override void OnDisable() => StopMove();
 
-    /// <summary>False when the entity cannot go on.</summary>
+    /// <summary>Returns false if the entity cannot move.</summary>
     private bool DoMove()
     {
         if (MoveMode == MoveMode.None)
@@ -91,13 +91,13 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
         _dir = _targetDir;
         Entity.Transform2D.SetDirection(_targetDir, this);
 
-        // Velocity first, then its share of the frame: clients agree on both roundings.
+        // Multiply the velocity first, then by the frame time: all clients must round in the same order.
         Step(Velocity.FixMul(FrameSynchr.FixedSecondPerFrame()));
     }
 
     private void DoPositionMove()
     {
-        var step = InOneFrame(Speed);
+        var step = PerFrame(Speed);
         var offset = _targetPos - Entity.Transform2D.Pos;
         if (offset.SqrMagnitude() < FixedMath.FixSquare(step))
         {
@@ -116,7 +116,7 @@ public partial class ComMovement : ComMovable<ResMetaMovement>
         if (target == null)
             return false;
 
-        var step = InOneFrame(Speed);
+        var step = PerFrame(Speed);
         var offset = target.Transform2D.Pos - Entity.Transform2D.Pos;
         Entity.Transform2D.SetDirection(offset, this);
         _dir = offset.Normalized;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Drifts about, turning at random.</summary>
+/// <summary>Moves steadily and turns at random.</summary>
 [ResMeta(typeof(ResMetaRandomMove))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
@@ -11,7 +11,7 @@ public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
 
     public override bool IsMoving => CanMove;
 
-    /// <summary>By the speed of the record, whatever slows the entity.</summary>
+    /// <summary>Uses the speed of the record, so slowing effects are ignored.</summary>
     public override Vector2d Velocity => _dir.FixMul(Meta.Speed);
 
     public override void UpdateFrame()
@@ -21,11 +21,11 @@ public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
 
         if (Meta.RotSpeed > 0)
         {
-            var maxTurn = InOneFrame(Meta.RotSpeed);
+            var maxTurn = PerFrame(Meta.RotSpeed);
             Head(_angle + Entity.GameContext.Random.NextLong(-maxTurn, maxTurn + 1));
         }
 
-        Entity.Transform2D.ChangePosition(_dir.FixMul(InOneFrame(_speedAttr.Value)), TransformType.Move, null);
+        Entity.Transform2D.ChangePosition(_dir.FixMul(PerFrame(_speedAttr.Value)), TransformType.Move, null);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

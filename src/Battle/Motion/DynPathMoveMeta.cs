@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The path that one entity follows.</summary>
+/// <summary>The path of a single entity.</summary>
 public class DynPathMoveMeta : DynMeta
 {
     public long Speed = 1_000_000;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The flight of a thrown entity: up and down again, and over the ground at one speed.</summary>
+/// <summary>Throws an entity in a ballistic arc, with a constant horizontal velocity.</summary>
 public abstract class FlightAction<T> : GameAction<T>
     where T : FlightActionParam
 {
@@ -22,15 +22,15 @@ public abstract class FlightAction<T> : GameAction<T>
         return true;
     }
 
-    private protected abstract Grip Grip { get; }
+    private protected abstract MovementLock MovementLock { get; }
     protected abstract TransformType MoveType { get; }
 
-    /// <summary>Speeds in units a second.</summary>
+    /// <summary>Speeds are in units per second.</summary>
     protected void TakeOff(long speedY, Vector2d vel)
     {
         (_curSpeedY, _vel) = (speedY, vel);
         if (Param.Entity.Value is { } entity)
-            Grip.Hold(entity);
+            MovementLock.Hold(entity);
     }
 
     protected sealed override void OnStop()
@@ -39,7 +39,7 @@ public abstract class FlightAction<T> : GameAction<T>
             return;
 
         entity.Transform2D.HeightPos = 0;
-        Grip.Drop(entity, Param.Source.Value);
+        MovementLock.Drop(entity, Param.Source.Value);
     }
 }
 

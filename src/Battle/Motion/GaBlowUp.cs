@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lifts an entity up in circles around what blows it; once that is gone, the entity falls.</summary>
+/// <summary>Lifts an entity and lets it circle around the source. Once the source is gone, the entity falls.</summary>
 public sealed class GaBlowUp : GameAction<GaBlowUpParam>
 {
-    private static readonly Grip Grip = new(
+    private static readonly MovementLock MovementLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreDamage);
@@ -30,7 +30,7 @@ public sealed class GaBlowUp : GameAction<GaBlowUpParam>
         if (Param.Entity.Value is not { } victim)
             return;
 
-        Grip.Hold(victim);
+        MovementLock.Hold(victim);
         if (Param.BlowObj.Value is not { } blower)
             return;
 
@@ -45,7 +45,7 @@ public sealed class GaBlowUp : GameAction<GaBlowUpParam>
             return;
 
         victim.Transform2D.HeightPos = 0;
-        Grip.Drop(victim, Param.BlowObj.Value);
+        MovementLock.Drop(victim, Param.BlowObj.Value);
     }
 
     private void Circle(ComTransform2D victim, Entity blower)

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws an entity with a given speed from a given height. Nothing hurts it on the way.</summary>
+/// <summary>Throws an entity from a given height with a given velocity. It takes no damage during the flight.</summary>
 public sealed class GaDrop : FlightAction<GaDropParam>
 {
-    private static readonly Grip Held = new(
+    private static readonly MovementLock FlightLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreDamage, EntityAbnormityType.IgnoreCollision, EntityAbnormityType.ForbidSelection);
 
-    private protected override Grip Grip => Held;
+    private protected override MovementLock MovementLock => FlightLock;
     protected override TransformType MoveType => TransformType.Effect;
 
     protected override void OnStart()
@@ -18,12 +18,12 @@ public sealed class GaDrop : FlightAction<GaDropParam>
     }
 }
 
-/// <summary>Speeds in units a second.</summary>
+/// <summary>Speeds are in units per second.</summary>
 public sealed class GaDropParam : FlightActionParam
 {
     public long StartHeight;
 
-    /// <summary>Upwards.</summary>
+    /// <summary>The vertical speed, upwards.</summary>
     public long StartVelV;
     public Vector2d Vel;
 }

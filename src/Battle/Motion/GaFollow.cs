@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds an entity at another one for a time.</summary>
+/// <summary>Keeps an entity at the position of another one for a limited time.</summary>
 public sealed class GaFollow : GameAction<GaFollowParam>
 {
     private int _curTimeMs;
@@ -14,9 +14,9 @@ public sealed class GaFollow : GameAction<GaFollowParam>
         if (_curTimeMs >= Param.TimeMs)
             return false;
 
-        var place = target.Transform2D;
-        follower.Transform2D.SetPosition(place.Pos, TransformType.Effect, null);
-        follower.Transform2D.HeightPos = place.HeightPos + FixedMath.FixMul(place.Height, Param.Anchor);
+        var targetTransform = target.Transform2D;
+        follower.Transform2D.SetPosition(targetTransform.Pos, TransformType.Effect, null);
+        follower.Transform2D.HeightPos = targetTransform.HeightPos + FixedMath.FixMul(targetTransform.Height, Param.Anchor);
         return true;
     }
 
@@ -31,6 +31,6 @@ public sealed class GaFollowParam : GameActionParam
     public PoolObjectHandle<Entity> Target;
     public int TimeMs;
 
-    /// <summary>How high it is held, as a share of the target's body.</summary>
+    /// <summary>The height at which the entity is held, as a fraction of the target's height.</summary>
     public long Anchor;
 }

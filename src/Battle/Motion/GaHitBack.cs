@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Pushes an entity evenly over the ground.</summary>
+/// <summary>Knocks an entity back at a constant speed.</summary>
 public sealed class GaHitBack : GameAction<GaHitBackParam>
 {
-    private static readonly Grip Grip = new(
+    private static readonly MovementLock MovementLock = new(
         PhysicsLayer.Hole,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
 
     private int _curFrame;
     private int _needFrame;
 
-    /// <summary>Pushes an entity so far in so much time. It may push itself.</summary>
-    /// <param name="forbidOperation">It cannot move, attack or cast on its way.</param>
+    /// <summary>Moves an entity by an offset within a given time. Source and entity may be the same.</summary>
+    /// <param name="forbidOperation">The entity cannot move, attack or use skills meanwhile.</param>
     public static void Push(Entity source, Entity entity, Vector2d offset, int timeMs, bool forbidOperation = false)
     {
         var param = GameActionParam.Alloc<GaHitBackParam>();
@@ -38,13 +38,13 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
         _curFrame = 0;
         _needFrame = Math.Max(1, Param.TimeMs / Context.FrameSynchr.MsPerFrame);
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            Grip.Hold(entity);
+            MovementLock.Hold(entity);
     }
 
     protected override void OnStop()
     {
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            Grip.Drop(entity, Param.Source.Value);
+            MovementLock.Drop(entity, Param.Source.Value);
     }
 }
 

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws an entity so high and so far.</summary>
+/// <summary>Knocks an entity into the air, with a given height and distance.</summary>
 public sealed class GaHitFly : FlightAction<GaHitFlyParam>
 {
     private const long MinFlightTime = FixedMath.One / 10;
 
-    private static readonly Grip Held = new(
+    private static readonly MovementLock FlightLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreCollision, EntityAbnormityType.ForbidSelection);
 
-    private protected override Grip Grip => Held;
+    private protected override MovementLock MovementLock => FlightLock;
     protected override TransformType MoveType => TransformType.Lock;
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a unit a shield for a time.</summary>
+/// <summary>Gives a unit a damage shield for a limited time.</summary>
 public sealed class GaHpShield : GameAction<GaHpShieldParam>
 {
     private readonly HpShield _shield = new();

@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>An effect over several frames that the context runs until it says that it is done.</summary>
+/// <summary>An action that takes several frames. The context updates it until <see cref="Update"/> returns false.</summary>
 public abstract class GameAction
 {
-    /// <summary>Where it goes when it is done; none for those that somebody made for himself.</summary>
+    /// <summary>The pool to which the action returns at its end. Null if it was created without a pool.</summary>
     public IObjectPool? Pool { get; set; }
 
     public bool Running { get; private set; }
     public abstract GameContext Context { get; }
 
-    /// <summary>The length of a frame as a fixed-point number.</summary>
+    /// <summary>The duration of a frame in seconds, as a fixed-point number.</summary>
     protected long FrameSeconds => Context.FrameSynchr.FixedSecondPerFrame();
 
     public void Start(GameContext ctx, GameActionParam p)
@@ -33,7 +33,7 @@ public abstract class GameAction
         Running = false;
     }
 
-    /// <summary>One frame; false ends the action.</summary>
+    /// <summary>Called once per frame. Returns false when the action has ended.</summary>
     public virtual bool Update() => false;
 
     protected abstract void InitParam(GameActionParam p);
@@ -48,7 +48,7 @@ public abstract class GameAction
     }
 }
 
-/// <summary>A game action with its own parameters.</summary>
+/// <summary>A <see cref="GameAction"/> with parameters.</summary>
 public abstract class GameAction<T> : GameAction
     where T : GameActionParam
 {

@@ -6,7 +6,7 @@ public class GameActionParam
 
     public GameContext Context = null!;
 
-    /// <summary>One that is used again after its action. It has the values of its last use until all of them are set.</summary>
+    /// <summary>Takes an instance from the pool. It still has the values of its last use, so set all fields.</summary>
     public static T Alloc<T>()
         where T : GameActionParam, new()
     {
@@ -15,6 +15,6 @@ public class GameActionParam
         return param;
     }
 
-    /// <summary>Nothing happens to what somebody made for himself.</summary>
+    /// <summary>Does nothing if the instance was created without a pool.</summary>
     public void Recycle() => _pool?.RecycleObject(this);
 }

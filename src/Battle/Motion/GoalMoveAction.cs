@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>A move action for the sake of a place or an entity. It plans a way there, and another when there is reason to.</summary>
+/// <summary>Moves to a point or an entity. Finds a path, and a new one when <see cref="NeedsNewPath"/> returns true.</summary>
 public abstract class GoalMoveAction<T> : MoveAction<T>
     where T : GoalMoveAction<T>, new()
 {
-    /// <summary>Where the present way leads.</summary>
+    /// <summary>The destination of the current path.</summary>
     private Vector2d _goal;
     private bool _needRepath;
 
@@ -30,24 +30,24 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
             return;
         }
 
-        if (_needRepath || WantsRepath())
+        if (_needRepath || NeedsNewPath())
             Repath();
 
-        FollowWatchfully(_goal, CheckDangerous);
+        FollowWithChecks(_goal, CheckDangerous);
     }
 
-    /// <summary>The old way serves a target that has hardly moved, unless the action is to begin anew.</summary>
-    protected void Retarget(Entity target, bool anew)
+    /// <summary>Keeps the current path if the new target is close to the old one, unless <paramref name="restart"/> is set.</summary>
+    protected void Retarget(Entity target, bool restart)
     {
-        if (anew || Target.CheckNeedRepath(target, Pos))
+        if (restart || Target.CheckNeedRepath(target, Pos))
             Restart();
 
         Target.Set(target);
     }
 
-    protected void Retarget(Vector2d target, bool anew)
+    protected void Retarget(Vector2d target, bool restart)
     {
-        if (anew || Target.CheckNeedRepath(target, Pos))
+        if (restart || Target.CheckNeedRepath(target, Pos))
             Restart();
 
         Target.Set(target);
@@ -63,13 +63,13 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
     {
         _goal = ChooseGoal(Target.CurrentPos);
         _needRepath = false;
-        Way.Plan(Map, Pos, _goal);
+        Route.Plan(Map, Pos, _goal);
     }
 
     protected virtual Vector2d ChooseGoal(Vector2d target) => target;
 
-    /// <summary>Asked in each frame whether the present way will no longer do.</summary>
-    protected abstract bool WantsRepath();
+    /// <summary>Called once per frame. Returns true if a new path is needed.</summary>
+    protected abstract bool NeedsNewPath();
 
     private void Restart()
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows a path of the map's cells, finding its way from each node to the next.</summary>
+/// <summary>Follows a path of map cells, with path finding between its nodes.</summary>
 public sealed class GridPathMoveAction : NodePathMoveAction<GridPathMoveAction, GridPathInfo>
 {
     protected override bool Loop => Info!.Loop;
@@ -8,7 +8,7 @@ public sealed class GridPathMoveAction : NodePathMoveAction<GridPathMoveAction, 
 
     protected override Vector2d GetNode(int index) => Info!.NodeList[index].Center;
 
-    /// <summary>The nearest node, or the one after it when the mover is past that already.</summary>
+    /// <summary>Returns the nearest node, or the one after it if the entity has already passed that.</summary>
     protected override int FindFirstNode(Vector2d pos)
     {
         var index = 0;

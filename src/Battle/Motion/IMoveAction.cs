@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Steers a <see cref="ComMovement"/> until it has nothing more to do. Actions are pooled.</summary>
+/// <summary>Steers a <see cref="ComMovement"/> until it is finished. Instances are pooled.</summary>
 public interface IMoveAction
 {
     bool Finished { get; }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>What move actions share: whom they steer, a way over the cells, and the steps along it.</summary>
+/// <summary>Base class of the movement actions, with path following.</summary>
 public abstract class MoveAction<T> : IMoveAction
     where T : MoveAction<T>, new()
 {
     protected ComMovement Move { get; private set; } = null!;
     protected Map Map { get; private set; } = null!;
-    protected CellPath Way { get; } = new();
+    protected CellPath Route { get; } = new();
 
     public virtual bool Finished { get; protected set; }
 
@@ -14,8 +14,8 @@ public abstract class MoveAction<T> : IMoveAction
     protected int CurrentFrame => Move.FrameSynchr.CurrentFrame;
     protected FastRandom Random => Move.Entity.GameContext.Random;
 
-    /// <summary>Something stands in the way that no path takes account of.</summary>
-    protected bool IsHeldUp =>
+    /// <summary>The entity touches an obstacle or another unit. Path finding ignores those.</summary>
+    protected bool IsObstructed =>
         Move.Entity.Physics2D is { } body && body.MainCollider.HasContract((uint)(PhysicsLayer.Block | PhysicsLayer.Unit));
 
     public virtual void InitAction(ComMovement move)
@@ -43,23 +43,25 @@ public abstract class MoveAction<T> : IMoveAction
 
     public abstract void UpdateFrame();
 
-    /// <summary>Lets go of the target and the way to it.</summary>
-    protected virtual void Forget() => Way.Clear();
+    /// <summary>Clears the target and the path.</summary>
+    protected virtual void Forget() => Route.Clear();
 
-    /// <summary>Finds another way. Called when the present one turns out to be blocked.</summary>
+    /// <summary>Finds a new path. Called when the current one is blocked.</summary>
     protected virtual void Repath()
     {
     }
 
     protected int ToFrames(int ms) => ms / Move.FrameSynchr.MsPerFrame;
 
-    /// <summary>Heads for the next corner, at the end of the way for the given point.</summary>
-    protected void Follow(Vector2d end) => Move.InternalMoveToPosition(Way.Next(Pos, CellPath.CornerReach, end));
+    /// <summary>Moves to the next corner of the path, or to <paramref name="end"/> if none is left.</summary>
+    protected void Follow(Vector2d end) => Move.InternalMoveToPosition(Route.Next(Pos, CellPath.CornerReach, end));
 
-    /// <summary>The same with an eye on the next cells. A corner that was chosen holds for this frame in any case.</summary>
-    protected void FollowWatchfully(Vector2d end, bool checkDangerous)
+    /// <summary>
+    /// Like <see cref="Follow"/>, but checks the cells ahead for obstacles and dangers. A new path takes effect in the next frame.
+    /// </summary>
+    protected void FollowWithChecks(Vector2d end, bool checkDangerous)
     {
-        var point = Way.Next(Pos, CellPath.CornerReach, end);
+        var point = Route.Next(Pos, CellPath.CornerReach, end);
         if (IsBlockedAhead(point))
             Repath();
 
@@ -71,15 +73,15 @@ public abstract class MoveAction<T> : IMoveAction
 
     private bool IsBlockedAhead(Vector2d point)
     {
-        var way = point - Pos;
-        if (way.Magnitude() > FixedMath.One)
-            point = Pos + way.Normalized;
+        var offset = point - Pos;
+        if (offset.Magnitude() > FixedMath.One)
+            point = Pos + offset.Normalized;
 
         var cell = FixedMathUtility.ToIntVec2(point);
         return !Map.GetGrid(cell.x, cell.y).CanPath;
     }
 
-    // Whoever stands in danger already walks on.
+    // Entities that already stand in danger keep walking.
     private bool LeadsIntoDanger(Vector2d point)
     {
         var x = FixedMath.FixToInt(Pos.x);

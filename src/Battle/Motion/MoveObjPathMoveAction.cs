@@ -3,11 +3,11 @@ namespace Skirmish.Battle;
 /// <summary>Pushes an object to a target by walking against it from behind.</summary>
 public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
 {
-    // Raw squared: the object takes wider corners than those who walk.
+    // As a raw squared distance. The object takes wider corners than walking entities do.
     private const long ObjCornerReach = 1_000_000_000_000;
 
     private readonly PosTarget _target = new();
-    private readonly CellPath _objWay = new();
+    private readonly CellPath _objRoute = new();
     private PoolObjectHandle<Entity> _obj;
     private long _stopDistance;
     private int _repathIntervalFrame;
@@ -18,7 +18,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     private int _objWaitFrame;
     private bool _objNeedRepath;
 
-    /// <summary>Where the own way leads.</summary>
+    /// <summary>The destination of the entity's own path.</summary>
     private Vector2d _moveTargetPos;
     private int _waitFrame;
     private int _nextDynRepathFrame;
@@ -72,7 +72,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
         var pushPoint = FindPushPoint(obj);
         _waitFrame++;
 
-        // No order in the frame of a new way: the last one still holds.
+        // Keep the last movement order in the frame in which a new path is found.
         if (NeedsRepath(pushPoint))
             Repath(pushPoint);
         else
@@ -82,7 +82,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     protected override void Forget()
     {
         base.Forget();
-        _objWay.Clear();
+        _objRoute.Clear();
         _target.Reset();
         _obj = default;
     }
@@ -107,25 +107,28 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
 
     private bool ObjNeedsRepath(Entity obj) => _objNeedRepath
         || _objWaitFrame > _dynRepathIntervalFrame
-        && (HasLeft(_objPos, obj.Transform2D.Pos) || HasLeft(_targetPos, _target.CurrentPos));
+        && (HasMoved(_objPos, obj.Transform2D.Pos) || HasMoved(_targetPos, _target.CurrentPos));
 
-    private static bool HasLeft(Vector2d old, Vector2d pos) => pos.SqrDistance(old) >= FixedMath.One;
+    private static bool HasMoved(Vector2d old, Vector2d pos) => pos.SqrDistance(old) >= FixedMath.One;
 
     private void RepathObj(Entity obj)
     {
         _objPos = obj.Transform2D.Pos;
         _targetPos = _target.CurrentPos;
-        _objWay.Plan(Map, _objPos, _targetPos);
+        _objRoute.Plan(Map, _objPos, _targetPos);
         _objWaitFrame = 0;
         _objNeedRepath = false;
         _needRepath = true;
     }
 
-    /// <summary>Behind the object as it has to go. From beside or in front, a point further out that leads around it.</summary>
+    /// <summary>
+    /// A point behind the object, opposite to the direction in which it must move. If the entity is beside or in front of the object,
+    /// returns a point further away, which leads around it.
+    /// </summary>
     private Vector2d FindPushPoint(Entity obj)
     {
         var objPos = obj.Transform2D.Pos;
-        var heading = (_objWay.Next(objPos, ObjCornerReach, _targetPos) - objPos).Normalized;
+        var heading = (_objRoute.Next(objPos, ObjCornerReach, _targetPos) - objPos).Normalized;
         var side = (Pos - objPos).Normalized;
         var objRadius = obj.Physics2D!.Radius;
         var radius = Move.Entity.Physics2D!.Radius;
@@ -141,7 +144,7 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
     private void Repath(Vector2d pushPoint)
     {
         _moveTargetPos = pushPoint;
-        Way.Plan(Map, Pos, pushPoint);
+        Route.Plan(Map, Pos, pushPoint);
         _waitFrame = 0;
         _nextDynRepathFrame = Random.NextInt(_dynRepathIntervalFrame / 2, _dynRepathIntervalFrame * 2);
         _needRepath = false;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows a path of nodes: joins it where it fits best and goes from node to node, also round and round.</summary>
+/// <summary>Follows a path of nodes, optionally in a loop. Starts at the most suitable node.</summary>
 public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
     where T : NodePathMoveAction<T, TInfo>, new()
     where TInfo : class
@@ -12,7 +12,7 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
 
     protected TInfo? Info { get; private set; }
 
-    /// <summary>How near one has to come to a node before the next counts, squared.</summary>
+    /// <summary>The squared distance at which a node counts as reached.</summary>
     protected long RepathDist2 { get; private set; }
 
     protected abstract bool Loop { get; }
@@ -24,7 +24,7 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
         Finished = true;
     }
 
-    /// <summary>Another path is joined at the node of the same number.</summary>
+    /// <summary>When the path changes, the action continues at the node with the same index.</summary>
     public void SetTarget(TInfo? info, long stopDist, long repathDist)
     {
         _stopDist2 = FixedMath.FixSquare(stopDist);
@@ -57,13 +57,13 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
 
     protected abstract Vector2d GetNode(int index);
 
-    /// <summary>The node at which someone at the position should join a path that has nodes.</summary>
+    /// <summary>Returns the index of the node at which to start from a position. The path must not be empty.</summary>
     protected abstract int FindFirstNode(Vector2d pos);
 
-    /// <summary>The next node becomes the current one. Answers where to go in this frame.</summary>
+    /// <summary>Called when the next node becomes the current one. Returns the position to move to in this frame.</summary>
     protected virtual Vector2d OnNextNode(Vector2d reached, Vector2d next) => reached;
 
-    protected void RepathTo(Vector2d node) => Way.Plan(Map, Pos, node);
+    protected void RepathTo(Vector2d node) => Route.Plan(Map, Pos, node);
 
     private bool HasNode => (uint)_curNodeIdx < (uint)NodeCount;
     private long Reach => !Loop && _curNodeIdx == NodeCount - 1 ? _stopDist2 : RepathDist2;
@@ -81,7 +81,7 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
         return true;
     }
 
-    /// <summary>False at the end of the path.</summary>
+    /// <summary>Returns false at the end of the path.</summary>
     private bool Advance(ref Vector2d node)
     {
         _curNodeIdx++;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A free way through points of the map.</summary>
+/// <summary>A path through arbitrary points of the map.</summary>
 public class PathInfo
 {
     public bool Loop;

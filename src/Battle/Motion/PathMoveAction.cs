@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows a free way, straight from node to node.</summary>
+/// <summary>Follows a path of points in straight lines, without path finding.</summary>
 public sealed class PathMoveAction : NodePathMoveAction<PathMoveAction, PathInfo>
 {
     protected override bool Loop => Info!.Loop;
@@ -8,7 +8,7 @@ public sealed class PathMoveAction : NodePathMoveAction<PathMoveAction, PathInfo
 
     protected override Vector2d GetNode(int index) => Info!.NodeList[index];
 
-    /// <summary>Sought from the end, up to the first node that is within reach.</summary>
+    /// <summary>Searches backwards from the end, and stops at the first node within reach.</summary>
     protected override int FindFirstNode(Vector2d pos)
     {
         var index = NodeCount - 1;

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Walks from point to point in a ring around its centre.</summary>
+/// <summary>Walks between random points of a ring around a target.</summary>
 public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
 {
     private const long MinSpread = 314_159;
-    private const long AtCenter = 200_000;
+    private const long CenterDistance = 200_000;
 
     private long _minRadius;
     private long _maxRadius;
@@ -20,13 +20,13 @@ public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
     public void SetTarget(Entity target, long minRadius, long maxRadius, int repathIntervalMs, bool checkDangerous)
     {
         Configure(minRadius, maxRadius, repathIntervalMs, checkDangerous);
-        Retarget(target, anew: Finished);
+        Retarget(target, restart: Finished);
     }
 
     public void SetTarget(Vector2d pos, long minRadius, long maxRadius, int repathIntervalMs, bool checkDangerous)
     {
         Configure(minRadius, maxRadius, repathIntervalMs, checkDangerous);
-        Retarget(pos, anew: false);
+        Retarget(pos, restart: false);
     }
 
     protected override void Repath()
@@ -35,20 +35,20 @@ public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
         _lastRepathFrame = CurrentFrame;
     }
 
-    protected override bool WantsRepath()
+    protected override bool NeedsNewPath()
     {
         if (CurrentFrame - _lastRepathFrame < _repathIntervalFrame)
             return false;
 
         _lastRepathFrame = CurrentFrame;
         var center = Target.CurrentPos;
-        return IsHeldUp
-            || Way.IsEmpty
-            || Way.Destination.SqrDistance(center) > FixedMath.FixSquare(_maxRadius + FixedMath.One)
-            || Pos.Distance(center) <= AtCenter;
+        return IsObstructed
+            || Route.IsEmpty
+            || Route.Destination.SqrDistance(center) > FixedMath.FixSquare(_maxRadius + FixedMath.One)
+            || Pos.Distance(center) <= CenterDistance;
     }
 
-    /// <summary>A point of the ring to the left or right of where the mover stands, as seen from the centre.</summary>
+    /// <summary>Returns a random point of the ring, to the left or right of the entity as seen from the centre.</summary>
     protected override Vector2d ChooseGoal(Vector2d target)
     {
         if (_maxRadius <= 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A place to go to: an entity or a fixed point.</summary>
+/// <summary>The target of a movement: an entity or a fixed point.</summary>
 public sealed class PosTarget
 {
     private PoolObjectHandle<Entity> _targetEnt;
@@ -45,11 +45,11 @@ public sealed class PosTarget
     public bool CheckEqual(Entity ent) => Type == PosTargetType.Entity && _targetEnt.Value == ent;
     public bool CheckEqual(Vector2d pos) => Type == PosTargetType.FixedPos && _targetPos == pos;
 
-    /// <summary>Whether the new target lies so far from the old one that a planned way is of no use.</summary>
+    /// <summary>Returns true if the new target is so far from the old one that a new path is needed.</summary>
     public bool CheckNeedRepath(Entity target, Vector2d startPos) =>
         !CheckEqual(target) && CheckNeedRepath(target.Transform2D.Pos, startPos);
 
-    // Raw squares: further than a tenth of the distance to the new target.
+    // Compares squared distances: true if the target has moved by more than a tenth of the distance to it.
     public bool CheckNeedRepath(Vector2d targetPos, Vector2d startPos) =>
         targetPos.FastDistance(startPos) < 100 * CurrentPos.FastDistance(targetPos);
 }

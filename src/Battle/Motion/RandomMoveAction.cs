@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Wanders: walks and stands in turn. Ends only when it is replaced.</summary>
+/// <summary>Alternates between walking in random directions and standing still. Runs until it is replaced.</summary>
 public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
 {
     private const long Diagonal = 707_100;
 
-    /// <summary>The cells around one and where they lie, in the order in which a way out is sought.</summary>
+    /// <summary>The neighbouring cells with their directions, in the order in which they are tried.</summary>
     private static readonly (int X, int Y, long Angle, Vector2d Dir)[] Neighbours =
     [
         (-1, -1, 3_926_990, new(-Diagonal, -Diagonal)),
@@ -38,7 +38,7 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
         _stopLeftFrame = 0;
     }
 
-    /// <summary>The times count frames.</summary>
+    /// <summary>The times are in frames.</summary>
     public void Start(long maxRotSpeed, int moveTimeMin, int moveTimeMax, int stopTimeMin, int stopTimeMax, bool checkDangerous)
     {
         _maxRotSpeed = maxRotSpeed;
@@ -62,7 +62,7 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
         Move.InternalMoveDirection(AvoidBadCells(Vector2d.CreateRotation(_angle)));
     }
 
-    /// <summary>False as long as the mover stands.</summary>
+    /// <summary>Returns false while the entity stands still.</summary>
     private bool BeginWalk()
     {
         if (_stopLeftFrame > 0)
@@ -98,7 +98,7 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
 
     private void Head(long angle) => _angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);
 
-    // The second test asks about the cell that was ahead at first, and may overrule the first.
+    // The second check uses the cell ahead in the original direction, and may override the result of the first.
     private Vector2d AvoidBadCells(Vector2d dir)
     {
         var x = FixedMath.FixToInt(Pos.x);
@@ -114,7 +114,7 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
         return dir;
     }
 
-    /// <summary>Toward the first neighbour that will do; where none does, on in the old direction.</summary>
+    /// <summary>Returns the direction of the first suitable neighbour, or the old direction if there is none.</summary>
     private Vector2d TurnToNeighbour(int x, int y, Vector2d dir, Func<Map, int, int, bool> willDo)
     {
         foreach (var neighbour in Neighbours)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Walks to one random point after the other. Ends only when it is replaced.</summary>
+/// <summary>Walks to random points, one after another. Runs until it is replaced.</summary>
 public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
 {
     private long _radius;
@@ -9,8 +9,8 @@ public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
 
     public override bool Finished => false;
 
-    /// <summary>The corners left to take, the next one last.</summary>
-    public IReadOnlyList<ShortVec2> Path => Way.Corners;
+    /// <summary>The remaining corners in reverse order: the next one last.</summary>
+    public IReadOnlyList<ShortVec2> Path => Route.Corners;
 
     public override void InitAction(ComMovement move)
     {
@@ -29,19 +29,19 @@ public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
     public override void UpdateFrame()
     {
         _waitFrame++;
-        if (_waitFrame >= _repathIntervalFrame || Way.IsEmpty && _waitFrame > _repathIntervalFrame / 4)
+        if (_waitFrame >= _repathIntervalFrame || Route.IsEmpty && _waitFrame > _repathIntervalFrame / 4)
             Repath();
 
-        if (Way.IsEmpty)
+        if (Route.IsEmpty)
             Move.InternalStopMove();
         else
-            FollowWatchfully(Pos, false);
+            FollowWithChecks(Pos, false);
     }
 
     protected override void Repath()
     {
         var goal = Pos + Random.NextPosInRadius(_radius);
-        Way.Plan(Map, Pos, goal);
+        Route.Plan(Map, Pos, goal);
         _waitFrame = 0;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns at a steady rate and moves back and forth.</summary>
+/// <summary>Settings of <see cref="ComFixedMove"/>.</summary>
 public class ResMetaFixedMove
 {
     [FixedRad] public long RotSpeed;

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds its way to an entity or a point.</summary>
+/// <summary>Finds a path to an entity or a point, and follows it.</summary>
 public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
 {
-    // Squared: a target this near to where the way leads needs no other way.
+    // Squared. No new path is needed if the target is this close to the end of the current one.
     private static readonly long MaxDrift = FixedMath.FixSquare(FixedMath.Two);
 
     private long _stopDistance;
     private int _dynRepathIntervalFrame;
     private int _nextDynRepathFrame;
 
-    /// <summary>The corners left to take, the next one last.</summary>
-    public IReadOnlyList<ShortVec2> Path => Way.Corners;
+    /// <summary>The remaining corners in reverse order: the next one last.</summary>
+    public IReadOnlyList<ShortVec2> Path => Route.Corners;
 
     protected override bool HasArrived => Pos.SqrDistance(Target.CurrentPos) <= FixedMath.FixSquare(_stopDistance);
 
@@ -24,13 +24,13 @@ public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
     public void SetTarget(Entity target, long stopDist, int dynRepathIntervalMs, bool checkDangerous)
     {
         Configure(stopDist, dynRepathIntervalMs, checkDangerous);
-        Retarget(target, anew: false);
+        Retarget(target, restart: false);
     }
 
     public void SetTarget(Vector2d pos, long stopDist, int dynRepathIntervalMs, bool checkDangerous)
     {
         Configure(stopDist, dynRepathIntervalMs, checkDangerous);
-        Retarget(pos, anew: Finished);
+        Retarget(pos, restart: Finished);
     }
 
     protected override void Repath()
@@ -39,16 +39,16 @@ public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
         DelayNextCheck();
     }
 
-    protected override bool WantsRepath()
+    protected override bool NeedsNewPath()
     {
         if (CurrentFrame < _nextDynRepathFrame)
             return false;
 
-        if (IsHeldUp)
+        if (IsObstructed)
             return true;
 
         DelayNextCheck();
-        return Way.IsEmpty || Way.Destination.SqrDistance(Target.CurrentPos) > MaxDrift;
+        return Route.IsEmpty || Route.Destination.SqrDistance(Target.CurrentPos) > MaxDrift;
     }
 
     private void Configure(long stopDist, int dynRepathIntervalMs, bool checkDangerous)

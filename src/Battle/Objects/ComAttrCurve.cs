@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets attributes of its entity follow curves from its creation on. At every moment one value of each counts.</summary>
+/// <summary>Changes attributes of its entity over time, along curves that start at the entity's creation.</summary>
 [ResMeta(typeof(ResAttrCurve))]
 public sealed class ComAttrCurve : ComBase<ResAttrCurve>, IFrameUpdator
 {
@@ -14,7 +14,7 @@ public sealed class ComAttrCurve : ComBase<ResAttrCurve>, IFrameUpdator
         Change(false);
     }
 
-    // The first value counts before the entity is enabled.
+    // Apply the first value now, before the entity is enabled.
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         _startFrame = FrameSynchr.CurrentFrame;
@@ -43,10 +43,10 @@ public class AttrCurve
     public AttrType AttrType;
     public AttrParam AttrParam = AttrParam.Mul1;
 
-    /// <summary>The time that is 1 on the curve.</summary>
+    /// <summary>The duration of the curve.</summary>
     public int TimeMs = 1000;
     public CurveLine Curve = new();
 
-    /// <summary>A curve without time is at its end.</summary>
+    /// <summary>Without a duration, the end of the curve is used.</summary>
     public long GetValue(int timeMs) => Curve.Evaluate(TimeMs == 0 ? FixedMath.One : timeMs * FixedMath.One / TimeMs);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Buffs that its entity has as long as the component is enabled.</summary>
+/// <summary>Gives its entity buffs while the component is enabled.</summary>
 [ResMeta(typeof(ResComBuff))]
 public sealed class ComBuff : ComBase<ResComBuff>
 {

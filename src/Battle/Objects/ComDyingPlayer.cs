@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Marks where a player went down. Friends who stay there bring the player back.</summary>
+/// <summary>Marks the place where a player was knocked out. Teammates who stay there for a while revive the player.</summary>
 [ResMeta(typeof(ResDyingPlayer))]
 public sealed class ComDyingPlayer : ComTouchTask<ResDyingPlayer>
 {
@@ -8,14 +8,14 @@ public sealed class ComDyingPlayer : ComTouchTask<ResDyingPlayer>
 
     private BattlePlayer? _dyingPlayer;
 
-    /// <summary>At once, as if a friend had stayed for long enough.</summary>
+    /// <summary>Revives the player immediately.</summary>
     public void WakeUp()
     {
         if (Complete())
             Entity.DestroySelf();
     }
 
-    protected override uint NeedMs => Meta.SaveTimeMs;
+    protected override uint RequiredMs => Meta.SaveTimeMs;
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {

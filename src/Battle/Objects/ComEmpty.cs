@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does nothing: a mark that others look for. Filters and switches find it by its class and by whether it is enabled.</summary>
+/// <summary>A marker without behaviour. Filters and switches check for its type and whether it is enabled.</summary>
 public class ComEmpty : ComBase;

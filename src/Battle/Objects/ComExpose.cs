@@ -1,5 +1,5 @@
 namespace Skirmish.Battle;
 
-/// <summary>A mark on a thing that has a body.</summary>
+/// <summary>A marker for entities that have a collider.</summary>
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComExpose : ComEmpty;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns its entity all the time, as long as that may move.</summary>
+/// <summary>Rotates its entity continuously, unless that is prevented from moving.</summary>
 [ResMeta(typeof(ResMetaRotation))]
 public sealed class ComRotation : ComBase<ResMetaRotation>, IFrameUpdator
 {
@@ -15,6 +15,6 @@ public sealed class ComRotation : ComBase<ResMetaRotation>, IFrameUpdator
 
 public class ResMetaRotation
 {
-    /// <summary>In a second.</summary>
+    /// <summary>Per second.</summary>
     [FixedRad] public long RotSpeed;
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>What the role entity does and suffers, and by whom.</content>
+/// <content>Statistics of the fights: damage, healing, skills, and which other players were involved.</content>
 public partial class BattlePlayer
 {
-    /// <summary>The player and the unit it damaged.</summary>
+    /// <summary>Called with the player and the unit that they damaged.</summary>
     public Action<BattlePlayer, ComGameUnit>? AttackCallback;
 
     public void RecordBeAttackByPlayer(BattlePlayer player)
@@ -24,7 +24,7 @@ public partial class BattlePlayer
             RecordAction(player, Stat.AssistList);
     }
 
-    /// <summary>Each player once, in the order of their first actions.</summary>
+    /// <summary>Lists each player once, in the order of their first action, with the frame of the last one.</summary>
     private void RecordAction(BattlePlayer player, List<BattlePlayerActionStat> actList)
     {
         var action = new BattlePlayerActionStat(player, CurrentFrame);
@@ -61,7 +61,7 @@ public partial class BattlePlayer
         AttackCallback.Raise(this, target);
     }
 
-    /// <summary>Only what was healed counts, and nobody's healing of himself.</summary>
+    /// <summary>Counts only the hit points that were actually restored, and not the healing of the player's own character.</summary>
     private void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal)
     {
         if (CtrlEntity == null || target.Entity == CtrlEntity)

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <content>Who controls the player, and what he wants its character to do.</content>
+/// <content>Who controls the player, and the player's input.</content>
 public partial class BattlePlayer
 {
-    /// <summary>True when human control begins, false when it ends.</summary>
+    /// <summary>Called with true when a human takes control, and with false when a bot does.</summary>
     public Action<BattlePlayer, bool>? CtrlChangeCallback;
     public Action<WeaponAtkType>? AtkTypeChangeCallback;
 
-    /// <summary>A human controls the player now; otherwise a bot does.</summary>
+    /// <summary>True if a human controls the player, false if a bot does.</summary>
     public bool IsCtrling { get; private set; }
 
-    /// <summary>Every command but those that say otherwise sets it, which also ends an idle state.</summary>
+    /// <summary>Set by most commands. Setting it to true also ends <see cref="IsHangUp"/>.</summary>
     public bool IsOnline
     {
         get;
@@ -27,7 +27,7 @@ public partial class BattlePlayer
         }
     } = true;
 
-    /// <summary>The player is there but does nothing.</summary>
+    /// <summary>The player is connected but idle.</summary>
     public bool IsHangUp
     {
         get;
@@ -41,7 +41,7 @@ public partial class BattlePlayer
         }
     }
 
-    /// <summary>Written by move commands.</summary>
+    /// <summary>Set by movement commands.</summary>
     public Vector2d MoveDirection { get; set; }
 
     public bool IsUsingWeapon
@@ -72,7 +72,7 @@ public partial class BattlePlayer
 
     public WeaponAtkType WeaponAtkType { get; private set; }
 
-    /// <summary>The setting of that name is taken, but changes nothing.</summary>
+    /// <summary>Not configurable: the setting for it is accepted, but has no effect.</summary>
     public TargetFilterRule TargetMode => TargetFilterRule.MinDistance;
 
     public void ChangeSetting(List<KeyValuePair<Msg.SETTYPE, int>> settings)
@@ -115,7 +115,7 @@ public partial class BattlePlayer
 
     private void OnBeginCtrl() => RecordBeginUseRole();
 
-    /// <summary>Whoever leaves during the choice of roles still gets one.</summary>
+    /// <summary>Players who leave before choosing a role are given one.</summary>
     private void OnEndCtrl()
     {
         RecordEndUseRole();

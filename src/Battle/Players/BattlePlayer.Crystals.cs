@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <content>The rune pages. Each rune is one crystal, whichever pages it is on.</content>
+/// <content>The rune pages. Each rune is a <see cref="Crystal"/>, which all pages with that rune share.</content>
 public partial class BattlePlayer
 {
-    /// <summary>The pages chosen during the battle, by role.</summary>
+    /// <summary>The pages that were selected during the battle, by role id.</summary>
     private readonly Dictionary<uint, uint> _roleSelectCrystalPages = [];
 
     public List<CyrstalPage> CrystalPages { get; } = [];
 
-    /// <summary>The page at work on the role entity.</summary>
+    /// <summary>The page that is active on the role entity.</summary>
     public CyrstalPage? UsingPage { get; private set; }
     public List<Crystal>? UsingCrystals => UsingPage?.Crystals;
 
-    /// <summary>The page that was chosen for the role; the first when there is no such page.</summary>
+    /// <summary>The page that was selected for the role, or the first page if there is none.</summary>
     public CyrstalPage? GetCrystalPageByRoleId(uint roleId)
     {
         if (!_roleSelectCrystalPages.TryGetValue(roleId, out var pageId))
@@ -65,7 +65,7 @@ public partial class BattlePlayer
 
     private void BuildCrystalPages(BattlePlayerData data)
     {
-        // A rune that cannot work is remembered too, as none.
+        // Null for runes that do not work in this mode, so that they are checked only once.
         var crystals = new Dictionary<uint, Crystal?>();
         foreach (var pageData in data.CrystalPages)
         {

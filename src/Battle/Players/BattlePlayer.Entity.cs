@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The entities that stand for the player, and how they come back.</content>
+/// <content>The player's entities, and their revival.</content>
 public partial class BattlePlayer
 {
     public Action<BattlePlayer, Entity?>? CreateTmpEntityCallback;
@@ -8,13 +8,16 @@ public partial class BattlePlayer
 
     public Entity? RoleEntity { get; private set; }
 
-    /// <summary>Stands in for the role entity, for example a ghost.</summary>
+    /// <summary>Temporarily replaces the role entity, for example as a ghost.</summary>
     public Entity? TmpCtrlEntity { get; private set; }
 
-    /// <summary>The one of the two that the player steers.</summary>
+    /// <summary>The entity that the player controls: <see cref="RoleEntity"/> or <see cref="TmpCtrlEntity"/>.</summary>
     public Entity? CtrlEntity { get; private set; }
 
-    /// <summary>Moves the stand-in when it is of that record already. Its properties are those of a role if asked for.</summary>
+    /// <summary>
+    /// Creates the temporary entity, or moves it if it already has this record. <paramref name="applyProperty"/> gives it the buffs and
+    /// bonuses of a role entity.
+    /// </summary>
     public Entity? CreateTmpEntity(uint resId, Vector2d pos, uint skinId, bool applyProperty)
     {
         if (TmpCtrlEntity is { } present)
@@ -56,15 +59,15 @@ public partial class BattlePlayer
 
         CtrlEntity = target;
         if (target != RoleEntity)
-            RoleEntity?.Unit?.LetGo();
+            RoleEntity?.Unit?.ReleaseInput();
 
         CtrlEntityChangeCallback.Raise(this, target);
     }
 
-    /// <summary>Where the stand-in is, for a ghost may have walked; else at home.</summary>
+    /// <summary>Revives the player at the position of the temporary entity (a ghost may have moved), or else at the spawn point.</summary>
     public void Revive() => Revive(TmpCtrlEntity?.Transform2D.Pos ?? Context.GeneratePlayerRevivePos(this), FixedMath.One);
 
-    /// <summary>With a share of the hit points. A player without a role gets one.</summary>
+    /// <summary>Revives the player with a fraction of the hit points. A player without a role gets a random one.</summary>
     public void Revive(Vector2d pos, long hpRatio)
     {
         if (RoleEntity == null)
@@ -77,7 +80,7 @@ public partial class BattlePlayer
         role.Unit?.Revive(hpRatio);
     }
 
-    // Either may also be killed, run out of time, or go by what a record says.
+    // The entities can also be destroyed by damage, by a time limit or by functions of their records.
     private void OnEntityDestroy(Entity entity)
     {
         if (entity == TmpCtrlEntity)

@@ -1,22 +1,22 @@
 namespace Skirmish.Battle;
 
-/// <content>Who killed whom, and who helped.</content>
+/// <content>Kills, deaths and assists.</content>
 public partial class BattlePlayer
 {
-    /// <summary>The player and the one that was killed.</summary>
+    /// <summary>Called with the player and the victim.</summary>
     public Action<BattlePlayer, BattlePlayer>? KillCallback;
     public Action<BattlePlayer, BattlePlayer>? AssistCallback;
 
-    /// <summary>The player and its killer.</summary>
+    /// <summary>Called with the player and the killer.</summary>
     public Action<BattlePlayer, BattlePlayer?>? DeathCallback;
     public Action<BattlePlayer>? ReviveCallback;
 
     public int LastDieTimeMs { get; private set; }
 
-    /// <summary>The player who killed this one last, 0 for none.</summary>
+    /// <summary>The id of the player who killed this one last. 0 for none.</summary>
     public uint KillerIdx { get; private set; }
 
-    /// <summary>The role entity dies; called before the unit's own handling.</summary>
+    /// <summary>Called when the role entity dies, before the unit handles its death.</summary>
     public void ProcessBeKilled(DeathReason reason, Entity? causer)
     {
         var startFrame = CurrentFrame - GameConfig.KillThreshTimeMs / Context.FrameSynchr.MsPerFrame;
@@ -43,7 +43,7 @@ public partial class BattlePlayer
         });
     }
 
-    /// <summary>The role entity has finished dying.</summary>
+    /// <summary>Called when the death of the role entity has ended.</summary>
     public bool OnUnitDieEnd(ComGameUnit unit)
     {
         LastDieTimeMs = (int)Context.FrameSynchr.CurrentTimeMs;
@@ -52,14 +52,14 @@ public partial class BattlePlayer
 
     public void ProcessRevive()
     {
-        // Whoever weakened the player stays listed: only the last seconds count anyway.
+        // ObstructList is kept, because old entries expire anyway.
         Stat.AtkerList.Clear();
         Stat.AssistList.Clear();
         DestroyTmpEntity();
         ReviveCallback.Raise(this);
     }
 
-    /// <summary>Of several in one frame, the one who attacked first in this life.</summary>
+    /// <summary>If several players attacked in the same frame, returns the one who attacked first in this life.</summary>
     private BattlePlayer? FindLatestAttacker(int startFrame)
     {
         var latest = default(BattlePlayerActionStat);
@@ -72,7 +72,7 @@ public partial class BattlePlayer
         return latest.Player;
     }
 
-    /// <summary>Whoever hurt or weakened the victim, whoever helped the killer, and whoever helped any of these.</summary>
+    /// <summary>Collects the players who damaged or weakened the victim, and those who supported the killer.</summary>
     private void CollectAssistors(BattlePlayer killer, int startFrame, List<BattlePlayer> assistList)
     {
         CollectAssistors(killer.Stat.AssistList, killer, startFrame, assistList);
@@ -132,7 +132,7 @@ public partial class BattlePlayer
         DeathCallback.Raise(this, killer);
     }
 
-    /// <summary>Roles are judged by what people do with them.</summary>
+    /// <summary>Role statistics only count the time in which a human controls the player.</summary>
     private void CountInRole(Action<PlayerRoleStat> count)
     {
         if (!IsCtrling || RoleId == 0)
@@ -142,7 +142,7 @@ public partial class BattlePlayer
         count(Context.Statistics.GetRoleStat(CampId, RoleId, true)!);
     }
 
-    /// <summary>Counts the entity's buffs that ask for it.</summary>
+    /// <summary>Counts the buffs that have the given flag.</summary>
     private void CountBuffs(Entity? entity, eBuffRecordFlag flag, Msg.CONDTYPE condition)
     {
         if (entity == null)

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <content>What every entity of the player gets: buffs, and bonuses from all that the account has gathered.</content>
+/// <content>The buffs and bonuses that all entities of the player get.</content>
 public partial class BattlePlayer
 {
-    // The tables count in hundredths of a percent.
+    // The tables use hundredths of a percent.
     private const long TableRatio = FixedMath.One / 10000;
 
     private readonly List<uint> _extraBuffs = [];
 
-    /// <summary>Points, one entry for each configured attribute of a clan.</summary>
+    /// <summary>The bonus points from the player's clan, one entry for each configured attribute.</summary>
     private readonly uint[] _corpsAttrs;
 
-    /// <summary>For the present role and every later one.</summary>
+    /// <summary>Adds a buff to the current role entity and to all later ones.</summary>
     public void AddExtraBuff(uint buffId)
     {
         _extraBuffs.Add(buffId);

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <content>Props that the player brings, each with a limited number of uses.</content>
+/// <content>The props that the player brings into the battle. Each has a limited number of uses.</content>
 public partial class BattlePlayer
 {
     private const int PropUseIntervalMs = 2000;
 
-    /// <summary>The player and the prop.</summary>
+    /// <summary>Called with the player and the id of the prop.</summary>
     public Action<BattlePlayer, uint>? UsePropItemCallback;
 
-    /// <summary>The item that the player's entity collected; raised by the item.</summary>
+    /// <summary>Called with the item that the player's entity collected. Raised by the item.</summary>
     public Action<uint>? CollectItemCallback;
 
     public List<PropItemData> PropList { get; } = [];
 
-    /// <summary>Nothing happens while the player is dead, has none left or used it a moment ago.</summary>
+    /// <summary>Does nothing if the player is dead, has no uses left or has just used the prop.</summary>
     public void TryUsePropItem(uint id)
     {
         if (RoleEntity is not { Unit.IsAlive: true } role || FindProp(id) is not { LeftCnt: > 0 } prop)

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <content>The entity of the present role, and what it takes over from the one before it.</content>
+/// <content>The entity of the current role, and the state that it takes over from the previous one.</content>
 public partial class BattlePlayer
 {
     public Action<BattlePlayer, Entity?>? CreateRoleEntityCallback;
     public Action<BattlePlayer, Entity>? DestroyRoleEntityCallback;
 
-    /// <summary>The player, the old entity's record and the new role.</summary>
+    /// <summary>Called with the player, the record id of the old entity and the id of the new role.</summary>
     public Action<BattlePlayer, uint, uint>? RoleEntityChangeCallback;
 
     private readonly RoleChangeInfo _oldRoleInfo = new();
 
-    /// <summary>Replaces the entity when it is not that of the role.</summary>
+    /// <summary>Replaces the role entity if it does not match the current role.</summary>
     public void CheckEntity()
     {
         var oldResId = RoleEntity?.ResID ?? 0;
@@ -40,7 +40,7 @@ public partial class BattlePlayer
 
     public void CreateRoleEntity()
     {
-        // Who changes the role while dead goes on waiting for the revival.
+        // A player who changes the role while dead still has to wait for the revival.
         var staysDead = _oldRoleInfo.HasRole && Context.IsWaittingRevive(this);
         if (!staysDead)
             Context.RemoveRevivePlayer(this);
@@ -53,7 +53,7 @@ public partial class BattlePlayer
             DieEndProcessor = this,
         });
         AddExtras(info);
-        if (TakeOverSkills() is { } skills)
+        if (InheritSkills() is { } skills)
             info.AddMeta(skills);
 
         var role = Context.EntityMgr.CreateEntity(info);
@@ -108,8 +108,8 @@ public partial class BattlePlayer
             info.SkillEnergyRatio = ChargeOf(ultimate);
     }
 
-    /// <summary>The collected skills where the mode has them, and the charge of the strongest.</summary>
-    private SkillDynMeta? TakeOverSkills()
+    /// <summary>The collected skills if the mode has them, and the charge of the ultimate skill.</summary>
+    private SkillDynMeta? InheritSkills()
     {
         var collects = HasModeOption(GameModeOption.CollectSkill);
         if (!collects && _oldRoleInfo.SkillEnergyRatio <= 0)

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>Which role the player has and may take.</content>
+/// <content>The player's role, and the roles that they can choose.</content>
 public partial class BattlePlayer
 {
-    // Their order, and how a removal changes it, decides what a random number picks.
+    // Random choices depend on the order of this list, so it must be the same on all clients.
     private static readonly FastList<uint> Candidates = [];
 
     public List<Msg.RoleData> ValidRoles { get; } = [];
@@ -12,21 +12,21 @@ public partial class BattlePlayer
     public uint RoleId { get; private set; }
     public uint LastValidRoleId { get; private set; }
 
-    /// <summary>When the present stretch of human control of the role began.</summary>
+    /// <summary>The frame in which a human last took control of the current role.</summary>
     public int CurRoleStartFrame { get; private set; }
     public int LastChangeRoleTimeMs { get; private set; }
 
-    /// <summary>Whether the player may choose now.</summary>
+    /// <summary>Checks whether the player may choose a role now.</summary>
     public bool CanChooseRole() => Context.Options.RoleChooseType switch
     {
-        RoleChooseType.ChooseAtHome => IsRoleGone || IsRestedAtHome(RoleEntity!),
+        RoleChooseType.ChooseAtHome => IsRoleGone || IsUnusedAtSpawn(RoleEntity!),
         RoleChooseType.ChooseOnStart => RoleEntity == null,
         RoleChooseType.ChooseOnDeath => IsRoleGone,
         RoleChooseType.ChooseAtHomeWhenLocked => RoleEntity == null || Context.Map.GetBornPoint(CampId) is { Locked: true },
         _ => false,
     };
 
-    /// <summary>Whether the team leaves the role free.</summary>
+    /// <summary>Checks whether the role is still available in the player's team.</summary>
     public bool CanChooseRole(uint roleId) =>
         Context.CanChooseSameRole || !Team.PlayerList.Exists(player => player.RoleId == roleId);
 
@@ -41,7 +41,7 @@ public partial class BattlePlayer
         return null;
     }
 
-    /// <summary>Does not ask whether the player may; 0 takes the role away.</summary>
+    /// <summary>Sets the role without checking whether the player may choose it. 0 removes the role.</summary>
     public void ChangeRole(uint roleId)
     {
         if (roleId == RoleId)
@@ -61,7 +61,9 @@ public partial class BattlePlayer
         CheckEntity();
     }
 
-    /// <summary>Another valid role that the team leaves free; any valid one for a player without a role.</summary>
+    /// <summary>
+    /// Changes to another valid role that is available in the team. If there is none, a player without a role gets any valid one.
+    /// </summary>
     public void RandomChangeValidRole()
     {
         Candidates.Clear();
@@ -72,7 +74,7 @@ public partial class BattlePlayer
             ChangeRole(ValidRoles[Context.Random.NextInt(ValidRoles.Count)].Id);
     }
 
-    /// <summary>The same, but a role that a bot can play if there is one.</summary>
+    /// <summary>Like <see cref="RandomChangeValidRole"/>, but prefers roles that bots can play.</summary>
     public void AiRandomChangeValidRole()
     {
         var properRoles = GameConfig.Instance.AiProperRoles;
@@ -87,7 +89,7 @@ public partial class BattlePlayer
             RandomChangeValidRole();
     }
 
-    /// <summary>One of these roles, whether or not the player has it.</summary>
+    /// <summary>Changes to a random one of the given roles, even if the player does not own it.</summary>
     public void RandomChangeRole(uint[] includes)
     {
         Candidates.Clear();
@@ -115,12 +117,12 @@ public partial class BattlePlayer
 
     private bool IsRoleGone => RoleEntity == null || RoleEntity.Unit?.UnitState == UnitState.DieEnd;
 
-    /// <summary>At home, and no skill was used since the last revival.</summary>
-    private bool IsRestedAtHome(Entity role) =>
+    /// <summary>The role entity is at its spawn point, and has not used a skill since the last revival.</summary>
+    private bool IsUnusedAtSpawn(Entity role) =>
         Context.Map.IsInSelfBornPoint(role)
         && (role.Skill is not { } skills || role.Unit?.LastReviveFrame >= skills.LastSkillCdFrame);
 
-    /// <summary>False when the team, or the player itself, has them all.</summary>
+    /// <summary>Returns false if none of the candidates is available.</summary>
     private bool ChangeToCandidate()
     {
         if (Context.CanChooseSameRole)
@@ -132,7 +134,7 @@ public partial class BattlePlayer
             foreach (var player in Team.PlayerList)
                 Candidates.FastRemove(player.RoleId);
             if (IsComputer)
-                LeaveToPeople();
+                ExcludeWantedRoles();
         }
 
         if (Candidates.Count == 0)
@@ -142,8 +144,8 @@ public partial class BattlePlayer
         return true;
     }
 
-    /// <summary>Whoever still chooses finds his own roles free, as long as there are others for the computer.</summary>
-    private void LeaveToPeople()
+    /// <summary>Removes the roles that human teammates may still want to choose, unless no others are left for the bot.</summary>
+    private void ExcludeWantedRoles()
     {
         var count = 0;
         foreach (var roleId in Candidates)

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>The result score, the mode's score, the battle's titles and the record of the roles.</content>
+/// <content>The player's scores, titles and role statistics.</content>
 public partial class BattlePlayer
 {
-    /// <summary>The player and the change that was applied.</summary>
+    /// <summary>Called with the player and the actual change.</summary>
     public Action<BattlePlayer, int>? ModeScoreChangeCallback;
 
     private readonly Dictionary<uint, int> _titleDic = [];
@@ -11,10 +11,10 @@ public partial class BattlePlayer
     public long Score { get; set; }
     public int ModeScore => Stat.ModeScore;
 
-    /// <summary>0 while the mode does not count it.</summary>
+    /// <summary>0 if the mode does not count the score at the moment.</summary>
     public int ValidModeScore => ModeScore != 0 && Context.CheckModeScoreValid(this) ? ModeScore : 0;
 
-    /// <summary>Never falls below 0.</summary>
+    /// <summary>The score never falls below 0.</summary>
     public void ChangeModeScore(int delta)
     {
         delta = Math.Max(delta, -ModeScore);
@@ -30,7 +30,7 @@ public partial class BattlePlayer
     public void AddTitleData(uint titleId, int dataValue) => _titleDic[titleId] = dataValue;
     public Dictionary<uint, int> GetTitleData() => _titleDic;
 
-    /// <summary>By role id.</summary>
+    /// <summary>Sorted by role id.</summary>
     public List<Msg.CSDTRoleStat> CollectRoleStats()
     {
         var roles = new SortedDictionary<uint, Msg.CSDTRoleStat>();
@@ -40,12 +40,14 @@ public partial class BattlePlayer
                 stat.Report(roles, Context.FrameSynchr.MsPerFrame);
         }
 
-        AddPresentRole(roles);
+        AddCurrentRole(roles);
         return [.. roles.Values];
     }
 
-    /// <summary>Adds what no counter holds yet: the stretch of control that is still open, and the talents.</summary>
-    public void AddPresentRole(SortedDictionary<uint, Msg.CSDTRoleStat> roles)
+    /// <summary>
+    /// Adds what the counters do not include yet: the time since the player took control of the current role, and its talents.
+    /// </summary>
+    public void AddCurrentRole(SortedDictionary<uint, Msg.CSDTRoleStat> roles)
     {
         var talent = RoleEntity?.Talent;
         if (RoleId == 0 || !IsCtrling && talent == null)

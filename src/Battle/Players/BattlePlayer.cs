@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One participant of a battle, human or not. It lives as long as the battle; its entities come and go.</summary>
+/// <summary>A participant of a battle, human or bot. Exists for the whole battle, while its entities are created and destroyed.</summary>
 public partial class BattlePlayer : IUnitDieEndProcessor
 {
     public const int MaxAiLvl = 10;
@@ -45,7 +45,7 @@ public partial class BattlePlayer : IUnitDieEndProcessor
     public BattleTeam Team { get; }
     public BattlePlayerStat Stat { get; } = new();
 
-    /// <summary>Counted from 1; 0 means no player wherever an id is stored.</summary>
+    /// <summary>Starts at 1. In fields that store a player's id, 0 means no player.</summary>
     public uint ID { get; }
     public uint CampId { get; }
     public string UserId { get; }
@@ -66,11 +66,11 @@ public partial class BattlePlayer : IUnitDieEndProcessor
     public bool IsComputer { get; }
     public int BasAiLvl { get; }
 
-    /// <summary>Moves the level within 0 to 10.</summary>
+    /// <summary>Added to the base level. The sum is limited to 0 to 10.</summary>
     public int ExtraAiLvl { get; set => field = Math.Clamp(value, -BasAiLvl, MaxAiLvl - BasAiLvl); }
     public int AiLvl => BasAiLvl + ExtraAiLvl;
 
-    /// <summary>Can only become true.</summary>
+    /// <summary>True if the player has left the battle. Cannot be reset.</summary>
     public bool IsLeft
     {
         get;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Who died how, and who is credited.</summary>
+/// <summary>The victim, the cause and the credited players of a death.</summary>
 public struct BattlePlayerDeathInfo
 {
     public BattlePlayer DeathPlayer;

@@ -1,21 +1,21 @@
 namespace Skirmish.Battle;
 
-/// <summary>The players in the order of their creation, and their teams.</summary>
+/// <summary>The players in the order of their creation, and the teams.</summary>
 public class BattlePlayerManager : IInitializable<GameContext>
 {
     public Action<BattlePlayer>? PlayerCreateCallback;
 
-    /// <summary>Raised while the player is still listed.</summary>
+    /// <summary>Raised before the player is removed from the list.</summary>
     public Action<BattlePlayer>? PlayerDestroyCallback;
     public Action<BattlePlayer>? PlayerLeaveCallback;
 
-    /// <summary>The player and the change that was applied.</summary>
+    /// <summary>Called with the player and the actual change.</summary>
     public Action<BattlePlayer, int>? PlayerModeScoreChangeCallback;
 
-    /// <summary>The player, the old entity's record and the new role.</summary>
+    /// <summary>Called with the player, the record id of the old entity and the id of the new role.</summary>
     public Action<BattlePlayer, uint, uint>? PlayerRoleChangeCallback;
 
-    /// <summary>Raised once for each death, when everything about it is counted.</summary>
+    /// <summary>Raised once per death, after all statistics were updated.</summary>
     public Action<BattlePlayerDeathInfo>? PlayerDeathCallback;
 
     private readonly Dictionary<uint, BattlePlayer> _playerDict = [];
@@ -23,7 +23,7 @@ public class BattlePlayerManager : IInitializable<GameContext>
     public GameContext GameContext { get; private set; } = null!;
     public List<BattlePlayer> PlayerList { get; } = [];
 
-    /// <summary>In the order in which their camps appeared. A team stays when its last player is gone.</summary>
+    /// <summary>In the order in which the first player of each team was created. Teams without players are kept.</summary>
     public List<BattleTeam> TeamList { get; } = [];
 
     public void Initialize(GameContext data)
@@ -53,7 +53,7 @@ public class BattlePlayerManager : IInitializable<GameContext>
 
     public BattlePlayer? GetPlayerByUserId(string userId) => PlayerList.Find(player => player.UserId == userId);
 
-    /// <summary>None when there is no record, or a player with its id already.</summary>
+    /// <summary>Returns null if there is no data, or if a player with this id already exists.</summary>
     public BattlePlayer? CreatePlayer(BattlePlayerData? data)
     {
         if (data == null || _playerDict.ContainsKey(data.ID))

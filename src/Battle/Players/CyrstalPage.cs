@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A rune page at work.</summary>
+/// <summary>A rune page with the crystals that it creates.</summary>
 public sealed class CyrstalPage
 {
     public CrystalPageData Data = null!;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a new role takes over from the last one.</summary>
+/// <summary>The state that a new role takes over from the previous one.</summary>
 public sealed class RoleChangeInfo
 {
     public bool HasRole;

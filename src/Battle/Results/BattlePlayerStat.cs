@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>All that is counted about one player.</summary>
+/// <summary>The statistics of a player.</summary>
 public class BattlePlayerStat
 {
-    private const int UsualPlayers = 10;
+    private const int DefaultCapacity = 10;
 
     public int MaxUseSkillLvl;
     public int SkillCastlCnt;
@@ -35,19 +35,19 @@ public class BattlePlayerStat
     public long OtherCure;
 
     public BattlePlayer? LastDeathKiller;
-    public readonly List<BattlePlayer> LastDeathAssistors = new(UsualPlayers);
+    public readonly List<BattlePlayer> LastDeathAssistors = new(DefaultCapacity);
 
-    /// <summary>Enemies who damaged the player, enemies who weakened it, friends who helped it.</summary>
-    public readonly List<BattlePlayerActionStat> AtkerList = new(UsualPlayers);
-    public readonly List<BattlePlayerActionStat> ObstructList = new(UsualPlayers);
-    public readonly List<BattlePlayerActionStat> AssistList = new(UsualPlayers);
+    /// <summary>The enemies who damaged the player, the enemies who weakened the player, and the teammates who assisted.</summary>
+    public readonly List<BattlePlayerActionStat> AtkerList = new(DefaultCapacity);
+    public readonly List<BattlePlayerActionStat> ObstructList = new(DefaultCapacity);
+    public readonly List<BattlePlayerActionStat> AssistList = new(DefaultCapacity);
 
     public readonly SortedList<BattlePlayerRecordType, int> Records = new(Room.Few);
     public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = new(Room.Few);
     public readonly Dictionary<Msg.CONDTYPE, Dictionary<int, int>> OtherStat2 = [];
     public readonly Dictionary<uint, PlayerRoleStat> RoleStats = [];
 
-    /// <summary>How often each length of a kill combo was reached.</summary>
+    /// <summary>How often each kill combo length was reached.</summary>
     public readonly SortedList<uint, uint> KillComCntDict = new(Room.Few);
 
     public void Reset()
@@ -73,7 +73,7 @@ public class BattlePlayerStat
 
     public void IncStat(Msg.CONDTYPE ct, int val) => OtherStat1[ct] = GetStatValue(ct) + val;
 
-    /// <summary>Counts apart for each parameter, a buff for example.</summary>
+    /// <summary>Counts separately for each value of the parameter, for example the id of a buff.</summary>
     public void IncStat(Msg.CONDTYPE ct, int param, int val)
     {
         var values = GetStatValues(ct);
@@ -99,7 +99,7 @@ public class BattlePlayerStat
         return stat;
     }
 
-    /// <summary>Kills in quick succession are a combo, kills within one life are counted apart.</summary>
+    /// <summary>Kills in quick succession form a combo. Kills within one life are counted separately.</summary>
     public void AddKill(int frame, int msPerFrame)
     {
         KillNumber++;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a machine tells the server about the battle that it has simulated.</summary>
+/// <summary>Creates the messages that report the result of a battle to the server.</summary>
 public static class BattleReport
 {
     public static Msg.CSReqPvpEnd Of(GameContext battle, GameResultData result)
@@ -38,7 +38,7 @@ public static class BattleReport
         }
     }
 
-    /// <summary>One player is out, while the others fight on.</summary>
+    /// <summary>The report for a player who is eliminated while the battle goes on.</summary>
     public static Msg.CSDTEscapeDeath Of(BattlePlayer player)
     {
         var data = player.Context.CollectPlayerResultData(player);

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>What is counted about the whole battle.</summary>
+/// <summary>The statistics of the whole battle.</summary>
 public class BattleStatistics : IInitializable<GameContext>
 {
-    /// <summary>The same counters, for everyone of a camp who played the role.</summary>
+    /// <summary>The statistics of a role, summed over all players of a camp.</summary>
     public sealed class RoleStatistic : PlayerRoleStat;
 
     public int TotalKillNumber;
@@ -11,10 +11,10 @@ public class BattleStatistics : IInitializable<GameContext>
     public int TerrainDeathNumber;
     public int EntityDeathNumber;
 
-    /// <summary>The player who made the first kill, 0 before it.</summary>
+    /// <summary>The id of the player who made the first kill. 0 if there was none yet.</summary>
     public uint RoleFirstBloodPlayerId;
 
-    /// <summary>By camp and role.</summary>
+    /// <summary>By camp and role id.</summary>
     public readonly Dictionary<uint, Dictionary<uint, RoleStatistic>> RoleStats = [];
 
     public GameContext? Context { get; private set; }
@@ -42,7 +42,7 @@ public class BattleStatistics : IInitializable<GameContext>
         return stat;
     }
 
-    /// <summary>A fall counts as one, whoever caused it.</summary>
+    /// <summary>Deaths by terrain are counted as such, even if a player caused them.</summary>
     public void ProcessPlayerDeath(DeathReason reason, BattlePlayer? killer)
     {
         TotalDeathNumber++;
@@ -66,7 +66,9 @@ public class BattleStatistics : IInitializable<GameContext>
         }
     }
 
-    /// <summary>Fills the records of a camp. Of camps that share them, the last one's numbers stay.</summary>
+    /// <summary>
+    /// Adds the statistics of a camp to the records. If several camps used the same role, the last one replaces the numbers.
+    /// </summary>
     public void CollectRoleStats(uint campId, SortedDictionary<uint, Msg.CSDTRoleStat> statDict)
     {
         if (Context!.RoleStatatisticType == RoleStatatisticType.AllRole)
@@ -78,7 +80,7 @@ public class BattleStatistics : IInitializable<GameContext>
         foreach (var player in Context.PlayerMgr.GetTeam(campId)?.PlayerList ?? [])
         {
             if (!player.IsComputer)
-                player.AddPresentRole(statDict);
+                player.AddCurrentRole(statDict);
         }
     }
 

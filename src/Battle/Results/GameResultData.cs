@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What the end of a battle shows and reports.</summary>
+/// <summary>The result of a battle, for the result page and the report to the server.</summary>
 public class GameResultData
 {
     public readonly List<Msg.CSDTCampData> TeamResult = [];
@@ -23,6 +23,6 @@ public class GameResultData
     public Msg.CSDTCampData? GetTeam(uint camp) => TeamResult.Find(team => team.Camp == camp);
     public Msg.CSDTCampData? GetTeamByRank(uint rank) => TeamResult.Find(team => team.Rank == rank);
 
-    /// <summary>Below all others for an absent camp.</summary>
+    /// <summary>A camp that did not take part ranks below all others.</summary>
     public uint GetRank(uint camp) => GetTeam(camp)?.Rank ?? (uint)TeamResult.Count;
 }

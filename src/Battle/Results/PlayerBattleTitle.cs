@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A title and the user who has it.</summary>
+/// <summary>A title and the user who earned it.</summary>
 public class PlayerBattleTitle
 {
     public uint TitleId;

@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Skirmish.Battle;
 
-/// <summary>One title, judged for one battle.</summary>
+/// <summary>Determines who earns a title in a battle.</summary>
 public class PlayerBattleTitleBase(Msg.TitleData baseData)
 {
     public const uint MvpId = 1;
 
     private readonly TitleStatistic? _statistic = TitleStatistic.Find(baseData.Id);
 
-    /// <summary>The best first.</summary>
+    /// <summary>Sorted by the title's statistic, the best player first.</summary>
     private readonly List<BattlePlayer> _playerData = [];
 
     public Msg.TitleData BaseData { get; } = baseData;
     public uint TitleId => BaseData.Id;
 
-    /// <summary>Its weight: larger ones are chosen first.</summary>
+    /// <summary>The weight of the title. Titles with a higher value are awarded first.</summary>
     public float TitleValue { get; private set; }
 
-    /// <summary>Somebody earned it.</summary>
+    /// <summary>True if a player has earned the title.</summary>
     public bool IsValid { get; private set; }
     public string UsrId => _playerData.Count >= 2 ? _playerData[0].UserId : "";
 
@@ -34,10 +34,10 @@ public class PlayerBattleTitleBase(Msg.TitleData baseData)
         CheckValidAndValue();
     }
 
-    /// <summary>Its holder, none when nobody earned it.</summary>
+    /// <summary>The player who earned the title. Null if there is none.</summary>
     public BattlePlayer? GetPlayerData() => IsValid ? _playerData[0] : null;
 
-    /// <summary>The number that is shown with the title.</summary>
+    /// <summary>The number that is displayed with the title.</summary>
     public int GetDataValue()
     {
         if (_playerData.Count < 2)
@@ -60,7 +60,7 @@ public class PlayerBattleTitleBase(Msg.TitleData baseData)
         return _statistic.LowestFirst ? -order : order;
     }
 
-    /// <summary>A tie for the first place earns nothing.</summary>
+    /// <summary>If two players share the first place, nobody earns the title.</summary>
     private void CheckValidAndValue()
     {
         if (_playerData.Count < 2 || Compare(_playerData[0], _playerData[1]) == 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Damage dealt, damage taken and healing of one player.</summary>
+/// <summary>The damage dealt, damage taken and healing of a player.</summary>
 public sealed class PlayerDhcInfo
 {
     public long Damage;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Four counters that each mode reads under its own names.</summary>
+/// <summary>Four counters, which each mode uses under names of its own.</summary>
 public struct PlayerModeStat
 {
     public int Param0;

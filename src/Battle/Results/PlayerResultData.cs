@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The result of one player, who may be done before the battle is.</summary>
+/// <summary>The result of a player. It may be final before the battle has ended.</summary>
 public class PlayerResultData
 {
     public int Frame;

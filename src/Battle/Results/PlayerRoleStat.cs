@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>What happened in one role.</summary>
+/// <summary>The statistics of a role.</summary>
 public class PlayerRoleStat
 {
     public uint RoleId;
 
-    /// <summary>Frames of human control.</summary>
+    /// <summary>Frames in which a human controlled the role.</summary>
     public int UseFrame;
     public int Kill;
     public int Death;
     public int Assist;
 
-    /// <summary>Puts the numbers into the role's record.</summary>
+    /// <summary>Writes the numbers to the role's record.</summary>
     public void Report(SortedDictionary<uint, Msg.CSDTRoleStat> roles, int msPerFrame)
     {
         var role = GetRecord(roles, RoleId);

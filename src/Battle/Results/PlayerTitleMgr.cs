@@ -1,16 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>The titles that players earn in a battle.</summary>
+/// <summary>Awards the titles of a battle.</summary>
 [AutoCreateSingleton]
 public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
 {
-    private const int TitlesBesideMvp = 2;
+    private const int MaxOtherTitles = 2;
 
     public Action? DataChangeDlg;
 
-    /// <summary>
-    /// Finds who earned what and gives it to the players: the MVP title, and two more that go to other players if possible.
-    /// </summary>
+    /// <summary>Awards the MVP title and two more, which go to different players if possible.</summary>
     public void CalculateBattleList(List<BattleTeam> bt, GameMode mode)
     {
         var players = bt.SelectMany(team => team.PlayerList).ToList();
@@ -32,7 +30,7 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
         {
             foreach (var title in earned)
             {
-                if (chosen.Count == TitlesBesideMvp)
+                if (chosen.Count == MaxOtherTitles)
                     return;
 
                 if (title == mvpTitle || chosen.Contains(title) || !isWanted(title))

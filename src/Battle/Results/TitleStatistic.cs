@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a title is about: a number of each player, and the unit in which titles count it.</summary>
+/// <summary>The statistic on which a title is based, and the unit in which it is counted.</summary>
 public sealed record TitleStatistic(Func<BattlePlayer, long> Read, long Unit = 1)
 {
     private const uint FewestDeaths = 28;
     private const long Second = 1000;
     private const long DisplayedDamage = FixedMath.One / GameCommon.DamageDisplayFactor;
 
-    /// <summary>The smallest number is the best one.</summary>
+    /// <summary>The player with the lowest number wins.</summary>
     public bool LowestFirst { get; private init; }
 
     public long CountOf(BattlePlayer player) => Read(player) / Unit;
 
-    /// <summary>None for a title that nobody can earn. From 30 on the statistics of 2 to 9 come again.</summary>
+    /// <summary>Returns null for titles that cannot be earned. The titles 30 to 37 use the same statistics as 2 to 9.</summary>
     public static TitleStatistic? Find(uint titleId) => titleId switch
     {
         PlayerBattleTitleBase.MvpId => new(player => player.Score, FixedMath.One),

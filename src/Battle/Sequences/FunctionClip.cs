@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// One step of a sequence. To add a kind, derive from <see cref="FunctionClip{T,TMeta}"/> when it lasts or from
-/// <see cref="FunctionClipTick{T,TMeta}"/> when it acts once, and name its record with <c>[ResMeta]</c>.
+/// A step of a sequence. To add a type, derive from <see cref="FunctionClip{T,TMeta}"/> if it has a duration or from <see
+/// cref="FunctionClipTick{T,TMeta}"/> if it acts once, and declare its record type with <c>[ResMeta]</c>.
 /// </summary>
 [TypeRegister(typeof(FunctionClip), ignoreThisType: true)]
 public abstract class FunctionClip
@@ -25,7 +25,7 @@ public abstract class FunctionClip
             if (field == value)
                 return;
 
-            // Stored before the hooks run: a clip that stops its own sequence while it stops is not stopped again.
+            // Set before the callbacks run, so that a clip that stops its own sequence in OnStop is not stopped twice.
             var old = field;
             field = value;
             if (old == FunctionClipState.Running)
@@ -35,12 +35,14 @@ public abstract class FunctionClip
         }
     }
 
-    /// <summary>What listens asks this first: an event still reaches those whom an earlier listener has stopped.</summary>
+    /// <summary>
+    /// Event handlers must check this first, because an event is also delivered to clips that an earlier handler has stopped.
+    /// </summary>
     protected bool IsRunning => State == FunctionClipState.Running;
 
     public virtual long TimeScale { get; set; } = FixedMath.One;
 
-    /// <summary>Below 0 for a clip that stands still.</summary>
+    /// <summary>Negative if the clip is paused.</summary>
     public virtual int DurationMs => TimeScale switch
     {
         <= 0 => -1,
@@ -48,7 +50,7 @@ public abstract class FunctionClip
         _ => (int)Math.Max(1, Res.DurationMs * FixedMath.One / TimeScale),
     };
 
-    /// <summary>How much of the clip has passed; 1.0 for a clip without duration.</summary>
+    /// <summary>The elapsed fraction of the clip. 1.0 if it has no duration.</summary>
     public long GetTimeRatio(int timeMs) => DurationMs switch
     {
         < 0 => 0,
@@ -88,12 +90,12 @@ public abstract class FunctionClip
     {
     }
 
-    /// <param name="timeMs">Sequence time since the clip's own start.</param>
+    /// <param name="timeMs">Sequence time since the start of the clip.</param>
     public virtual void OnUpdate(int timeMs)
     {
     }
 
-    /// <summary>Collects what the clip will need. Called on an object that belongs to no sequence.</summary>
+    /// <summary>Loads what the clip will need. Called on an instance that does not belong to a sequence.</summary>
     public virtual void Warmup(FunctionClipRes res, uint skinId)
     {
     }
@@ -106,7 +108,7 @@ public abstract class FunctionClip<T> : FunctionClip
     public sealed override IObjectPool GetObjectPool() => ObjectPool<T>.Default;
 }
 
-/// <summary>A clip that lasts and works from <c>OnStart</c>, <c>OnUpdate</c> and <c>OnStop</c>.</summary>
+/// <summary>A clip with a duration. Override <c>OnStart</c>, <c>OnUpdate</c> and <c>OnStop</c>.</summary>
 public abstract class FunctionClip<T, TMeta> : FunctionClip<T>
     where T : FunctionClip<T, TMeta>, new()
     where TMeta : class
@@ -136,7 +138,7 @@ public abstract class FunctionClip<T, TMeta> : FunctionClip<T>
     }
 }
 
-/// <summary>A clip that acts once, in <see cref="OnTick"/>: when it starts or when it stops, as its record says.</summary>
+/// <summary>A clip that acts once, in <see cref="OnTick"/>. Its record determines whether that is at its start or at its end.</summary>
 public abstract class FunctionClipTick<T, TMeta> : FunctionClip<T, TMeta>, IFunctionClipTick
     where T : FunctionClipTick<T, TMeta>, new()
     where TMeta : FunctionClipTickMeta

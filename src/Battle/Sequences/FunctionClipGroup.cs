@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Clips that are switched together, and those of them that can be triggered.</summary>
+/// <summary>A group of clips that are enabled, disabled and triggered together.</summary>
 public sealed class FunctionClipGroup
 {
     public int Id;

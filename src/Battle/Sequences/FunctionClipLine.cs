@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Clips that play one after the other.</summary>
+/// <summary>Clips that run one after another.</summary>
 public sealed class FunctionClipLine
 {
     public int CurIdx;
     public readonly List<FunctionClip> ClipList = [];
 
-    /// <summary>None when the line is over.</summary>
+    /// <summary>Null if all clips have run.</summary>
     public FunctionClip? Current => CurIdx < ClipList.Count ? ClipList[CurIdx] : null;
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hands out pooled clips by class.</summary>
+/// <summary>Creates clips from pools, by type.</summary>
 public static class FunctionClipPoolMgr
 {
-    // Filled as they are needed: there are many kinds, and a battle has a few.
+    // Filled on demand, because a battle uses only a few of the many types.
     private static readonly Dictionary<Type, IObjectPool?> SegmentPoolTable = [];
 
-    /// <summary>None for a class that is no kind of clip.</summary>
+    /// <summary>Returns null if the type is not a clip.</summary>
     public static FunctionClip? Alloc(Type? clipType)
     {
         if (clipType == null)

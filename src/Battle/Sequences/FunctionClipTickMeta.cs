@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>The base of every record of a clip that acts once.</summary>
+/// <summary>Base class for the records of clips that act once.</summary>
 public class FunctionClipTickMeta
 {
-    /// <summary>Acts when the clip starts, else when it stops.</summary>
+    /// <summary>The clip acts at its start if true, and at its end if false.</summary>
     public bool Start = true;
 }

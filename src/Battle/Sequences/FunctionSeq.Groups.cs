@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <content>Groups of clips, which are switched and triggered while the sequence runs.</content>
+/// <content>Groups of clips, which can be enabled and triggered while the sequence runs.</content>
 public partial class FunctionSeq
 {
     public Action? GroupUpdateCallback;
     public FunctionClipGroup[] Groups = [];
 
-    /// <summary>Always on.</summary>
+    /// <summary>Always enabled.</summary>
     public readonly FunctionClipGroup DefaultGroup = new() { Enable = true };
 
-    // While clips are being walked, a switch only sets the flag: the walk acts on it.
+    // While clips are being updated, SetGroupState only sets the flag. The update loop applies it.
     private bool _isUpdating;
 
-    /// <summary>The first group with this id, or the default group.</summary>
+    /// <summary>Returns the first group with this id, or the default group.</summary>
     public FunctionClipGroup GetGroup(int groupId)
     {
         foreach (var group in Groups)
@@ -37,7 +37,7 @@ public partial class FunctionSeq
         GroupUpdateCallback.Raise();
     }
 
-    /// <summary>Lets every clip of the group that acts once do so now, whatever its state.</summary>
+    /// <summary>Runs <c>OnTick</c> of all clips in the group that act once, regardless of their state.</summary>
     public void TriggerClip(int groupId)
     {
         using var nesting = new RecursionGuard();
@@ -54,7 +54,9 @@ public partial class FunctionSeq
             Groups[i].Enable = _res.Groups[i].State;
     }
 
-    /// <summary>Starts and stops what is due in each line. A started clip is updated from the next frame on.</summary>
+    /// <summary>
+    /// Starts or stops the current clip of each line if necessary. Clips started here are updated from the next frame on.
+    /// </summary>
     private void SwitchClips()
     {
         var time = CurrentLogicTimeMs;

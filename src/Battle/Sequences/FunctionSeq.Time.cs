@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <content>Sequence time: simulated time that can be stretched and jumped in.</content>
+/// <content>The time of the sequence, which can be scaled and changed.</content>
 public partial class FunctionSeq
 {
     private int _timeScaleBase;
 
-    /// <summary>Simulated milliseconds since the start.</summary>
+    /// <summary>Battle time in milliseconds since the start.</summary>
     public int CurrentRealTimeMs { get; private set; }
 
-    /// <summary>What clips go by.</summary>
+    /// <summary>The time that clips use.</summary>
     public int CurrentLogicTimeMs => _timeScaleBase + Scaled(TimeScale);
     public long TimeScale { get; private set; }
 
-    /// <summary>The sequence goes on from its present time at another speed.</summary>
+    /// <summary>Changes the speed from now on, without changing the current time.</summary>
     public void SetTimeScale(long scale)
     {
         _timeScaleBase += Scaled(TimeScale) - Scaled(scale);

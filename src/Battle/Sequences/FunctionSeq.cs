@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One running sequence: lines of clips over a blackboard that it shares with its starter.</summary>
+/// <summary>A running sequence: lines of clips that run in parallel and share a blackboard.</summary>
 public partial class FunctionSeq : IFrameUpdator, IVersionObject
 {
     public readonly List<FunctionClipLine> ClipLines = [];
@@ -8,7 +8,7 @@ public partial class FunctionSeq : IFrameUpdator, IVersionObject
 
     private FunctionSeqRes _res = null!;
 
-    /// <summary>Grows when the sequence is retired.</summary>
+    /// <summary>Incremented when the sequence is returned to the pool, which invalidates handles to it.</summary>
     public uint PoolVersion { get; set; }
     public uint ResId => _res.ResId;
     public uint SkinId { get; private set; }
@@ -93,7 +93,7 @@ public partial class FunctionSeq : IFrameUpdator, IVersionObject
         }
     }
 
-    /// <summary>Called when the sequence has stopped: handles to it read as empty from here on.</summary>
+    /// <summary>Called after the sequence has stopped. Invalidates all handles to it.</summary>
     public void Retire()
     {
         PoolVersion++;
@@ -110,7 +110,7 @@ public partial class FunctionSeq : IFrameUpdator, IVersionObject
         var time = CurrentLogicTimeMs;
         var done = true;
 
-        // A clip may stop the sequence at any point: nothing more happens then.
+        // A clip may stop the sequence at any time. Nothing else must run then.
         _isUpdating = true;
         for (var i = 0; i < ClipLines.Count && Running; i++)
             done &= UpdateLine(ClipLines[i], time);
@@ -120,7 +120,7 @@ public partial class FunctionSeq : IFrameUpdator, IVersionObject
             Stop();
     }
 
-    /// <summary>Answers whether the line is over. It moves on by one clip at most.</summary>
+    /// <summary>Returns true if all clips of the line have run. Advances by one clip at most.</summary>
     private bool UpdateLine(FunctionClipLine line, int time)
     {
         if (line.Current is not { } clip)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Starts the sequences of a battle, runs them each frame and keeps stopped ones for reuse.</summary>
+/// <summary>Starts and updates the sequences of a battle, and keeps stopped ones for reuse.</summary>
 public class FunctionSeqManager
 {
     private readonly List<FunctionSeq> _running = new(Room.Many);
@@ -15,14 +15,14 @@ public class FunctionSeqManager
 
     public GameContext GameContext { get; private set; }
 
-    /// <summary>With those that ended in this frame.</summary>
+    /// <summary>Includes sequences that have stopped in this frame.</summary>
     public IReadOnlyList<FunctionSeq> Running => _running;
 
     public void Initialize(GameContext context) => (GameContext, _isEnding) = (context, false);
 
     public void Uninitialize()
     {
-        // What an end would start has no battle to run in any more.
+        // Ignore sequences that are started by the end of others, because the battle is over.
         _isEnding = true;
         foreach (var sequence in _running)
             sequence.Uninitialize();
@@ -36,8 +36,8 @@ public class FunctionSeqManager
     }
 
     /// <summary>
-    /// None when there is no such record. Keep a handle: a stopped sequence is used again. The blackboard goes over to the
-    /// sequence: read it only there.
+    /// Starts a sequence. Returns null if there is no such record. Keep only a handle to the result, because stopped sequences are reused.
+    /// The sequence takes ownership of the blackboard, so do not keep a reference to that either.
     /// </summary>
     public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId)
     {
@@ -53,10 +53,10 @@ public class FunctionSeqManager
         return sequence;
     }
 
-    /// <summary>Has so many of the sequence wait.</summary>
+    /// <summary>Creates instances of the sequence in advance.</summary>
     public void Reserve(uint resId, int count) => _idle.Reserve(resId, count);
 
-    /// <summary>Answers a hit: by whom and on whom it was, and who is behind it. 0 is no answer.</summary>
+    /// <summary>Starts the sequence that reacts to a hit. Does nothing if <paramref name="resId"/> is 0.</summary>
     public void ExecHitSeq(uint resId, Entity? owner, Entity? source, Entity? target, Entity? attacker, long damage)
     {
         if (resId == 0)
@@ -71,7 +71,7 @@ public class FunctionSeqManager
         ExecFunctionSeq(resId, param, owner?.SkinId ?? 0);
     }
 
-    /// <summary>Sequences that are started by others on the way get their first frame at once.</summary>
+    /// <summary>Sequences that are started during the update run their first frame immediately.</summary>
     public void UpdateFrame()
     {
         var stopped = false;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a sequence is made from.</summary>
+/// <summary>The record of a sequence.</summary>
 [Resource("Metas/FunctionSeqRes", ".json", false, ResStorageType.Resources)]
 public class FunctionSeqRes : IRecordHooks, ICheckedRecord
 {
@@ -10,7 +10,7 @@ public class FunctionSeqRes : IRecordHooks, ICheckedRecord
     public FunctionClipGroupRes[] Groups = [];
     public FunctionClipRes[] Clips = [];
 
-    // Sequences take the clips in the stored order.
+    // Sequences rely on this order.
     public void OnBeforeSerialize() => Clips = [.. Clips.OrderBy(clip => clip.Priority).ThenBy(clip => clip.StartTimeMs)];
 
     public void OnAfterDeserialize()

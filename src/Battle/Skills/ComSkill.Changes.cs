@@ -3,11 +3,11 @@ namespace Skirmish.Battle;
 /// <content>Adding, removing and replacing skills.</content>
 public partial class ComSkill
 {
-    // A skill may be removed from inside its own update.
+    // Destroyed after the update, because a skill may be removed during its own update.
     private readonly List<Skill> _toRemove = new(Room.Few);
     private readonly List<Skill> _toReset = new(Room.Many);
 
-    /// <summary>Adds a skill without a slot; none when there is no such record.</summary>
+    /// <summary>Adds a skill without a slot. Returns null if there is no such record.</summary>
     public Skill? AddSkill(uint skillId, bool useSkin)
     {
         var skill = Append(skillId, useSkin);
@@ -17,7 +17,7 @@ public partial class ComSkill
         return skill;
     }
 
-    /// <summary>The same, with the first free extra slot when the skill takes input.</summary>
+    /// <summary>Adds a skill, and puts it into the first free extra slot if it takes input.</summary>
     public Skill? AddExtSkill(uint skillId, bool useSkin)
     {
         var skill = AddSkill(skillId, useSkin);
@@ -39,7 +39,7 @@ public partial class ComSkill
         }
     }
 
-    /// <summary>Slots that show the skill go back to what they had before.</summary>
+    /// <summary>Slots with this skill show the previous one again.</summary>
     public void RemoveSkill(Skill skill)
     {
         if (!_updates.Remove(Skills, skill))
@@ -55,7 +55,7 @@ public partial class ComSkill
         SkillRemoveCallback.Raise(skill);
     }
 
-    /// <summary>Another level of a skill takes its place and its charges.</summary>
+    /// <summary>Replaces a skill with another level of it. Its slot and charges are kept.</summary>
     public void ChangeSkill(uint skillId)
     {
         var skill = AddSkill(skillId, true);
@@ -73,15 +73,18 @@ public partial class ComSkill
     public void RevertSkill(int slotIdx, Skill? skill, int priority) => GetSlot(slotIdx)?.Revert(skill, priority);
     public Skill? RevertSkill(int slotIdx, uint skillResId, int priority) => GetSlot(slotIdx)?.Revert(skillResId, priority);
 
-    /// <summary>Shows a skill in a slot for a while: a new one, or one that the entity has. Without one the slot is blank.</summary>
-    public void Lend(int slotIdx, uint skillId, int priority, bool create, bool useSkin) =>
+    /// <summary>
+    /// Temporarily replaces the skill in a slot: with a new one, or with one that the entity already has. If there is none, the slot is
+    /// empty.
+    /// </summary>
+    public void ReplaceTemporarily(int slotIdx, uint skillId, int priority, bool create, bool useSkin) =>
         ReplaceSkill(slotIdx, create ? AddSkill(skillId, useSkin) : GetSkillByBaseId(skillId), priority);
 
-    public void TakeBack(int slotIdx, uint skillId, int priority, bool created)
+    public void EndReplacement(int slotIdx, uint skillId, int priority, bool created)
     {
         if (RevertSkill(slotIdx, skillId, priority) is not { } skill)
         {
-            // There was no such skill to lend, and the slot has been blank since.
+            // The skill did not exist, so an empty replacement was added.
             if (skillId != 0)
                 RevertSkill(slotIdx, 0, priority);
         }
@@ -91,7 +94,7 @@ public partial class ComSkill
         }
     }
 
-    /// <summary>Fills all that takes input, except what has to be charged first.</summary>
+    /// <summary>Recharges all skills that take input, except those that start with a cooldown.</summary>
     public void ResetNormalSkills()
     {
         LastSkillCdFrame = 0;
@@ -130,19 +133,19 @@ public partial class ComSkill
             Append(id, true);
     }
 
-    private void AddOwnSkills(SkillDynMeta own)
+    private void AddOwnSkills(SkillDynMeta dynMeta)
     {
-        foreach (var item in own.Skills)
+        foreach (var item in dynMeta.Skills)
         {
             if (item.SkillId != 0)
                 AppendToSlot(item.SkillId, item.SlotIdx)?.InitStoreRatio(item.StoreRatio);
         }
 
-        if (own.UltimateSkillEnergyRatio > 0 && Slots.Count > 0)
-            Slots[^1].DefaultSkill?.InitStoreRatio(own.UltimateSkillEnergyRatio);
+        if (dynMeta.UltimateSkillEnergyRatio > 0 && Slots.Count > 0)
+            Slots[^1].DefaultSkill?.InitStoreRatio(dynMeta.UltimateSkillEnergyRatio);
 
         var nextSlot = 0;
-        foreach (var id in own.ExtSkills)
+        foreach (var id in dynMeta.ExtSkills)
         {
             var skill = AddSkill(id, true);
             if (skill != null && skill.CastType != CastType.None && nextSlot < ExtSlots.Count)
@@ -161,7 +164,7 @@ public partial class ComSkill
 
     private void DestroyRemovedSkills()
     {
-        // A skill may take others with it.
+        // Destroying a skill may remove others.
         for (var i = 0; i < _toRemove.Count; i++)
             SkillManager.DestroySkill(_toRemove[i]);
 

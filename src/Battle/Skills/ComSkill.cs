@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>The skills of an entity and the slots that show them.</summary>
+/// <summary>The skills of an entity, and the slots that show them.</summary>
 [ResMeta(typeof(SkillResMeta))]
 [DynMeta(typeof(SkillDynMeta))]
 public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 {
     public const int ExtSlotStartIdx = 100;
 
-    /// <summary>May change a charge gain before it is added.</summary>
+    /// <summary>Can change the amount before it is added to a charge.</summary>
     public delegate void StoreModifier(SkillStoreType storeType, ref long ratio);
 
     public StoreModifier? StoreModifiers;
@@ -17,22 +17,22 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
     public Action<Skill>? SkillRemoveCallback;
     public Action<Skill, SkillInput, SkillInputResult>? ProcessSkillInputCallback;
 
-    // The newest input that found its skill busy. It is handed over when no skill is active any more.
+    // The latest input whose skill was busy. It is processed once no skill is active.
     private SkillInput? _cachedInput;
     private ListWalk _updates;
 
     public List<SkillSlot> Slots { get; } = [];
 
-    /// <summary>Their indices begin at <see cref="ExtSlotStartIdx"/>.</summary>
+    /// <summary>Their indices start at <see cref="ExtSlotStartIdx"/>.</summary>
     public List<SkillSlot> ExtSlots { get; } = [];
 
-    /// <summary>Every skill of the entity, in the order of their updates.</summary>
+    /// <summary>All skills of the entity, in their update order.</summary>
     public List<Skill> Skills { get; } = [];
 
-    /// <summary>What the unit's skills created.</summary>
+    /// <summary>The entities that were created by skills which share a group.</summary>
     public SkillEntityGroup EntityGroup { get; } = new();
 
-    /// <summary>The skill that was cast and is now charging or in use, written by the skills themselves.</summary>
+    /// <summary>The skill that is currently being charged or used. Set by the skills themselves.</summary>
     public Skill? ActiveSkill { get; set; }
     public int LastSkillCdFrame { get; private set; }
 
@@ -47,7 +47,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 
     public Skill? GetSkillBySlot(int idx) => GetSlot(idx)?.Skill;
 
-    /// <summary>The first skill whose record or icon has the id.</summary>
+    /// <summary>Returns the first skill whose record id or icon id matches.</summary>
     public Skill? GetSkillByBaseId(uint id)
     {
         foreach (var skill in Skills)
@@ -79,14 +79,14 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         ProcessSkillInputCallback.Raise(skill, input, result);
     }
 
-    /// <summary>Nobody holds a button any more, and none that was pressed waits for its turn.</summary>
-    public void LetGo()
+    /// <summary>Releases all buttons, and discards the cached input.</summary>
+    public void ReleaseInput()
     {
         _cachedInput = null;
 
-        // By index: whoever hears of it may add and remove skills.
+        // Uses an index, because callbacks may add and remove skills.
         for (var i = 0; i < Skills.Count; i++)
-            Skills[i].LetGo();
+            Skills[i].ReleaseInput();
     }
 
     public void NotifySkillUseSkill(Skill skill)
@@ -128,10 +128,10 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         CreateSlots(Slots, Meta.SlotCnt, 0);
         CreateSlots(ExtSlots, Meta.ExtSlotCnt, ExtSlotStartIdx);
 
-        var own = createInfo.GetMeta<SkillDynMeta>();
-        CreateSkills(Meta, own is { ForbidActiveSkill: true });
-        if (own != null)
-            AddOwnSkills(own);
+        var dynMeta = createInfo.GetMeta<SkillDynMeta>();
+        CreateSkills(Meta, dynMeta is { ForbidActiveSkill: true });
+        if (dynMeta != null)
+            AddOwnSkills(dynMeta);
     }
 
     protected override void OnUninitialize()
@@ -147,7 +147,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
             SkillManager.DestroySkill(skill);
         }
 
-        // Those that went together with the skill that had brought them.
+        // Includes skills that were removed by the destruction of others.
         DestroyRemovedSkills();
         ActiveSkill = null;
         EntityGroup.DestroyAll();

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A record with texts of its own, which are translated along with the name of the skill.</summary>
+/// <summary>A record with additional texts, which are translated together with the skill's name.</summary>
 public interface ILocalizationMeta
 {
-    /// <summary>The ends of their keys, and the texts as they were written.</summary>
+    /// <summary>The suffixes of the text keys, and the original texts.</summary>
     IEnumerable<KeyValuePair<string, string>> GetLocalizationStrings();
 }

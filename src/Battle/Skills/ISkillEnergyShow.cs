@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A step of a running sequence that shows on the skill's button how much of it is left.</summary>
+/// <summary>A clip that shows its remaining time on the skill's button.</summary>
 public interface ISkillEnergyShow
 {
     long EnergyRatio { get; }

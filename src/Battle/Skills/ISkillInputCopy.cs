@@ -1,36 +1,36 @@
 namespace Skirmish.Battle;
 
-/// <summary>Whatever skill the master casts, the follower casts its own of that kind along.</summary>
+/// <summary>Copies skill input: when the master casts a skill, the follower casts its corresponding skill.</summary>
 public interface ISkillInputCopy
 {
     Entity? Master { get; }
     Entity? Follower { get; }
 
-    /// <summary>Aims at the point that the master aims at, not just in the same direction.</summary>
+    /// <summary>Aims at the same point as the master, instead of in the same direction.</summary>
     bool AdjustDir { get; }
 }
 
 public static class SkillInputCopyExtensions
 {
-    // By which an aim is divided at least, so that skills without a distance can be aimed too.
-    private const long LeastRange = 10_000;
+    // The minimum divisor, so that skills without a cast distance can be aimed too.
+    private const long MinRange = 10_000;
 
-    /// <summary>The follower's skill of the same kind.</summary>
+    /// <summary>Returns the follower's corresponding skill.</summary>
     public static Skill? GetCopyOf(this ISkillInputCopy copy, Skill skill) =>
         copy.Follower?.Skill?.GetSkillByBaseId(skill.Res.BaseId);
 
-    /// <summary>The aim as the copy needs it to meet the same point.</summary>
+    /// <summary>Converts the aim, so that the follower hits the same point.</summary>
     public static Vector2d ConvertAxis(this ISkillInputCopy copy, Skill src, Vector2d srcAxis, Skill dest)
     {
         if (dest.CastType != CastType.Direction || !copy.AdjustDir)
             return srcAxis;
 
         var aim = src.Entity.Transform2D.Pos + srcAxis.FixMul(src.CastDistance);
-        var axis = (aim - dest.Entity.Transform2D.Pos).FixDiv(Math.Max(LeastRange, dest.CastDistance));
+        var axis = (aim - dest.Entity.Transform2D.Pos).FixDiv(Math.Max(MinRange, dest.CastDistance));
         return axis.SqrMagnitude() > FixedMath.One ? axis.Normalized : axis;
     }
 
-    /// <summary>Hands an input of the master to the follower's skill.</summary>
+    /// <summary>Passes an input of the master to the follower's skill.</summary>
     public static void Pass(this ISkillInputCopy copy, Skill skill, SkillInput input)
     {
         if (copy.GetCopyOf(skill) is not { } ownSkill)

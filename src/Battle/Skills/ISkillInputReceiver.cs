@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A step of a running sequence that waits for the skill's button. While it waits, the button shows what it says.</summary>
+/// <summary>A clip that waits for input on the skill's button. Meanwhile the button shows the values of the clip.</summary>
 public interface ISkillInputReceiver
 {
     FcSkillInputMeta Meta { get; }

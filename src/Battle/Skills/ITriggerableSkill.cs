@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that functions can fire from outside.</summary>
+/// <summary>A skill that can be triggered by functions.</summary>
 public interface ITriggerableSkill
 {
     void Trigger(int cnt);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Works without input, as soon as it is ready.</summary>
+/// <summary>A skill that needs no input, and is used as soon as it is ready.</summary>
 public abstract class PassiveSkill : Skill
 {
     public override CastType CastType => CastType.None;

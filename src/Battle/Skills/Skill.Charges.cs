@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
-/// <content>Stored uses, and the time, damage or healing that fills the next one.</content>
+/// <content>The stored charges, and the time, damage or healing that fills the next one.</content>
 public partial class Skill
 {
     private readonly Action<long, long, Entity?> _onCdRatioChange;
     private readonly ComGameUnit.DamageCallbackFunction _onDamage;
     private readonly ComGameUnit.CureCallbackFunction _onCure;
 
-    // What lengthens the cool-down; none for skills that are neither normal nor ultimate.
+    // Multiplies the cooldown. Null for skills that are neither normal nor ultimate.
     private BaseAttr? _cdAttr;
     private long _frameCdRatio;
 
     public int MaxStoreCount => AttrModifies[(int)SkillAttrType.MaxStoreCount].IntValue;
     public int CurStoreCount { get; private set; }
 
-    /// <summary>How much of the next use is filled.</summary>
+    /// <summary>The progress of the next charge, from 0 to 1.</summary>
     public long StoreRatio { get; private set; }
 
     public int CdLeftTimeMs => CurStoreCount > 0 ? 0 : TimeToFill(FixedMath.One - StoreRatio);
@@ -22,7 +22,7 @@ public partial class Skill
 
     protected virtual int CdMs => Res.CdMs;
 
-    /// <summary>How much longer the caster takes.</summary>
+    /// <summary>The factor by which the unit's attribute changes the cooldown.</summary>
     protected long CdTimeRatio => _cdAttr?.Value ?? FixedMath.One;
     private long CdRatio => AttrModifies[(int)SkillAttrType.CdRatio].Value;
 
@@ -39,14 +39,14 @@ public partial class Skill
         StoreRatio = ratio;
     }
 
-    /// <summary>Whole uses and the rest, as one number.</summary>
+    /// <summary>Sets the charges from a single number: the integer part is the count, the fraction the progress of the next one.</summary>
     public virtual void InitStoreRatio(long ratio)
     {
         CurStoreCount = Math.Clamp((int)(ratio / FixedMath.One), 0, Math.Max(0, MaxStoreCount));
         StoreRatio = CurStoreCount < MaxStoreCount ? ratio - CurStoreCount * FixedMath.One : 0;
     }
 
-    /// <summary>Fills one use at most: what is left over counts toward the next.</summary>
+    /// <summary>Adds progress to the next charge. Fills one charge at most.</summary>
     public virtual void IncStoreRatio(long ratio, SkillStoreType storeType)
     {
         if (CurStoreCount >= MaxStoreCount)
@@ -72,7 +72,7 @@ public partial class Skill
     public virtual void ReduceCd(int timeMs) =>
         IncStoreRatio(_frameCdRatio * timeMs / FrameSynchr.MsPerFrame, SkillStoreType.Time);
 
-    /// <summary>Brings the next charge closer by a time or, without one, by a share of the whole cool-down.</summary>
+    /// <summary>Reduces the cooldown by a time or, if that is 0, by a fraction of the total cooldown.</summary>
     public void ReduceCd(int timeMs, long ratio)
     {
         var total = TotalCdTimeMs;

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <content>From the button to the cast.</content>
+/// <content>Input and casting.</content>
 public partial class Skill
 {
-    // What a bot misses at most, for each unit of bias and in parts of the distance.
-    private const long MissAngle = 523_598;
-    private const long MissDistance = 250_000;
+    // The maximum error of bots: the angle per unit of bias, and the distance as a fraction of the cast distance.
+    private const long MaxAngleError = 523_598;
+    private const long MaxDistanceError = 250_000;
 
-    /// <summary>How the skill is aimed; <see cref="CastType.None"/> takes no input.</summary>
+    /// <summary>How the skill is aimed. <see cref="CastType.None"/> for skills without input.</summary>
     public abstract CastType CastType { get; }
     public virtual CastType CurrentInputType => State == SkillState.Ready ? CastType : CastType.None;
 
-    /// <summary>The phases of input that cast.</summary>
+    /// <summary>The input events to which the skill reacts.</summary>
     public virtual CtrlFlag CtrlFlag => CtrlFlag.Release;
     public virtual bool ReadyForUse => Entity.Unit?.IsAlive ?? true;
 
@@ -28,24 +28,24 @@ public partial class Skill
         }
     }
 
-    /// <summary>Why no input is taken now; none when it is.</summary>
+    /// <summary>The reason why input is rejected at the moment. Null if it is accepted.</summary>
     protected SkillInputResult? Refusal =>
         !ReadyForUse ? SkillInputResult.Invalid
         : !CanUse ? SkillInputResult.Forbid
         : null;
 
-    /// <summary>The same for one input. A button that is let go still ends what it held.</summary>
+    /// <summary>Returns the reason why the input is rejected. A rejected release still ends the action that was held.</summary>
     protected SkillInputResult? Refuse(SkillInput input)
     {
         var refusal = Refusal;
         if (refusal != null && !input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return refusal;
     }
 
-    /// <summary>Ends what goes on while the button is held, without casting anything.</summary>
-    public virtual void LetGo()
+    /// <summary>Ends what runs while the button is held, without casting the skill.</summary>
+    public virtual void ReleaseInput()
     {
     }
 
@@ -71,7 +71,7 @@ public partial class Skill
         return SkillInputResult.Success;
     }
 
-    /// <summary>Presses and releases in one go, as far as the skill asks for it.</summary>
+    /// <summary>Presses and releases the button, as far as the skill reacts to these events.</summary>
     public virtual void TryCastSkill(Vector2d dirAxis, uint targetId)
     {
         var input = new SkillInput { DirAxis = dirAxis, TargetId = targetId };
@@ -83,7 +83,7 @@ public partial class Skill
             ProcessInput(input);
     }
 
-    /// <summary>Casts as well as a bot can: the greater the bias, the wider it may miss.</summary>
+    /// <summary>Casts the skill for a bot. A higher bias makes it less accurate.</summary>
     public virtual void AiCastSkill(Entity? target, long bias)
     {
         if (target == null)
@@ -98,7 +98,7 @@ public partial class Skill
 
     public virtual void AiCastSkill(Vector2d dirAxis, long bias) => TryCastSkill(Miss(dirAxis, dirAxis.Magnitude(), bias), 0);
 
-    /// <summary>Sets direction, position and target of the cast.</summary>
+    /// <summary>Sets the direction, position and target of the cast.</summary>
     protected virtual void ConvertSkillInput(SkillInput input)
     {
         switch (CurrentInputType)
@@ -140,14 +140,14 @@ public partial class Skill
         return axis.IsZero() ? Entity.Transform2D.Direction : axis;
     }
 
-    // Two draws, the angle first; none where there is nothing to miss.
+    // All clients must draw the random numbers in the same order: first the angle, and then the distance if the skill has one.
     private Vector2d Miss(Vector2d aim, long distance, long bias)
     {
         var random = Entity.GameContext.Random;
-        var spread = FixedMath.FixMul(bias, MissAngle);
+        var spread = FixedMath.FixMul(bias, MaxAngleError);
         var dir = Vector2d.CreateRotation(aim.ToAngle() + random.NextLong(-spread, spread));
         return CastDistance <= 0
             ? dir
-            : dir.FixMul(Math.Min(FixedMath.One, distance + random.NextLong(-MissDistance, MissDistance)));
+            : dir.FixMul(Math.Min(FixedMath.One, distance + random.NextLong(-MaxDistanceError, MaxDistanceError)));
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Casts that are sequences of functions.</content>
+/// <content>Running sequences.</content>
 public partial class Skill
 {
     protected void SetMeasures(SkillMeasures measures)
@@ -11,7 +11,7 @@ public partial class Skill
         AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(measures.CastCnt);
     }
 
-    /// <summary>What every sequence of a skill finds on its blackboard: the caster, the skill and its measures.</summary>
+    /// <summary>Creates a blackboard with the caster, the skill and its measures.</summary>
     protected FsParam CreateSeqParam(long height)
     {
         var param = FsParam.Alloc();

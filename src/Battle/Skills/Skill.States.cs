@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>The states and what happens in them.</content>
+/// <content>The state machine.</content>
 public partial class Skill
 {
-    // Hooks may change the state again and again; this many follow each other within one frame.
+    // Limits the state changes within a frame, because each state may immediately change to the next.
     private const int MaxStatesPerFrame = 5;
 
     private int _curStateStartFrame;
@@ -24,14 +24,14 @@ public partial class Skill
         OnUpdate();
     }
 
-    /// <summary>Ends a cast.</summary>
+    /// <summary>Ends the current cast.</summary>
     public virtual void Break()
     {
         if (State == SkillState.Using && CastType != CastType.None)
             BeginCoolDown();
     }
 
-    /// <summary>Full and ready, or empty and cooling down.</summary>
+    /// <summary>Recharges the skill. Empties it instead if <paramref name="enterCd"/> is set, or if it starts with a cooldown.</summary>
     public void ResetState(bool enterCd)
     {
         var isEmpty = enterCd || HasFlag(SkillFlag.InitCd);
@@ -51,7 +51,7 @@ public partial class Skill
         EnterState();
     }
 
-    /// <summary>Runs once in each frame, after the states.</summary>
+    /// <summary>Called once per frame, after the update of the state.</summary>
     protected virtual void OnUpdate()
     {
     }
@@ -93,7 +93,7 @@ public partial class Skill
     {
     }
 
-    /// <summary>Shows the cast, and holds the caster in place where the record says so.</summary>
+    /// <summary>Plays the sound and the animation, and prevents the caster from moving if the record says so.</summary>
     protected virtual void PreEnterUsing()
     {
         BattleHost.View.Sound(new SoundCall(Res.Audio, 0) { On = Entity, By = Entity });
@@ -192,7 +192,7 @@ public partial class Skill
         if (CurStoreCount > 0)
             CurStoreCount--;
 
-        // A habit may be in use for a whole life, and presses wait for the end of the active skill.
+        // Passive skills never count as active: they may be in use all the time, and input is cached while a skill is active.
         if (CastType != CastType.None)
         {
             UnitSkills.ActiveSkill = this;

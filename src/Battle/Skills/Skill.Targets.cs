@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Reach, and whom the skill finds in it.</content>
+/// <content>Range and target search.</content>
 public partial class Skill
 {
     private readonly Predicate<Entity> _targetFilter;
@@ -20,8 +20,8 @@ public partial class Skill
 
     protected CollisionManager Collisions => Entity.GameContext.CollisionMgr;
     protected int Camp => (int)Entity.CampId;
-    private bool MeetsBody => InteractionType == SkillInteractionType.Body;
-    private uint TargetLayer => (uint)(MeetsBody ? PhysicsLayer.Body : PhysicsLayer.Unit);
+    private bool TargetsBody => InteractionType == SkillInteractionType.Body;
+    private uint TargetLayer => (uint)(TargetsBody ? PhysicsLayer.Body : PhysicsLayer.Unit);
 
     public virtual Vector2d CurrentDir => TargetDir;
     public virtual long CastHeight => 0;
@@ -42,27 +42,29 @@ public partial class Skill
             Entity.Transform2D.Pos, target.Transform2D.Pos, false, Camp, CampCheckType.All, (uint)BlockMask);
     }
 
-    /// <summary>Where the caster goes, or looks while it stands.</summary>
+    /// <summary>Returns the direction in which the caster moves, or looks if it stands still.</summary>
     public virtual Vector2d GetMoveDirection() =>
         Entity.Movable is { IsMoving: true } movable ? movable.MovingDir : Entity.Transform2D.Direction;
 
-    /// <summary>To the nearest enemy for skills that harm, else as given.</summary>
+    /// <summary>
+    /// Returns the direction to the nearest enemy if the skill can target enemies. Otherwise returns <paramref name="def"/>.
+    /// </summary>
     public virtual Vector2d GetDefaultDirection(Vector2d def)
     {
         if ((CampType & CampTypeMask.EnemyCamp) == 0)
             return def;
 
         var center = Entity.Transform2D.Pos;
-        if (MeetsBody)
+        if (TargetsBody)
             center.y += CastHeight;
 
         if (FindNearestEnemy(center, MaxCastDistance)?.Transform2D is not { } enemy)
             return def;
 
-        return ((MeetsBody ? enemy.BodyCenterPos : enemy.Pos) - center).Normalized;
+        return ((TargetsBody ? enemy.BodyCenterPos : enemy.Pos) - center).Normalized;
     }
 
-    /// <summary>To the default target, else as given.</summary>
+    /// <summary>Returns the direction to the default target, or <paramref name="def"/> if there is none.</summary>
     protected Vector2d GetDirectionToTarget(Vector2d def)
     {
         var pos = Entity.Transform2D.Pos;
@@ -73,7 +75,7 @@ public partial class Skill
     public virtual Vector2d? GetDefaultPos() => FindDefaultTarget(Entity.Transform2D.Pos)?.Transform2D.Pos;
     public virtual Entity? FindDefaultTarget(Vector2d center) => FindNearestTarget(center, CastDistance);
 
-    /// <summary>Sorted, the least preferred come first. The list comes from the shared list pool; the caller gives it back.</summary>
+    /// <summary>If sorted, the preferred targets come last. The list is pooled, and the caller must recycle it.</summary>
     public virtual List<Entity> FindAllTarget(Vector2d center, long radius, bool sort)
     {
         var targets = Collisions.GetObjectsIncircle(
@@ -84,7 +86,7 @@ public partial class Skill
         return targets;
     }
 
-    /// <summary>Puts them into a list in place of what it held, and answers whether there are any.</summary>
+    /// <summary>Replaces the content of the list with the targets found. Returns false if there are none.</summary>
     protected bool FindTargets(PoolObjectHandleList<Entity> targets, long radius, bool sort)
     {
         targets.Clear();
@@ -96,7 +98,7 @@ public partial class Skill
         return targets.Count > 0;
     }
 
-    /// <summary>Never one of the own camp, whatever <see cref="CampType"/> allows.</summary>
+    /// <summary>Never returns an entity of the caster's own team, even if <see cref="CampType"/> allows it.</summary>
     public virtual Entity? FindNearestTarget(Vector2d center, long minDist) => Collisions.FindNearestObjectIncircle(
         center, minDist, Camp, GameCommon.ToCampCheckType(CampType), TargetLayer, _targetPriority, (uint)BlockMask);
 
@@ -109,7 +111,7 @@ public partial class Skill
         && GameCommon.Check(CampType, Entity, ent)
         && CanSelect(ent);
 
-    /// <summary>The priority of a candidate, -1 when it is none.</summary>
+    /// <summary>Returns the priority of the target, or -1 if it is not valid.</summary>
     protected virtual int SkillTargetPriorityFilter(Entity ent, int minPriority)
     {
         var priority = GetEnemyPriority(ent, minPriority);

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A skill of a unit: cools down, waits, charges, is used. To add a kind, derive a class, name its record with
-/// <c>[ResMeta]</c> and read it from <c>Res.Meta</c> in <see cref="OnInitialize"/>.
+/// Base class of all skills. To add a type, derive a class, declare its record type with <c>[ResMeta]</c>, and read the record from
+/// <c>Res.Meta</c> in <see cref="OnInitialize"/>.
 /// </summary>
 [TypeRegister(typeof(Skill), ignoreThisType: true)]
 public abstract partial class Skill
@@ -23,16 +23,16 @@ public abstract partial class Skill
 
     public uint SkinId { get; private set; }
 
-    /// <summary>It was taken from its owner. Sequences that it began may still run.</summary>
+    /// <summary>The skill was removed from its owner. Sequences that it has started may still run.</summary>
     public bool IsGone => Entity == null;
     public SkillRes Res { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
 
-    /// <summary>Grows when the skill looks different.</summary>
+    /// <summary>Incremented when the display of the skill changes.</summary>
     public byte DisplayVersion { get; private set; }
 
-    /// <summary>The slot that shows the skill. A change runs both hooks.</summary>
+    /// <summary>The slot that shows the skill. A change calls <see cref="OnDetachSlot"/> and <see cref="OnAttachSlot"/>.</summary>
     public SkillSlot? Slot
     {
         get;
@@ -52,15 +52,15 @@ public abstract partial class Skill
 
     public int SlotIdx => Slot?.SlotIdx ?? -1;
 
-    /// <summary>What the skill created.</summary>
+    /// <summary>The entities that the skill has created.</summary>
     public SkillEntityGroup EntityGroup => HasFlag(SkillFlag.SharedEntityGroup)
         ? UnitSkills.EntityGroup
         : _ownGroup ??= ObjectPool<SkillEntityGroup>.DefaultAlloc();
 
-    /// <summary>One for each <see cref="SkillAttrType"/>; the kinds seed them in <see cref="OnInitialize"/>.</summary>
+    /// <summary>Indexed by <see cref="SkillAttrType"/>. Subclasses set the base values in <see cref="OnInitialize"/>.</summary>
     protected SkillAttrModify[] AttrModifies { get; } = [new(), new(), new(), new(), new(), new()];
 
-    /// <summary>The skills of the caster.</summary>
+    /// <summary>The skill component of the caster.</summary>
     protected ComSkill UnitSkills => Entity.Skill!;
 
     public void Initialize(Entity p1, SkillRes p2, bool useSkin)
@@ -97,17 +97,17 @@ public abstract partial class Skill
 
     public void IncDisplayVersion() => DisplayVersion++;
 
-    /// <summary>Called on an object that belongs to no entity.</summary>
+    /// <summary>Called on an instance that does not belong to an entity.</summary>
     public void WarmupSkillRes(SkillRes res, uint skinId)
     {
-        // One record may lead to another of the same kind, while the object still works on the first.
+        // The record may reference another one of the same type, which is loaded with this instance too.
         var outer = Res;
         Res = res;
         Warmup(skinId);
         Res = outer;
     }
 
-    /// <summary>Collects what the record will need. Nothing but the record is there yet.</summary>
+    /// <summary>Loads what the record will need. Only <see cref="Res"/> is set at this time.</summary>
     protected virtual void Warmup(uint skinId)
     {
         Warmupper.WarmupAudio(Res.Audio);
@@ -144,18 +144,18 @@ public abstract partial class Skill
         AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(1);
     }
 
-    /// <summary>Up to 1.0. What needs no time is charged at once.</summary>
+    /// <summary>Returns 0 to 1. If no time is needed, the skill is fully charged immediately.</summary>
     protected static long GetChargeRatio(int timeMs, int maxTimeMs) =>
         maxTimeMs > 0 ? FixedMath.FixClamp01(timeMs * FixedMath.One / maxTimeMs) : FixedMath.One;
 
-    /// <summary>While the button is held. A ratio of 1.0 or more changes nothing.</summary>
+    /// <summary>Slows the caster down while the button is held. Ratios of 1.0 or more have no effect.</summary>
     protected void SlowDown(long speedRatio, bool inv)
     {
         if (speedRatio < FixedMath.One)
             Entity.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Mul1, speedRatio, Entity, inv);
     }
 
-    /// <summary>Something that belongs to the caster and appears where he stands.</summary>
+    /// <summary>Returns the data to create an entity that belongs to the caster, at the position of the caster.</summary>
     protected EntityCreateInfo CreationOf(uint resId, uint skinId)
     {
         _creation.Reset();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that an entity is created with, and how far it is charged.</summary>
+/// <summary>A skill that an entity has from its creation, with its charge.</summary>
 public struct SkillDynItem
 {
     public int SlotIdx;

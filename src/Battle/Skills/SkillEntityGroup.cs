@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Entities that a unit's skills created, oldest first. Only living ones count.</summary>
+/// <summary>The entities that were created by skills, oldest first. Only living ones count.</summary>
 public class SkillEntityGroup
 {
     public readonly PoolObjectHandleList<Entity> ChildList = [];
@@ -20,7 +20,7 @@ public class SkillEntityGroup
         return ent;
     }
 
-    /// <summary>Counts the entities of these records, all without any.</summary>
+    /// <summary>Counts the entities with these record ids. Empty for all.</summary>
     public int GetCount(ReadOnlySpan<uint> validIds)
     {
         var count = 0;
@@ -33,7 +33,7 @@ public class SkillEntityGroup
         return count;
     }
 
-    /// <summary>Destroys the oldest of those that count until no more than this many are left.</summary>
+    /// <summary>Destroys the oldest entities with these record ids until at most <paramref name="maxCnt"/> are left.</summary>
     public void EnsureMaxCount(int maxCnt, ReadOnlySpan<uint> validIds)
     {
         var kept = 0;
@@ -80,7 +80,7 @@ public class SkillEntityGroup
         return ent;
     }
 
-    /// <summary>The index of the next one that passes, the list's count without any.</summary>
+    /// <summary>Returns the index of the next entity that matches the filter, or the size of the list if there is none.</summary>
     public int GetNextValidEntity(int startIdx, TargetFilterRes[]? filter, Entity src, out Entity? ent)
     {
         for (var i = startIdx; i < ChildList.Count; i++)

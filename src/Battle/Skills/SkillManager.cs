@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes skills from their records.</summary>
+/// <summary>Creates skills from their records.</summary>
 public static class SkillManager
 {
     public static Skill? CreateSkill(Entity ent, uint resId, int index, bool useSkin) =>

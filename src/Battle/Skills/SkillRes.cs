@@ -28,7 +28,7 @@ public class SkillRes : KindRes<Skill>
     public UnitSelectionPriorty Sri;
     public TargetFilterRes[] TgtFilter = [];
 
-    /// <summary>Levels of one skill are records of their own that share this id.</summary>
+    /// <summary>The id that all levels of a skill share. Each level has a record of its own.</summary>
     public uint BaseId => IconId != 0 ? IconId : ResId;
 
     public string LocalizadName => Texts.Get($"Skill_{ResId}_Name");

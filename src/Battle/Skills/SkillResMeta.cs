@@ -8,6 +8,6 @@ public class SkillResMeta
     [ResId(typeof(SkillRes))] public uint[] ActiveSkills = [];
     [ResId(typeof(SkillRes))] public uint[] ExtraSkill = [];
 
-    /// <summary>What a role is known for: its first habit and all that it does on demand.</summary>
+    /// <summary>The skills that are displayed for a role: the first passive skill and all active ones.</summary>
     public IEnumerable<uint> DefaultSkills => PassiveSkills.Take(1).Concat(ActiveSkills);
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>A place that shows a skill: the top of a stack of replacements, or its default skill.</summary>
+/// <summary>A slot that shows a skill: the top of a stack of replacements, or else the default skill.</summary>
 public class SkillSlot
 {
-    /// <summary>The skill that is shown now, possibly none.</summary>
+    /// <summary>Called with the skill that is shown now. Null if the slot is empty.</summary>
     public Action<Skill?>? SkillChangeCallback;
 
     private readonly ReplaceStack<Skill> _replacements = new();
@@ -34,7 +34,7 @@ public class SkillSlot
 
     public void RefreshSlot() => Show(_replacements.IsEmpty ? DefaultSkill : _replacements.Top);
 
-    /// <summary>A revert takes back the replacement of the same skill and priority. No skill blanks the slot.</summary>
+    /// <summary>Adds a replacement. It is removed by a revert with the same skill and priority. Null shows an empty slot.</summary>
     public void Replace(Skill? skill, int priority)
     {
         if (_replacements.Push(skill, priority))
@@ -52,7 +52,7 @@ public class SkillSlot
         Unlink(skill);
     }
 
-    /// <summary>Answers the skill that was taken back. Id 0 means a replacement without a skill.</summary>
+    /// <summary>Removes a replacement, and returns its skill. Id 0 means an empty replacement.</summary>
     public Skill? Revert(uint skillId, int priority)
     {
         for (var i = 0; i < _replacements.Count; i++)
@@ -72,7 +72,7 @@ public class SkillSlot
         return null;
     }
 
-    /// <summary>The skill is gone, and leaves all its places.</summary>
+    /// <summary>Removes the skill from the slot and all replacements.</summary>
     public void Remove(Skill skill)
     {
         _replacements.RemoveAll(skill);
@@ -83,7 +83,7 @@ public class SkillSlot
         Unlink(skill);
     }
 
-    /// <summary>The new skill takes every place of the old one.</summary>
+    /// <summary>Exchanges the skill in the slot and all replacements.</summary>
     public void InternalChange(Skill? oldSkill, Skill? newSkill)
     {
         _replacements.Exchange(oldSkill, newSkill);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A cast of a set length that acts once: after a delay, at the latest at its end.</summary>
+/// <summary>A skill that is in use for a fixed time and acts once: after a delay, or at the end if that comes first.</summary>
 public abstract class TimedSkill : Skill
 {
     private bool _hasActed;
@@ -8,10 +8,10 @@ public abstract class TimedSkill : Skill
     protected virtual int TimeMs => 0;
     protected virtual int DelayMs => 0;
 
-    /// <summary>The caster's weapon rests during the cast.</summary>
+    /// <summary>The caster's weapon is paused while the skill is in use.</summary>
     protected virtual bool PausesAttack => false;
 
-    /// <summary>Ends the cast at once; what has not happened yet does not happen.</summary>
+    /// <summary>Ends the cast immediately. If the skill has not acted yet, it does not.</summary>
     protected virtual bool IsInterrupted => false;
 
     protected abstract void Act();
@@ -48,16 +48,16 @@ public abstract class TimedSkill : Skill
             Entity.Abnormity.Remove(EntityAbnormityType.PauseAttack);
     }
 
-    /// <summary>Runs functions on a target, the caster's own without one.</summary>
+    /// <summary>Runs functions on a target. If there is none, the caster is the target.</summary>
     protected void Exec(FunctionRes[] functions, Entity? target = null) =>
         FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, target ?? Entity);
 
-    /// <summary>An effect as large as what it shows.</summary>
-    protected void ShowArea(string path, long radius, Vector2d? place = null) => BattleHost.View.Effect(new EffectCall(path, SkinId, 3)
+    /// <summary>Shows an effect with the size of the affected area.</summary>
+    protected void ShowArea(string path, long radius, Vector2d? position = null) => BattleHost.View.Effect(new EffectCall(path, SkinId, 3)
     {
-        On = place == null ? Entity : null,
+        On = position == null ? Entity : null,
         By = Entity,
-        Pos = place ?? Vector2d.Zero,
+        Pos = position ?? Vector2d.Zero,
         Scale = 2 * radius,
         Dir = CastType == CastType.Direction ? TargetDir : Vector2d.Zero,
         Clip = true,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns real time into logical frames of a fixed length.</summary>
+/// <summary>Converts real time into simulation frames of a fixed duration.</summary>
 public abstract class BaseFrameSynchr : IFrameSynchr
 {
     public Action? StartAction;
@@ -82,7 +82,7 @@ public abstract class BaseFrameSynchr : IFrameSynchr
 
     protected virtual void PreStep(float t) => LeftTime = t;
 
-    /// <summary>Advances by one frame when enough time is left for it.</summary>
+    /// <summary>Advances by one frame if enough time has passed.</summary>
     protected virtual bool Step()
     {
         if (!CanStep())
@@ -99,11 +99,13 @@ public abstract class BaseFrameSynchr : IFrameSynchr
         return true;
     }
 
-    /// <summary>Keeps the time that is left, but never more than one frame of it: waiting is not made up for later.</summary>
+    /// <summary>
+    /// Keeps the remaining time for the next call, but at most one frame, so that the battle does not catch up after a pause.
+    /// </summary>
     protected virtual void PostStep() =>
         FrameOffsetTime = Math.Min(SecondPerFrame, FrameOffsetTime + LeftTime * FrameScale);
 
-    /// <summary>The commands of recorded players, in their order. Kinds that have no class are left out.</summary>
+    /// <summary>Returns the players' recorded commands in order. Unknown command types are skipped.</summary>
     protected static IEnumerable<IFrameCommand> ReadCommands(IEnumerable<Msg.PlayerSeq> players)
     {
         foreach (var player in players)

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Commands that wait for their frame. They come in the order in which they will run.</summary>
+/// <summary>Commands that wait for their frame. They must be added in the order of their frames.</summary>
 public sealed class CommandQueue
 {
     private readonly FastQueue<Entry> _entries = new();
 
     private readonly record struct Entry(int Frame, IFrameCommand Command);
 
-    /// <summary>The frame of the last command, 0 without one.</summary>
+    /// <summary>The frame of the last command. 0 if the queue is empty.</summary>
     public int LastFrame => _entries.Count > 0 ? _entries.PeekTail().Frame : 0;
 
     public bool HasAt(int frame) => _entries.Count > 0 && _entries.Peek().Frame == frame;
@@ -16,7 +16,7 @@ public sealed class CommandQueue
 
     public void Clear() => _entries.FastClear();
 
-    /// <summary>A command whose frame has passed is dropped.</summary>
+    /// <summary>Runs the commands of the frame, and drops those of earlier frames.</summary>
     public void Run(GameContext context, int frame)
     {
         while (_entries.Count > 0 && _entries.Peek().Frame <= frame)

@@ -1,23 +1,23 @@
 namespace Skirmish.Battle;
 
-/// <summary>Decides when logical frames run and which commands run in them.</summary>
+/// <summary>Decides when simulation frames run, and which commands run in them.</summary>
 public interface IFrameSynchr
 {
     int MsPerFrame { get; }
     float SecondPerFrame { get; }
 
-    /// <summary>The last frame that ran, counted from 1; 0 before the first.</summary>
+    /// <summary>The last frame that has run. Starts at 1, and is 0 before the first frame.</summary>
     int CurrentFrame { get; }
 
-    /// <summary>Frames that may run before commands are lacking.</summary>
+    /// <summary>The number of frames that can run with the commands received so far.</summary>
     int FrameLeft { get; }
     long CurrentTimeMs { get; }
     GameContext Context { get; }
 
-    /// <summary>Battle seconds in a real second.</summary>
+    /// <summary>The speed: battle seconds per real second.</summary>
     float FrameScale { get; }
 
-    /// <summary>Battle seconds already gathered towards the next frame.</summary>
+    /// <summary>The battle time in seconds that has passed since the last frame.</summary>
     float FrameOffsetTime { get; }
     Action? PreFrameAction { get; set; }
     Action? FrameAction { get; set; }
@@ -28,10 +28,10 @@ public interface IFrameSynchr
     void Start();
     void Stop();
 
-    /// <summary>Runs the frames due for <paramref name="t"/> real seconds and answers how many ran.</summary>
+    /// <summary>Runs the frames that are due after <paramref name="t"/> more real seconds. Returns the number of frames.</summary>
     int Advance(float t, int maxStep);
 
-    /// <summary>Hands over a command of the local player; false when it is refused.</summary>
+    /// <summary>Sends a command of the local player. Returns false if it was rejected.</summary>
     bool SendCommand(IFrameCommand command);
     void ExecFrameCommands();
     bool CanStep();

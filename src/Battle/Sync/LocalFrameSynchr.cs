@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle on this machine alone: a command runs in the next frame.</summary>
+/// <summary>A battle without a server. Commands run in the next frame.</summary>
 public sealed class LocalFrameSynchr : BaseFrameSynchr
 {
     private readonly CommandQueue _cmdQueue = new();
 
-    /// <summary>Somebody has a command for the next frame.</summary>
+    /// <summary>True if there is a command for the next frame.</summary>
     public bool HasCommand => _cmdQueue.HasAt(CurrentFrame + 1);
 
-    /// <summary>Fills the queue with what players did in another battle.</summary>
+    /// <summary>Fills the queue with the recorded commands of another battle.</summary>
     public void InitCmdsData(IReadOnlyList<Msg.CSDTPvpSeq> seqs, int msPerSeq)
     {
         for (var i = 0; i < seqs.Count; i++)

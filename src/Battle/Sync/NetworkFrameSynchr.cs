@@ -1,24 +1,24 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A battle of the server, which says what everybody does in which frame. It stands still when the next frame needs a sequence
-/// that has not come, and runs a little faster or slower so that this is rare.
+/// A lock-step battle: the server sends the commands of all players in numbered sequences. The battle pauses while the next frame needs a
+/// sequence that has not arrived, and adjusts its speed so that this happens rarely.
 /// </summary>
 public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 {
     private const float SeqDelayRequestInterval = 0.3f;
     private const float CatchUpScale = 100;
 
-    // Whatever says that it lies further ahead is not of this battle.
-    private const int FarthestAheadMs = 3_600_000;
+    // Sequences further ahead are invalid and are dropped.
+    private const int MaxAheadMs = 3_600_000;
 
     private static readonly FastList<IFrameCommand> NoCommands = [];
 
-    /// <summary>What was received and has not run yet, by the sequence's index.</summary>
+    /// <summary>The sequences that have been received but not run, by their index.</summary>
     private readonly Dictionary<int, FastList<IFrameCommand>> _sequences = [];
 
     private SequenceTiming _timing = new(100);
-    private bool _isServerHeard;
+    private bool _hasReceived;
     private double _loadTime;
     private int _lastSequence;
     private int _requestedSequence;
@@ -26,20 +26,21 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     private int _sendCommandSeq;
     private IBattleLink? _link;
 
-    /// <summary>Sequences received without a gap, which is also the index of the first missing one.</summary>
+    /// <summary>The number of sequences received without a gap, which is also the index of the first missing one.</summary>
     public int CompleteSequeceCount { get; private set; }
 
-    /// <summary>Frames that run before the first missing sequence is needed.</summary>
+    /// <summary>The number of frames that can run before the first missing sequence is needed.</summary>
     public override int FrameLeft => SeqToFrame(CompleteSequeceCount) - CurrentFrame - 1;
 
-    public override bool CanStart => _isServerHeard || CompleteSequeceCount > 0;
+    public override bool CanStart => _hasReceived || CompleteSequeceCount > 0;
 
     public int SequenceLeft => CompleteSequeceCount - SequencesUntil(CurrentFrame) + 1;
 
     private float Now => (float)(Clock.RealTime - _loadTime);
 
     /// <summary>
-    /// Takes a sequence that the server sent; so many before it were empty and not sent. What is complete already stays.
+    /// Adds a sequence, and as many empty ones directly before it, which the server did not send. Does not replace sequences up to the
+    /// first missing one.
     /// </summary>
     public void AddSequence(int sequence, IEnumerable<Msg.PlayerSeq> players, int frontEmptySeqCount)
     {
@@ -51,25 +52,25 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 
     public void OnReceiveCommandMsg(Msg.UdpPvpActionsNtf actions)
     {
-        var farthest = CompleteSequeceCount + FarthestAheadMs / MsPerSequence;
-        if (actions.Seq < CompleteSequeceCount || actions.Seq > farthest)
+        var max = CompleteSequeceCount + MaxAheadMs / MsPerSequence;
+        if (actions.Seq < CompleteSequeceCount || actions.Seq > max)
             return;
 
         var sequence = (int)actions.Seq;
         var frontEmpty = (int)Math.Min(actions.FrontEmptyPkg, actions.Seq);
 
-        // Each tells the last one before it that wasn't empty, so that a lost datagram alone stops nobody.
+        // Each datagram repeats the last non-empty sequence, so that a single lost datagram does not pause the battle.
         if (sequence - frontEmpty - 1 is var last && last >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
             AddSequence(last, actions.LastPlayerSeq, 0);
         AddSequence(sequence, actions.CurPlayerSeq, frontEmpty);
-        _isServerHeard = true;
+        _hasReceived = true;
 
-        // One that was asked for tells nothing about the time.
+        // Sequences that were sent again do not count for the timing.
         if (!actions.Repeated)
             _timing.Add(sequence, Now);
     }
 
-    /// <summary>The command runs when it comes back in a sequence, here as everywhere.</summary>
+    /// <summary>Sends the command to the server. It runs when it comes back in a sequence, in the same frame on all clients.</summary>
     public override bool SendCommand(IFrameCommand command)
     {
         _sendCommandSeq++;
@@ -142,10 +143,10 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         };
     }
 
-    // Only the first missing one is asked for; later gaps get their turn.
+    // Requests only the first missing sequence. Later gaps are requested afterwards.
     private void RequestDelayFrames()
     {
-        if (!_isServerHeard)
+        if (!_hasReceived)
             return;
 
         var now = Now;
@@ -195,7 +196,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
             Recycle(commands);
         _sequences.Clear();
         CompleteSequeceCount = _sendCommandSeq = 0;
-        _isServerHeard = false;
+        _hasReceived = false;
         _lastSequence = _requestedSequence = -1;
     }
 }

@@ -3,16 +3,16 @@ using Skirmish.Protocol;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A battle that was recorded. Its sequences lie on the content network in numbered fragments, which are fetched while it plays;
-/// it waits for one that has not come.
+/// A recorded battle. Its sequences are stored on the content network in numbered fragments, which are downloaded during playback. The
+/// replay pauses while a fragment is missing.
 /// </summary>
 public sealed class ReplayFrameSynchr : SequenceFrameSynchr
 {
     private const int MaxDownloads = 5;
 
-    // The next fragment is fetched when less is left than this.
+    // Starts to download the next fragment when less than this is left.
     private const int LoadAheadMs = 10_000;
-    private const float RetryTime = 5;
+    private const float RetrySeconds = 5;
 
     private readonly CommandQueue _cmdQueue = new();
     private int _totalChunkCnt;
@@ -21,7 +21,7 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
     private CdnFileData? _curCdnFileData;
     private double _lastDownloadFileTime;
 
-    /// <summary>Whole seconds: a guess from what is loaded, right once everything is.</summary>
+    /// <summary>The duration in seconds. It is an estimate until all fragments are loaded.</summary>
     public int GameTimeSec => _loadedChunkCnt == 0 ? 1 : SequenceCount * MsPerSequence / 1000;
 
     private int SequenceCount => AllLoaded ? _loadedSeqCnt : _totalChunkCnt * (_loadedSeqCnt / _loadedChunkCnt);
@@ -39,14 +39,14 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
 
         var needed = SequencesUntil(CurrentFrame + 1);
         var leftMs = (_loadedSeqCnt - needed + 1) * MsPerSequence;
-        if (!Downloading && leftMs < LoadAheadMs && Clock.RealTime - _lastDownloadFileTime > RetryTime)
+        if (!Downloading && leftMs < LoadAheadMs && Clock.RealTime - _lastDownloadFileTime > RetrySeconds)
             LoadNextChunkData();
         return needed <= _loadedSeqCnt;
     }
 
     public override void ExecFrameCommands() => _cmdQueue.Run(Context, CurrentFrame);
 
-    /// <summary>Goes on where the last fragment ended.</summary>
+    /// <summary>Appends the fragment to those already loaded.</summary>
     public void AddFragment(Msg.CSDTPvpVideoFragment fragment)
     {
         foreach (var seq in fragment.Seqs)
@@ -74,7 +74,7 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
             _curCdnFileData = CdnFileData.ReqFileData(NextFile, OnLoadChunkData, inCache: true, MaxDownloads);
     }
 
-    // A copy that cannot be read is fetched anew.
+    // Deletes a cached file that cannot be read, so that it is downloaded again.
     private void OnLoadChunkData(byte[]? datas)
     {
         if (Context == null)
@@ -101,7 +101,7 @@ public sealed class ReplayFrameSynchr : SequenceFrameSynchr
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Log.Warning($"A part of the replay cannot be read: {e.Message}");
+            Log.Warning($"A fragment of the replay cannot be read: {e.Message}");
             return null;
         }
     }

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A battle whose commands come in numbered sequences. Sequence k holds what players did in its share of the time, and runs in
-/// the first frame that ends no earlier than that.
+/// A battle whose commands come in numbered sequences. Each sequence holds the commands of one interval, and runs in the first frame that
+/// ends at or after the end of that interval.
 /// </summary>
 public abstract class SequenceFrameSynchr : BaseFrameSynchr
 {
-    private const int UsualInterval = 100;
+    private const int DefaultIntervalMs = 100;
 
-    protected int MsPerSequence { get; private set; } = UsualInterval;
+    protected int MsPerSequence { get; private set; } = DefaultIntervalMs;
 
-    /// <summary>The last sequence that ran, -1 before the first.</summary>
+    /// <summary>The last sequence that has run. -1 before the first.</summary>
     public int CurrentSequence => FrameLastSeq(CurrentFrame);
 
     public int FrameFirstSeq(int frame) => SequencesUntil(frame - 1);
@@ -19,8 +19,8 @@ public abstract class SequenceFrameSynchr : BaseFrameSynchr
     public int SeqToFrame(int seq) => (MsPerFrame + MsPerSequence * (seq + 1) - 1) / MsPerFrame;
 
     protected override void OnInitialize() =>
-        MsPerSequence = Context.CreateInfo.SequenceInterval is > 0 and var interval ? interval : UsualInterval;
+        MsPerSequence = Context.CreateInfo.SequenceInterval is > 0 and var interval ? interval : DefaultIntervalMs;
 
-    /// <summary>How many sequences end no later than the frame.</summary>
+    /// <summary>The number of sequences that end no later than the frame.</summary>
     protected int SequencesUntil(int frame) => MsPerFrame * frame / MsPerSequence;
 }

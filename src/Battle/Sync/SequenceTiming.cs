@@ -3,54 +3,54 @@ using System.Numerics;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Learns from their arrival when the server's sequences are to be expected: a straight line through the last hundred samples,
-/// and how far arrivals stray from it. Times are seconds since the battle was loaded.
+/// Estimates when the server's sequences arrive, by a linear regression over the last hundred samples, and measures their jitter. Times are
+/// in seconds since the battle was loaded.
 /// </summary>
 public sealed class SequenceTiming(int msPerSequence)
 {
     private const int MaxSamples = 100;
 
-    // A full window gets a sample for so much battle time, which makes it long enough to see a slow drift.
+    // The interval between samples once the list is full. The samples then span enough time to detect slow clock drift.
     private const int SampleIntervalMs = 500;
 
-    // What is late by less is not missing yet.
-    private const float Patience = 0.08f;
-    private const float SpreadShare = 0.3f;
+    // Seconds after the expected time from which a sequence counts as missing.
+    private const float ToleranceSeconds = 0.08f;
+    private const float JitterFactor = 0.3f;
 
-    // Whatever comes later than this comes from a server that stood still, and has gone on from there.
-    private const float LongestDelay = 1;
+    // After a longer delay the server has probably paused, so the estimate starts again.
+    private const float MaxDelaySeconds = 1;
 
     private readonly List<Vector2> _samples = new(MaxSamples);
     private int _skipped;
-    private int _strayCount;
+    private int _deviationCount;
     private float _late;
     private float _early;
 
-    /// <summary>When sequence 0 came, or would have come.</summary>
+    /// <summary>The estimated arrival time of sequence 0.</summary>
     public float StartTime { get; private set; }
 
-    /// <summary>Real seconds between two sequences.</summary>
+    /// <summary>The estimated interval between two sequences in seconds.</summary>
     public float Interval { get; private set; } = msPerSequence / 1000f;
 
     private float NominalInterval => msPerSequence / 1000f;
 
-    /// <summary>How many sequences should have come by now.</summary>
+    /// <summary>The number of sequences that should have arrived by now.</summary>
     public int ExpectedCount(float now) =>
-        (int)Math.Max(0, (now - StartTime - SpreadShare * (_late - _early) - Patience) / Interval);
+        (int)Math.Max(0, (now - StartTime - JitterFactor * (_late - _early) - ToleranceSeconds) / Interval);
 
     public void Add(int seq, float now)
     {
-        if (_samples.Count > 0 && now - (StartTime + seq * Interval) > LongestDelay)
+        if (_samples.Count > 0 && now - (StartTime + seq * Interval) > MaxDelaySeconds)
             Forget();
         AddSample(seq, now);
-        var stray = now - (StartTime + seq * Interval);
-        _strayCount = Math.Min(_strayCount + 1, MaxSamples);
-        if (_strayCount == 1)
+        var deviation = now - (StartTime + seq * Interval);
+        _deviationCount = Math.Min(_deviationCount + 1, MaxSamples);
+        if (_deviationCount == 1)
             return;
 
-        var decay = (_strayCount - 1f) / _strayCount;
-        _late = Math.Max(decay * _late, stray);
-        _early = Math.Min(decay * _early, stray);
+        var decay = (_deviationCount - 1f) / _deviationCount;
+        _late = Math.Max(decay * _late, deviation);
+        _early = Math.Min(decay * _early, deviation);
     }
 
     private void AddSample(int seq, float now)
@@ -64,9 +64,9 @@ public sealed class SequenceTiming(int msPerSequence)
             _skipped = 0;
         }
 
-        // Datagrams may overtake each other.
-        var place = _samples.FindLastIndex(sample => sample.X < seq) + 1;
-        _samples.Insert(place, new(seq, now));
+        // Datagrams may arrive out of order.
+        var index = _samples.FindLastIndex(sample => sample.X < seq) + 1;
+        _samples.Insert(index, new(seq, now));
         if (_samples.Count < MaxSamples)
             (Interval, StartTime) = (NominalInterval, now - seq * NominalInterval);
         else
@@ -76,7 +76,7 @@ public sealed class SequenceTiming(int msPerSequence)
     private void Forget()
     {
         _samples.Clear();
-        (_skipped, _strayCount, _late, _early) = (0, 0, 0, 0);
+        (_skipped, _deviationCount, _late, _early) = (0, 0, 0, 0);
     }
 
     private void Fit()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The state of a battle in one number: machines that ran the same battle come to the same.</summary>
+/// <summary>A hash of the battle's state, to check whether several machines are in sync.</summary>
 public static class StateHash
 {
     public static ulong Of(GameContext context)

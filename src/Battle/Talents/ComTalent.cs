@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The talents of a role: at each level its player chooses one of several.</summary>
+/// <summary>The talents of a role. At each talent level, the player chooses one of several options.</summary>
 [ResMeta(typeof(TalentRes))]
 [RequireCom(typeof(ComUpgrade))]
 public class ComTalent : ComBase<TalentRes>
@@ -10,30 +10,30 @@ public class ComTalent : ComBase<TalentRes>
     private readonly List<TalentAction> _actions = [];
     private ComUpgrade _upgrade = null!;
 
-    /// <summary>One entry a level, the first level first.</summary>
+    /// <summary>One entry per talent level, starting with the first.</summary>
     public TalentChoice[] Choice { get; private set; } = [];
     public int ChoosedLvl { get; private set; }
     public int LvlCnt => Meta.Lvls.Length;
 
-    /// <summary>How many talent levels the unit's level has opened.</summary>
+    /// <summary>The number of talent levels that are available at the unit's current level.</summary>
     public int ValidLvl => Meta.LvlStep > 0 ? Math.Min((_upgrade.Level - 1) / Meta.LvlStep + 1, LvlCnt) : LvlCnt;
 
-    /// <summary>Levels count from 1, options from 0.</summary>
+    /// <summary>Levels start at 1, options at 0.</summary>
     public TalentLevelRes? GetLevelRes(int lvl) => GetLevelRes(Meta, lvl);
     public TalentOptionRes[]? GetLvlOptionRes(int lvl) => GetLevelRes(lvl)?.Opts;
     public TalentOptionRes? GetOptionRes(int lvl, int opt) => GetOptionRes(Meta, lvl, opt);
     public uint GetOptionIconId(int lvl, int opt) => GetIconId(GetOptionRes(lvl, opt), Entity.OwnerPlayer?.RoleId ?? 0, lvl, opt);
 
-    /// <summary>-1 for a level without choice.</summary>
+    /// <summary>-1 if nothing was chosen at this level.</summary>
     public int GetChoice(int lvl) => IsChosen(lvl) ? Choice[lvl - 1].OptIdx : -1;
     public bool CheckChoice(int lvl, int choice) => IsChosen(lvl) && Choice[lvl - 1].OptIdx == choice;
     public TalentTask? GetTask(int lvl, int choice) => CheckChoice(lvl, choice) ? Choice[lvl - 1].Task : null;
 
-    /// <summary>What the chosen talents add to the description of a skill.</summary>
+    /// <summary>The texts that the chosen talents add to the description of a skill.</summary>
     public IEnumerable<string> GetSkillNotes(uint skillId) =>
         _actions.OfType<TaAddSkillDesc>().Where(note => note.SkillId == skillId).Select(note => note.Text);
 
-    /// <summary>One level after the other, as they open.</summary>
+    /// <summary>The levels must be chosen in order, and only when they are available.</summary>
     public void SetChoice(int lvl, int choice)
     {
         if (lvl != ChoosedLvl + 1 || lvl > ValidLvl)
@@ -46,14 +46,14 @@ public class ComTalent : ComBase<TalentRes>
         ChooseCallback.Raise(this);
     }
 
-    /// <summary>Chooses for all open levels.</summary>
+    /// <summary>Chooses a random option for each available level.</summary>
     public void RandomChooseTalent()
     {
         while (ChoosedLvl < ValidLvl)
             SetChoice(ChoosedLvl + 1, Entity.GameContext.Random.NextInt(Meta.Lvls[ChoosedLvl].Opts.Length));
     }
 
-    /// <summary>The option of a role in lane battles, without a battle.</summary>
+    /// <summary>Returns a talent option of a role in the MOBA mode. Does not need a running battle.</summary>
     public static TalentOptionRes? GetOptionRes(uint roleId, int lvl, int opt) =>
         GetComMeta<TalentRes>(GameConfig.Instance.MobaMode.GetRoleId(roleId, true)) is { } talents ? GetOptionRes(talents, lvl, opt) : null;
 

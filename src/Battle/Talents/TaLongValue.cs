@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a number of an action follows: nothing, its task's progress, or the share of it that is done.</summary>
+/// <summary>Determines whether a value is constant, or depends on the progress of the task.</summary>
 public enum TaValueType { Fixed, Progress, ProgressRatio }
 
 public class TaLongValue
@@ -8,7 +8,7 @@ public class TaLongValue
     public TaValueType Type;
     public long Val;
 
-    /// <summary>Added for each point of progress, or for all of them.</summary>
+    /// <summary>Multiplied by the progress, or by the fraction of the task that is done, and then added.</summary>
     public long Mul = FixedMath.One;
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a talent does. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
+/// <summary>The effect of a talent. To add a type, derive a class and declare its record type with <c>[ResMeta]</c>.</summary>
 [TypeRegister(typeof(TalentAction), ignoreThisType: true)]
 public abstract class TalentAction
 {
@@ -55,7 +55,7 @@ public abstract class TalentAction
     {
     }
 
-    /// <summary>The task went on, or began again.</summary>
+    /// <summary>Called when the progress of the task has changed, also when it was reset.</summary>
     public virtual void RefreshTaskProgress(int oldVal, int newVal)
     {
     }
@@ -68,7 +68,7 @@ public abstract class TalentAction
     {
     }
 
-    /// <summary>The number as it is now.</summary>
+    /// <summary>Returns the value for the current progress of the task.</summary>
     protected long GetVal(TaLongValue value) => Task == null ? value.Val : GetVal(value, Task.CurPrgress);
 
     protected long GetVal(TaLongValue value, int progress) => value.Val + value.Type switch
@@ -86,7 +86,7 @@ public abstract class TalentAction
     };
 }
 
-/// <summary>An action with a record of its own.</summary>
+/// <summary>A <see cref="TalentAction"/> with settings.</summary>
 public abstract class TalentAction<TMeta> : TalentAction
     where TMeta : class, new()
 {

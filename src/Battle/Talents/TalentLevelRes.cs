@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The choice that one level offers.</summary>
+/// <summary>The options of a talent level.</summary>
 public class TalentLevelRes
 {
     public int RecommandOptIdx;

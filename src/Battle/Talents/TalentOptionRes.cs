@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One option of a level. What players read about it lies in the texts, by role, level and option.</summary>
+/// <summary>A talent option. Its texts are identified by role, level and option.</summary>
 public class TalentOptionRes
 {
     [AssetPath("Icons/Skill", "svg")] public uint IconId;

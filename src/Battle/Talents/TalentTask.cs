@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something that a talent counts. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
+/// <summary>A task that belongs to a talent. To add a type, derive a class and declare its record type with <c>[ResMeta]</c>.</summary>
 [TypeRegister(typeof(TalentTask), ignoreThisType: true)]
 public abstract class TalentTask
 {
-    /// <summary>After every change of progress.</summary>
+    /// <summary>Raised after each change of the progress.</summary>
     public Action<TalentTask>? ProgressChangeCallback;
 
     private readonly Action<ComGameUnit, Entity?> _onDeath;
@@ -52,7 +52,7 @@ public abstract class TalentTask
         Entity = null!;
     }
 
-    /// <summary>A finished task stays finished.</summary>
+    /// <summary>Adds progress. Does nothing if the task is already finished.</summary>
     public void IncProgress(int inc)
     {
         if (Finished)
@@ -94,7 +94,7 @@ public abstract class TalentTask
     }
 }
 
-/// <summary>A task with a record of its own.</summary>
+/// <summary>A <see cref="TalentTask"/> with settings.</summary>
 public abstract class TalentTask<TMeta> : TalentTask
     where TMeta : class, new()
 {

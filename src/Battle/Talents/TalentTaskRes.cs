@@ -8,6 +8,6 @@ public class TalentTaskRes : KindRes<TalentTask>
     public TalentActionRes[] Acts = [];
     public TalentActionRes[] FinishActs = [];
 
-    /// <summary>Few talents come with a task.</summary>
+    /// <summary>Most talents have no task.</summary>
     public override bool MayBeEmpty => true;
 }

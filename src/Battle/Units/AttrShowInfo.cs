@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Battle;
 
-/// <summary>One attribute of a role as the lobby shows it: its value at level 1 and what each level adds.</summary>
+/// <summary>An attribute of a role, as displayed in the lobby: the value at level 1 and the increase per level.</summary>
 public class AttrShowInfo
 {
     public AttrShowType Type;

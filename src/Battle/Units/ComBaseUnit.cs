@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A camp's base. When its mode tells it to, it walks its path towards the enemy, and then fights other bases.</summary>
+/// <summary>The base of a team. When the mode starts it, it follows its path towards the enemy, and then fights other bases.</summary>
 [ResMeta(typeof(BaseUnitMeta))]
 [DynMeta(typeof(BaseDynData))]
 public class ComBaseUnit : ComGameUnit

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Parts that are attached to an entity, come and go with it and follow it.</summary>
+/// <summary>Creates child entities, which are attached to this entity, follow it, and are enabled and destroyed with it.</summary>
 [ResMeta(typeof(ResChildEntity))]
 public class ComChildEntity : ComBase<ResChildEntity>
 {
-    /// <summary>One for each item of the record, in the same order; none where it is gone.</summary>
+    /// <summary>One for each item of the record, in the same order. Null if it was destroyed.</summary>
     public readonly PoolObjectHandleList<Entity> Entityies = [];
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
@@ -33,7 +33,7 @@ public class ComChildEntity : ComBase<ResChildEntity>
         foreach (var item in Meta.Items)
             Entityies.Add(CreateChild(item));
 
-        // One item that follows takes all the others with it.
+        // If a single item follows the entity, all of them do.
         if (Array.Exists(Meta.Items, item => item.CtrlPos))
             Trans.PosChangeDelg += _onMove;
         if (Array.Exists(Meta.Items, item => item.CtrlRot))

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What the unit does by itself. A change of state inside a handler takes place at once.</content>
+/// <content>The AI state machine. State changes within a handler take effect immediately.</content>
 public partial class ComGameUnit
 {
     protected int LastAiUpdateFrame { get; set; }
@@ -18,7 +18,7 @@ public partial class ComGameUnit
         }
     }
 
-    /// <summary>Whether the AI drives the unit now; a change starts or stops it.</summary>
+    /// <summary>True while the AI controls the unit. A change starts or stops the AI.</summary>
     public bool AiRunning
     {
         get;

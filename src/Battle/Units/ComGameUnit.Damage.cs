@@ -1,47 +1,49 @@
 namespace Skirmish.Battle;
 
-/// <content>Damage, healing and who is credited.</content>
+/// <content>Damage, healing and kills.</content>
 public partial class ComGameUnit
 {
-    /// <summary>May change any field of a hit before it is applied.</summary>
+    /// <summary>Can change any field of an attack before it is applied.</summary>
     public delegate void AttackModifier(ComGameUnit target, ref AttackInfo info);
     public delegate void DamageCallbackFunction(Entity? source, ComGameUnit target, ref AttackInfo info);
     public delegate void SufferCallbackFunction(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info);
     public delegate void CureCallbackFunction(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal);
     public delegate void RecoverCallbackFunction(ComGameUnit unit, Entity? source, uint groupId, long deltaVal, long overVal);
 
-    /// <summary>Those of the unit for the hits that it and all it owns deal, and those for the hits that it takes.</summary>
+    /// <summary>
+    /// Applied to attacks by the unit and by the entities that it owns. <see cref="BeAttackModifiers"/> are applied to attacks on the unit.
+    /// </summary>
     public AttackModifier? AttackModifiers;
     public AttackModifier? BeAttackModifiers;
 
-    /// <summary>Buffs join and leave all the time, which a delegate would need new memory for.</summary>
+    /// <summary>A list, because buffs subscribe and unsubscribe all the time, and a delegate would allocate memory each time.</summary>
     public readonly List<DamageCallbackFunction> DamageCallback = new(Room.Few);
     public SufferCallbackFunction? SufferCallback;
     public CureCallbackFunction? CureCallback;
     public RecoverCallbackFunction? RecoverCallback;
 
-    /// <summary>The unit and the entity that caused its death.</summary>
+    /// <summary>Called with the unit and the entity that caused its death.</summary>
     public Action<ComGameUnit, Entity?>? DeathCallback;
 
-    /// <summary>This unit and the one it killed.</summary>
+    /// <summary>Called with this unit and the victim.</summary>
     public Action<ComGameUnit, ComGameUnit>? KillCallback;
 
-    // Hits may answer hits. What comes back to the same unit so often in one frame is a loop without an end.
-    private const int MaxAnswers = 32;
-    private int _answers;
+    // Attacks can trigger further attacks. More than this on the same unit within one frame are treated as an infinite loop.
+    private const int MaxTriggeredHits = 32;
+    private int _triggeredHits;
     private bool _isHit;
 
     public int LastBeAttackFrame;
     public PoolObjectHandle<ComGameUnit> LastAttacker;
 
-    /// <summary>Applies a hit. What was changed on the way and dealt in the end comes back in <paramref name="info"/>.</summary>
+    /// <summary>Applies an attack. <paramref name="info"/> returns the changes by modifiers and the damage that was dealt.</summary>
     public virtual void BeAttack(ref AttackInfo info)
     {
         if (Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
             return;
 
-        var isAnswer = _isHit;
-        if (isAnswer && ++_answers > MaxAnswers)
+        var isTriggered = _isHit;
+        if (isTriggered && ++_triggeredHits > MaxTriggeredHits)
             return;
 
         _isHit = true;
@@ -51,7 +53,7 @@ public partial class ComGameUnit
         }
         finally
         {
-            _isHit = isAnswer;
+            _isHit = isTriggered;
         }
     }
 
@@ -77,7 +79,7 @@ public partial class ComGameUnit
 
     private void Suffer(ref AttackInfo info, Entity? causer)
     {
-        // A modifier may have made the damage real, or no longer so.
+        // The modifiers may have changed the damage type.
         var rest = info.DamageType == DamageType.Real ? info.Damage : AbsorbByShields(info.Damage);
         var hpBefore = HpAttr.Value;
         var loss = FixedMath.Min(rest, info.CanKill ? hpBefore : FixedMath.Max(0, hpBefore - 1));
@@ -89,20 +91,20 @@ public partial class ComGameUnit
         ProcessDamage(causer, this, ref info);
         BattleHost.View.Damage(this, info);
         if (hpBefore > 0)
-            DieWithoutHp(causer);
+            DieIfNoHp(causer);
     }
 
-    /// <summary>Takes hit points as they are: no modifiers, no shields, no notices but that of a death.</summary>
+    /// <summary>Reduces the hit points directly, without modifiers, shields and callbacks. The unit can still die from it.</summary>
     public virtual void ReduceHp(long val, bool canDeath, Entity? causer)
     {
         if (HpAttr.Value <= 0)
             return;
 
         ChangeHp(-FixedMath.Min(canDeath ? HpAttr.Value : HpAttr.Value - 1, val), causer);
-        DieWithoutHp(causer);
+        DieIfNoHp(causer);
     }
 
-    private void DieWithoutHp(Entity? causer)
+    private void DieIfNoHp(Entity? causer)
     {
         if (HpAttr.Value <= 0)
             GoDie(DeathReason.Hp, causer);
@@ -114,7 +116,7 @@ public partial class ComGameUnit
             RecoverImpl(FixedMath.FixMul(val, Entity.Attr.GetAttrValue(AttrType.HpRecoverRatio)), groupId, causerEnt);
     }
 
-    /// <summary>Heals in any state by the amount as it is.</summary>
+    /// <summary>Heals the unit by the exact amount, regardless of its state.</summary>
     protected void RecoverImpl(long val, uint groupId, Entity? causerEnt)
     {
         if (val <= 0)
@@ -138,10 +140,10 @@ public partial class ComGameUnit
 
     public void GoDie(DeathReason reason, Entity? causer)
     {
-        if (!IsAlive || _isDeathTold || GoDieProcessor?.ProcessGoDie(causer) == false)
+        if (!IsAlive || _isDying || GoDieProcessor?.ProcessGoDie(causer) == false)
             return;
 
-        _isDeathTold = true;
+        _isDying = true;
         OnDeath(reason, causer);
         Entity.GameContext.UnitDeathCallback.Raise(this, causer);
         DeathCallback.Raise(this, causer);
@@ -170,7 +172,7 @@ public partial class ComGameUnit
 
     private void ResetDamage()
     {
-        _answers = 0;
+        _triggeredHits = 0;
         AttackModifiers = null;
         BeAttackModifiers = null;
         DamageCallback.Clear();

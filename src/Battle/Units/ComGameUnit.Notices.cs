@@ -1,27 +1,27 @@
 namespace Skirmish.Battle;
 
-/// <content>The news of hits, heals and kills, on their way up the owner chains.</content>
+/// <content>Events for damage, healing and kills, which are passed up the owner chain.</content>
 public partial class ComGameUnit
 {
-    /// <summary>Tells every unit from the source upward.</summary>
+    /// <summary>Notifies the source and all of its owners.</summary>
     public static void ProcessDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         for (var entity = source; entity != null; entity = entity.DirectOwner)
             entity.Unit?.OnDamage(source, target, ref info);
     }
 
-    /// <summary>Tells every unit from the source upward.</summary>
+    /// <summary>Notifies the source and all of its owners.</summary>
     public static void ProcessCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal)
     {
         for (var entity = source; entity != null; entity = entity.DirectOwner)
             entity.Unit?.OnCure(source, target, groupId, deltaVal, overVal);
     }
 
-    /// <summary>Tells only the first unit from the victim upward.</summary>
+    /// <summary>Notifies only the victim's unit: the first unit in its owner chain.</summary>
     public static void ProcessSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info) =>
         sufferEnt.GetOwnerUnit()?.OnSuffer(sufferEnt, atkEnt, ref info);
 
-    /// <summary>Tells every unit from the attacker upward; the first of them is the direct killer.</summary>
+    /// <summary>Notifies the attacker's unit and all of its owners.</summary>
     public static void ProcessKill(Entity? atker, DeathReason reason, ComGameUnit death)
     {
         var directKiller = atker.GetOwnerUnit();
@@ -29,7 +29,7 @@ public partial class ComGameUnit
             entity.Unit?.OnKill(directKiller!, reason, death);
     }
 
-    // Each unit of the chain steals by its own ratio from the whole damage.
+    // Each unit in the owner chain is healed by its own ratio of the total damage.
     protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         var stealRatio = info.DamageType switch
@@ -41,7 +41,7 @@ public partial class ComGameUnit
         if (stealRatio > 0)
             Recover(FixedMath.FixMul(info.Damage, stealRatio), info.GroupId, Entity);
 
-        // Of a copy: whoever is told may join or leave others, or do damage himself.
+        // Iterate over a copy, because listeners may subscribe, unsubscribe or deal damage themselves.
         var listeners = ObjectPool<List<DamageCallbackFunction>>.DefaultAlloc();
         listeners.AddRange(DamageCallback);
         foreach (var listener in listeners)

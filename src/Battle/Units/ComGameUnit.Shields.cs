@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Shields of hit points; the newest takes the damage first.</content>
+/// <content>Damage shields. The newest absorbs damage first.</content>
 public partial class ComGameUnit
 {
     private HpShield? _shields;
@@ -29,7 +29,7 @@ public partial class ComGameUnit
         shield.RemoveFromList(ref _shields);
     }
 
-    /// <summary>Answers what the shields leave of the damage.</summary>
+    /// <summary>Returns the damage that remains after the shields.</summary>
     private long AbsorbByShields(long damage)
     {
         var shield = _shields;
@@ -57,14 +57,14 @@ public partial class ComGameUnit
             Drop(_shields);
     }
 
-    /// <summary>Answers the shield after it.</summary>
+    /// <summary>Removes the shield, and returns the next one.</summary>
     private HpShield? Drop(HpShield shield)
     {
         var next = shield.Next;
         RemoveSheld(shield);
         shield.NotifyUseOut();
 
-        // Whoever was told may have taken the next one back too.
+        // The callback may have removed the next shield too.
         return next is { Active: false } ? _shields : next;
     }
 }

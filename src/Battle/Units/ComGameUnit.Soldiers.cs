@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Some units have a buff for as long as enemy soldiers are near.</content>
+/// <content>Some units have a buff while enemy soldiers are near.</content>
 public partial class ComGameUnit
 {
     private SimCollider? _soldierSensor;
 
-    /// <summary>Enemy soldiers are near, and the unit has the buff for that.</summary>
+    /// <summary>True while enemy soldiers are near and the unit has the buff.</summary>
     public bool HasSoliderBuff { get; private set; }
 
     protected virtual void RefreshSoldierBuff()
@@ -26,14 +26,14 @@ public partial class ComGameUnit
             Entity.Buff.RemoveBuff(UnitMeta.SoldierBuffId, Entity);
     }
 
-    private void WatchForSoldiers()
+    private void StartSoldierSensor()
     {
         if (UnitMeta.SoldierBuffId != 0)
             _soldierSensor = Entity.Physics2D!.AddSensor(
                 UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
     }
 
-    private void ForgetSoldiers()
+    private void StopSoldierSensor()
     {
         Entity.Physics2D!.RemoveSensor(_soldierSensor);
         _soldierSensor = null;

@@ -2,27 +2,27 @@ using static Skirmish.Battle.EntityAbnormityType;
 
 namespace Skirmish.Battle;
 
-/// <content>From birth to the end of dying. A state asked for during a change follows when that change is complete.</content>
+/// <content>The states from birth to death. A state that is requested during a change is entered afterwards.</content>
 public partial class ComGameUnit
 {
     private static readonly EntityAbnormityType[] BornStates = [ForbidAttack, ForbidSkill, ForbidMove, ForbidSelection];
     private static readonly EntityAbnormityType[] DeadStates = [ForbidMove, ForbidAttack, ForbidSkill, ForbidNormalBuff];
     private static readonly EntityAbnormityType[] DieEndStates = [Invisable, ForbidMove, ForbidAttack, ForbidNormalBuff];
 
-    /// <summary>The unit, its old and its new state.</summary>
+    /// <summary>Called with the unit, its old state and its new state.</summary>
     public Action<ComGameUnit, UnitState, UnitState>? UnitStateChangeDelg;
     public Action<ComGameUnit>? ReviveCallback;
 
     private UnitState _destState;
     private bool _isChangingState;
 
-    // Until the state follows: whoever hears of a death may hurt the unit once more.
-    private bool _isDeathTold;
+    // True from the death callbacks until the state changes, because the callbacks may damage the unit again.
+    private bool _isDying;
     private int _unitStateStartFrame;
     private int _lastHpRecoverFrame;
     private FunctionRes[]? _deathFunc;
 
-    /// <summary>Each may take over one step of dying.</summary>
+    /// <summary>Each of them can replace a step of the death.</summary>
     public IUnitGieProcessor? GoDieProcessor { get; set; }
     public IUnitDieProcessor? DieProcessor { get; set; }
     private IUnitDieEndProcessor? DieEndProcessor { get; set; }
@@ -32,7 +32,7 @@ public partial class ComGameUnit
     public bool IsAlive => UnitState is UnitState.Born or UnitState.Alive;
     public int LastReviveFrame { get; private set; }
 
-    /// <summary>The frames since the present state began.</summary>
+    /// <summary>The number of frames since the current state began.</summary>
     public int CurrentUnitStateLastFrame => FrameSynchr.CurrentFrame - _unitStateStartFrame;
     private int UnitStateMs => CurrentUnitStateLastFrame * FrameSynchr.MsPerFrame;
 
@@ -52,7 +52,7 @@ public partial class ComGameUnit
             {
                 ExitUnitState();
                 (LastUnitState, UnitState) = (UnitState, _destState);
-                _isDeathTold = false;
+                _isDying = false;
                 _unitStateStartFrame = FrameSynchr.CurrentFrame;
                 EnterUnitState();
                 UnitStateChangeDelg.Raise(this, LastUnitState, UnitState);
@@ -64,14 +64,14 @@ public partial class ComGameUnit
         }
     }
 
-    /// <summary>Back to life with a share of the hit points; 1.0 is full.</summary>
+    /// <summary>Revives the unit with a fraction of its hit points, from 0 to 1.</summary>
     public void Revive(long hpRatio)
     {
         CurrentAttackTarget = null;
         BornPos = Entity.Transform2D.Pos;
         if (UnitState is UnitState.Dying or UnitState.Dead or UnitState.DieEnd)
         {
-            // Inside a change of state the birth comes later and brings full hit points.
+            // If the state is already changing, Born is entered later and restores all hit points.
             ChangeUnitState(UnitState.Born);
             if (hpRatio < FixedMath.One)
                 ChangeHp(FixedMath.FixMul(HpAttr.MaxValue, hpRatio) - HpAttr.Value, Entity);
@@ -145,7 +145,7 @@ public partial class ComGameUnit
 
     protected virtual void UnitExitBorn() => RemoveStates(BornStates);
 
-    protected virtual void UnitEnterAlive() => WatchForSoldiers();
+    protected virtual void UnitEnterAlive() => StartSoldierSensor();
 
     protected virtual void UnitUpdateAlive()
     {
@@ -155,7 +155,7 @@ public partial class ComGameUnit
 
     protected virtual void UnitExitAlive()
     {
-        ForgetSoldiers();
+        StopSoldierSensor();
         DropShields();
     }
 
@@ -206,7 +206,7 @@ public partial class ComGameUnit
         ClearAttacker();
         FunctionManager.ExecFunction(_deathFunc, Entity.GameContext, Entity, Entity);
 
-        // A unit that begins here waits to be revived: nothing has died yet.
+        // A unit that starts in this state waits to be revived. It has not died.
         if (LastUnitState != UnitState.Invalid && (DieEndProcessor?.OnUnitDieEnd(this) ?? true))
             OnUnitDieEnd();
     }
@@ -269,7 +269,7 @@ public partial class ComGameUnit
 
     private void ShowBorn()
     {
-        // Whoever is there from the beginning is not born before anyone's eyes.
+        // Show no effect for units that exist from the start of the battle.
         if (FrameSynchr.CurrentFrame == 0)
             return;
 

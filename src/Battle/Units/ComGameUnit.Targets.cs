@@ -1,37 +1,42 @@
 namespace Skirmish.Battle;
 
-/// <content>Whom the unit fights, and how it does so by itself.</content>
+/// <content>Target selection and automatic fighting.</content>
 public partial class ComGameUnit
 {
     private const int ChaseIntervalMs = 2000;
 
-    /// <summary>Whoever thinks again with each step that a corner holds up turns to and fro there for ever.</summary>
+    // Without a minimum interval, a unit that is blocked by a corner would search a new path at every step, and turn back and forth.
     private const int ChaseDynIntervalMs = 500;
 
-    /// <summary>How close a unit walks to its goal, and how far off its path it looks for the way again.</summary>
+    /// <summary>
+    /// The distance at which a position counts as reached, and the distance from the path at which a new one is searched.
+    /// </summary>
     protected const long PathStopDist = 100_000;
     protected const long PathRepathDist = 2_000_000;
 
-    /// <summary>What the AI fights now.</summary>
+    /// <summary>The current target of the AI.</summary>
     public PoolObjectHandle<ComGameUnit> CurrentAttackTarget;
 
-    /// <summary>A target that skills and buffs force on the unit.</summary>
+    /// <summary>A target that is forced by skills or buffs.</summary>
     public PoolObjectHandle<ComGameUnit> LockTarget;
 
     private readonly Func<Entity, int, int> _priorityEnemyFilter;
     private readonly Predicate<Entity> _enemyFilter;
 
-    /// <summary>How far the unit looks for targets, and how far it lets them go.</summary>
-    protected virtual long TargetFindRadius => StandingWeapon?.CastDistance ?? ViewDistance;
-    protected virtual long TargetLoseRadius => StandingWeapon?.CastDistance ?? ViewDistance + UnitMeta.TargetTraceDist;
+    /// <summary>The distance within which the unit finds targets, and the one beyond which it loses them.</summary>
+    protected virtual long TargetFindRadius => StationaryWeapon?.CastDistance ?? ViewDistance;
+    protected virtual long TargetLoseRadius => StationaryWeapon?.CastDistance ?? ViewDistance + UnitMeta.TargetTraceDist;
 
     private long ViewDistance => Entity.Attr.GetAttrValue(AttrType.ViewDistance);
 
-    /// <summary>The weapon of a unit that cannot chase, for which only the reach counts.</summary>
-    private Weapon? StandingWeapon =>
+    /// <summary>The weapon, if the unit cannot chase targets. Its range then replaces the view distance.</summary>
+    private Weapon? StationaryWeapon =>
         UnitMeta.TargetTraceDist <= 0 || Entity.Movable == null ? Entity.WeaponCtrl?.CurrentWeapon : null;
 
-    /// <summary>Whether the unit may choose the target: it stands open, the camp and the unit see it, the record allows it.</summary>
+    /// <summary>
+    /// Checks whether the unit can select the target: it must be selectable, visible to the team and to the unit, and match the record's
+    /// filter.
+    /// </summary>
     public bool CheckSelection(Entity? target) =>
         target != null
         && !target.Abnormity.Check(EntityAbnormityType.ForbidSelection)
@@ -39,13 +44,13 @@ public partial class ComGameUnit
         && CheckInView(target.Transform2D.Pos)
         && TargetFilter.Check(UnitMeta.EnemyFilter, Entity.GameContext, Entity, target);
 
-    /// <summary>The same, whatever the camp sees and the record allows.</summary>
+    /// <summary>Like <see cref="CheckSelection"/>, but ignores the visibility for the team and the record's filter.</summary>
     public bool CheckSelectionIgnoreLayer(Entity? target) =>
         target != null
         && !target.Abnormity.Check(EntityAbnormityType.ForbidSelection)
         && CheckInView(target.Transform2D.Pos);
 
-    /// <summary>The enemy of the highest priority, and the nearest of those.</summary>
+    /// <summary>Returns the nearest of the enemies with the highest priority.</summary>
     public virtual ComGameUnit? FindNearestEnemyUnit(Vector2d center, long radius) =>
         Entity.GameContext.CollisionMgr.FindNearestObjectIncircle(
             center, radius, (int)Entity.CampId, CampCheckType.EnemyCamp, (uint)PhysicsLayer.Unit, _priorityEnemyFilter)?.Unit;
@@ -55,7 +60,7 @@ public partial class ComGameUnit
             center, radius, (int)Entity.CampId, CampCheckType.EnemyCamp, (uint)PhysicsLayer.Unit,
             Entity.GameContext.Random.NextRandom(), _enemyFilter)?.Unit;
 
-    /// <summary>The priority of a candidate, -1 for none.</summary>
+    /// <summary>Returns the priority of the entity, or -1 if it is no valid target.</summary>
     protected virtual int PriorityEnemyFilter(Entity ent, int minPriority)
     {
         if (!IsLivingEnemy(ent))
@@ -69,7 +74,7 @@ public partial class ComGameUnit
 
     private bool IsLivingEnemy(Entity ent) => ent.CampId != Entity.CampId && ent.Unit is { IsAlive: true };
 
-    /// <summary>The forced target, else the present one while it can be kept, else a new one; possibly none.</summary>
+    /// <summary>Returns the forced target, or the current one if it is still valid, or else a new one. Null if there is none.</summary>
     protected ComGameUnit? RefreshAttackTarget(Vector2d center)
     {
         if (LockTarget.Value.IsLiving())
@@ -85,7 +90,7 @@ public partial class ComGameUnit
     private bool CanKeepTarget(ComGameUnit? target, Vector2d center) =>
         target.IsLiving() && CanKeepSelecting(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
 
-    /// <summary>Whether a target that the unit fights may still be chosen.</summary>
+    /// <summary>Checks whether the current target can still be selected.</summary>
     protected virtual bool CanKeepSelecting(Entity target) => CheckSelection(target);
 
     protected void Fight(ComGameUnit? target)
@@ -94,7 +99,7 @@ public partial class ComGameUnit
         ChangeAiState(AiState.Attack);
     }
 
-    /// <summary>Shoots when the weapon reaches the target, else goes after it if it may.</summary>
+    /// <summary>Fires if the weapon can hit the target. Otherwise moves towards it, if allowed.</summary>
     protected void AttackWithWeapon(ComWeaponCtrl weapons, Weapon weapon, Entity target, bool mayChase)
     {
         if (mayChase && !CanShoot(weapon, target))
@@ -114,7 +119,7 @@ public partial class ComGameUnit
         && IsWithin(target, FixedMath.Max(weapon.CastDistance, DistanceAtSide(target)))
         && weapon.CanAttakTargetAtCurrentPos(target);
 
-    /// <summary>How near one comes to the middle of the target. Some are so wide that it is farther than a weapon reaches.</summary>
+    /// <summary>The distance between the centers when both touch. For wide targets it is larger than the range of a melee weapon.</summary>
     private long DistanceAtSide(Entity target) =>
         (Entity.Physics2D?.Radius ?? 0) + (target.Physics2D?.Radius ?? 0) + PathStopDist;
 

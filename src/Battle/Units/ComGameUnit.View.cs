@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <content>What the unit sees, for its camp and for itself.</content>
+/// <content>The vision of the unit and of its team.</content>
 public partial class ComGameUnit
 {
     private readonly CampViewFieldItem _viewSource = new();
     private CampViewField? _viewField;
     private readonly List<IViewFilter> _viewFilters = new(Room.Few);
 
-    /// <summary>Whether the unit is a source of vision, for the camp that it belongs to at the time.</summary>
+    /// <summary>True if the unit's team sees what the unit sees.</summary>
     public bool HasView
     {
         get => _viewField != null;
@@ -29,8 +29,8 @@ public partial class ComGameUnit
         }
     }
 
-    /// <summary>Called when its entity has changed sides: from now on the new one sees with it.</summary>
-    public void SeeForNewCamp()
+    /// <summary>Called when the entity has changed its team. Moves the vision to the new one.</summary>
+    public void RefreshViewCamp()
     {
         if (!HasView)
             return;
@@ -39,7 +39,7 @@ public partial class ComGameUnit
         HasView = true;
     }
 
-    /// <summary>Each filter may keep the unit from seeing a place, whatever its camp sees.</summary>
+    /// <summary>A filter can hide positions from the unit, even if its team sees them.</summary>
     public void AddViewFilter(IViewFilter filter) => _viewFilters.Add(filter);
     public void RemoveViewFilter(IViewFilter filter) => _viewFilters.Remove(filter);
 

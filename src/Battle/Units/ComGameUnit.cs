@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A unit: an entity with hit points, a life from birth to the end of dying, and an AI.
-/// Its callbacks are emptied when it is initialised, so components that subscribe come after it in the entity's record.
+/// A unit: an entity with hit points, a life cycle and an AI. Its callbacks are cleared in <see cref="OnInitialize"/>, so components that
+/// subscribe to them must come later in the entity's record.
 /// </summary>
 [ResMeta(typeof(ResMetaGameUnit))]
 [DynMeta(typeof(DynUnitMeta))]
 [RequireCom(typeof(ComPhysics2D))]
 public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
 {
-    /// <summary>Where the unit was created or last revived.</summary>
+    /// <summary>The position where the unit was created or last revived.</summary>
     public Vector2d BornPos;
 
     public ComGameUnit()
@@ -18,24 +18,24 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
         _enemyFilter = EnenyFilter;
     }
 
-    /// <summary>The hit points; their maximum is an attribute of its own.</summary>
+    /// <summary>The current hit points. The maximum is an attribute of its own.</summary>
     public BaseAttr HpAttr { get; private set; } = null!;
     public ResMetaGameUnit UnitMeta => Meta;
     public UnitTypeFlag UnitFlag => UnitMeta.UnitFlag != 0 ? UnitMeta.UnitFlag : InternalUnitFlag;
     public ComMovement? Move => Entity.Movable as ComMovement;
 
-    /// <summary>The kind's own flags, for records that set none.</summary>
+    /// <summary>The default flags of this type, for records without flags.</summary>
     protected virtual UnitTypeFlag InternalUnitFlag => 0;
 
-    /// <summary>Whether the AI may drive the unit now.</summary>
-    protected virtual bool IsFreeForAi => !IsPlayerCtrled;
+    /// <summary>Checks whether the AI may control the unit at the moment.</summary>
+    protected virtual bool CanAiControl => !IsPlayerCtrled;
 
     private bool IsPlayerCtrled => Entity.OwnerPlayer is { IsCtrling: true } player && player.CtrlEntity == Entity;
 
     public void UpdateFrame()
     {
-        _answers = 0;
-        AiRunning = AiEnable && IsFreeForAi;
+        _triggeredHits = 0;
+        AiRunning = AiEnable && CanAiControl;
         if (AiRunning)
             AiUpdate();
         else if (IsPlayerCtrled)
@@ -44,12 +44,12 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
         UpdateUnitState();
     }
 
-    /// <summary>For whoever is no longer led by somebody: it would follow his last order for ever.</summary>
-    public void LetGo()
+    /// <summary>Stops all actions. Called when a unit loses its controller, because it would repeat the last input forever.</summary>
+    public void ReleaseInput()
     {
         Move?.StopMove();
         Entity.WeaponCtrl?.IsPressed = false;
-        Entity.Skill?.LetGo();
+        Entity.Skill?.ReleaseInput();
     }
 
     protected override void Warmup(ResMetaGameUnit meta, uint skinId)

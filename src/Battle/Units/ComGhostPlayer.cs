@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A player who only looks on: nothing can hurt, choose or touch it.</summary>
+/// <summary>A player who only watches. It cannot be damaged, selected or touched.</summary>
 [RequireCom(typeof(ComMovement))]
 public class ComGhostPlayer : ComGameUnit
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tower of a lane. It locks on to whoever hits a hero of its camp within its reach.</summary>
+/// <summary>A tower in the MOBA mode. It attacks enemies that damage a hero of its team within its range.</summary>
 [ResMeta(typeof(ResMetaGameUnit))]
 public class ComMobaTowerUnit : ComGameUnit
 {

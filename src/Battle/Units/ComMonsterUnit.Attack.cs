@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>How a monster fights: with a skill if one is ready, else with its weapon.</content>
+/// <content>Fighting: uses a skill if one is ready, and the weapon otherwise.</content>
 public partial class ComMonsterUnit
 {
     private bool CanChase => MonsterMeta.TargetTraceDist > 0;
@@ -36,7 +36,7 @@ public partial class ComMonsterUnit
     protected override ComGameUnit? SearchTarget(Vector2d center) =>
         CheckFlag(MonsterAiFlag.RandomSelectTarget) ? FindRandomEnemyUnit(center, TargetFindRadius) : base.SearchTarget(center);
 
-    /// <summary>Answers whether a skill is in use or was cast now.</summary>
+    /// <summary>Returns true if a skill is in use or was just cast.</summary>
     private bool UpdateSkills(ComSkill skills, Entity target)
     {
         Skill? candidate = null;

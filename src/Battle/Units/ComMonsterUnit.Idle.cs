@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What a monster does until it has someone to fight.</content>
+/// <content>Behaviour without a target.</content>
 public partial class ComMonsterUnit
 {
     private const int HomeIntervalMs = 500;
@@ -38,7 +38,7 @@ public partial class ComMonsterUnit
             Entity.Abnormity.Remove(EntityAbnormityType.ForbidAttack);
     }
 
-    /// <summary>Turns against an enemy that is near enough.</summary>
+    /// <summary>Attacks the enemy if it is close enough.</summary>
     private bool TryFight(Entity? enemy)
     {
         if (enemy == null || !EnenyFilter(enemy))
@@ -84,7 +84,7 @@ public partial class ComMonsterUnit
         path.NodeList is [.., var last]
         && Entity.Transform2D.Pos.Distance(last.Center) <= Entity.Physics2D!.Radius + FixedMath.Half;
 
-    /// <summary>A monster without a path passes its time in its own way.</summary>
+    /// <summary>Monsters without a path have an idle behaviour of their own.</summary>
     private void RefreshIdleRoutine()
     {
         if (_path != null || Move == null)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A monster: guards its place, wanders or follows its path, and chases what comes near or hurts it.</summary>
+/// <summary>A monster. It guards its position, wanders or follows a path, and chases enemies that come near or attack it.</summary>
 [ResMeta(typeof(ResMonsterUnit))]
 [DynMeta(typeof(MonsterDynData))]
 public partial class ComMonsterUnit : ComGameUnit
@@ -11,7 +11,7 @@ public partial class ComMonsterUnit : ComGameUnit
     private int _findItvlFrames;
     private int _lastTargetFindFrame;
 
-    /// <summary>How long the monster has been fighting without a target.</summary>
+    /// <summary>Milliseconds without a target while in the attack state.</summary>
     private int _oocTimeMs;
 
     public ComMonsterUnit() => _onCampChange = OnCampChange;
@@ -20,13 +20,13 @@ public partial class ComMonsterUnit : ComGameUnit
 
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Monster | UnitTypeFlag.WildMonster;
 
-    /// <summary>From where the monster looks for targets and lets them go.</summary>
+    /// <summary>The position from which the distance to targets is measured.</summary>
     private Vector2d SearchCenter =>
         _path == null && CheckFlag(MonsterAiFlag.MoveAroundBornPos) ? BornPos : Entity.Transform2D.Pos;
 
     public bool CheckFlag(MonsterAiFlag flag) => (MonsterMeta.AiFlag & flag) != 0;
 
-    /// <summary>Takes the path of the present camp.</summary>
+    /// <summary>Uses the path for the current team.</summary>
     public void RefreshPath()
     {
         var pathId = _dynMeta?.PathId ?? 0;
@@ -48,7 +48,7 @@ public partial class ComMonsterUnit : ComGameUnit
         _dynMeta = createInfo.GetMeta<MonsterDynData>();
         _oocTimeMs = 0;
 
-        // Monsters that appear together do not all search in the same frame.
+        // Spread the searches over several frames, for monsters that were created together.
         _findItvlFrames = Math.Max(1, MonsterMeta.TargetFindItvlMs / FrameSynchr.MsPerFrame);
         _lastTargetFindFrame = -(int)(Entity.ID % _findItvlFrames);
 

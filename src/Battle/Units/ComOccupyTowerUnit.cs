@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tower that goes to the camp that beats it, and strengthens some spawners of whoever owns it.</summary>
+/// <summary>A tower that is captured by the team that defeats it. It increases the spawns of its owner.</summary>
 [DynMeta(typeof(DynOccupyTowerUnit))]
 public class ComOccupyTowerUnit : ComGameUnit
 {
@@ -33,7 +33,7 @@ public class ComOccupyTowerUnit : ComGameUnit
         ChangeSpawnCounts(1);
     }
 
-    /// <summary>Of the bound spawners only those of the present camp count.</summary>
+    /// <summary>Only changes the bound spawners that belong to the tower's current team.</summary>
     private void ChangeSpawnCounts(int sign)
     {
         foreach (var id in _dynData?.BindSpawner ?? [])

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A player's character: follows its player, or a bot while nobody controls it.</summary>
+/// <summary>A player's character. It is controlled by the player, or by a bot if the player is not in control.</summary>
 [ResMeta(typeof(ResPlayerUnit))]
 [RequireCom(typeof(ComMovement))]
 public sealed class ComPlayerUnit : ComGameUnit
@@ -9,12 +9,12 @@ public sealed class ComPlayerUnit : ComGameUnit
 
     public ComPlayerUnit() => _onAddBuff = OnAddBuff;
 
-    /// <summary>The bot, once one was needed.</summary>
+    /// <summary>The bot. Null until it is needed.</summary>
     public AiPlayer? AI { get; private set; }
 
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Role;
 
-    protected override bool IsFreeForAi => Entity.OwnerPlayer is { IsCtrling: false } player && player.CtrlEntity == Entity;
+    protected override bool CanAiControl => Entity.OwnerPlayer is { IsCtrling: false } player && player.CtrlEntity == Entity;
 
     protected override void OnUnitInitialize(EntityCreateInfo createInfo)
     {
@@ -41,7 +41,7 @@ public sealed class ComPlayerUnit : ComGameUnit
             AI.Initialize(Entity);
         }
 
-        LetGo();
+        ReleaseInput();
         AI.IsStarted = true;
     }
 
@@ -91,7 +91,7 @@ public sealed class ComPlayerUnit : ComGameUnit
         base.OnDeath(reason, causer);
     }
 
-    /// <summary>Who weakened or helped the character counts for assists.</summary>
+    /// <summary>Players who weakened or supported the character are recorded for assists.</summary>
     private void OnAddBuff(Buff buff, Entity? source, bool readd)
     {
         if (buff.Res.BuffType == BuffType.Default || source?.OwnerPlayer is not { } player)

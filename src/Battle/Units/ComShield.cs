@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>A barrier that takes the hits meant for those behind it. How many it can take is for those who listen to say.</summary>
+/// <summary>A barrier that blocks bullets. Listeners of <see cref="SufferDamageEvent"/> decide how much damage it can take.</summary>
 [ResMeta(typeof(ResMetaShield))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComShield : ComBase<ResMetaShield>
 {
-    /// <summary>The shield, the attacker and the damage.</summary>
+    /// <summary>Called with the shield, the attacker and the damage.</summary>
     public Action<ComShield, Entity, long>? SufferDamageEvent;
 
     private readonly Action<Entity, CollisionPair> _onContact;
 
     public ComShield() => _onContact = OnEntityCollisionEvent;
 
-    /// <summary>The hit also counts as suffered by the unit that the shield belongs to, which loses nothing.</summary>
+    /// <summary>Also reports the attack to the unit that owns the shield, but does not damage that.</summary>
     public void SufferDamage(Entity attacker, ref AttackInfo info)
     {
         SufferDamageEvent?.Invoke(this, attacker, info.Damage);
@@ -50,6 +50,6 @@ public class ComShield : ComBase<ResMetaShield>
 
 public class ResMetaShield
 {
-    /// <summary>Higher bullets pass over the shield.</summary>
+    /// <summary>Bullets above this height are not blocked.</summary>
     public long BlockHeight = 2_000_000;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A creature that guards its owner: fights whoever comes near it, and runs back when it has strayed.</summary>
+/// <summary>A creature that protects its owner. It attacks enemies near the owner, and returns when it is too far away.</summary>
 [ResMeta(typeof(ResSlaveUnit))]
 [RequireCom(typeof(ComMovement))]
 public class ComSlaveUnit : ComGameUnit
@@ -15,7 +15,7 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Monster | UnitTypeFlag.SummonMonster;
 
-    /// <summary>A creature without an owner guards itself.</summary>
+    /// <summary>The position of the owner, or its own if it has none.</summary>
     private Vector2d OwnerPos => Entity.GetOwnerEntity().Transform2D.Pos;
 
     protected override int PriorityEnemyFilter(Entity ent, int minPriority) =>
@@ -27,11 +27,11 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override void AiUpdateIdle()
     {
-        if (HasStrayed(SlaveMeta!.FollowMaxRadius))
+        if (IsFarFromOwner(SlaveMeta!.FollowMaxRadius))
             ChangeAiState(AiState.Follow);
         else if (FindTarget() is { } target)
             Fight(target);
-        else if (FrameSynchr.MsSince(_idleStartFrame) > IdleBeforeFollowMs && HasStrayed(SlaveMeta.FollowMinRadius))
+        else if (FrameSynchr.MsSince(_idleStartFrame) > IdleBeforeFollowMs && IsFarFromOwner(SlaveMeta.FollowMinRadius))
             ChangeAiState(AiState.Follow);
     }
 
@@ -39,7 +39,7 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override void AiUpdateAttack()
     {
-        if (HasStrayed(SlaveMeta!.FollowMaxRadius))
+        if (IsFarFromOwner(SlaveMeta!.FollowMaxRadius))
             ChangeAiState(AiState.Follow);
         else if (RefreshAttackTarget(OwnerPos) is { } target)
             Attack(target.Entity);
@@ -53,7 +53,7 @@ public class ComSlaveUnit : ComGameUnit
 
     protected override void AiUpdateFollow()
     {
-        if (!HasStrayed(SlaveMeta!.FollowMinRadius))
+        if (!IsFarFromOwner(SlaveMeta!.FollowMinRadius))
             ChangeAiState(AiState.Idle);
         else if (FrameSynchr.MsSince(_lastFollowFrame) > FollowIntervalMs)
             UpdateFollowPath();
@@ -66,13 +66,13 @@ public class ComSlaveUnit : ComGameUnit
         if (LockTarget.Value.IsLiving())
             return LockTarget;
 
-        return LastAttacker.Value is { } attacker && MustAnswer(attacker)
+        return LastAttacker.Value is { } attacker && ShouldFightBack(attacker)
             ? attacker
             : FindNearestEnemyUnit(OwnerPos, TargetFindRadius);
     }
 
-    /// <summary>Only a hit of just now counts, from somebody near the owner.</summary>
-    private bool MustAnswer(ComGameUnit attacker) =>
+    /// <summary>Only reacts to attacks of the last frame, by attackers near the owner.</summary>
+    private bool ShouldFightBack(ComGameUnit attacker) =>
         attacker.IsLiving()
         && FrameSynchr.CurrentFrame - LastBeAttackFrame <= 1
         && CheckSelectionIgnoreLayer(attacker.Entity)
@@ -90,12 +90,12 @@ public class ComSlaveUnit : ComGameUnit
             return;
         }
 
-        // Its weapons fire by themselves.
+        // Its weapons fire automatically.
         Move?.StopMove();
         weapons.WeaponDir = Vector2d.Zero;
     }
 
-    /// <summary>Answers whether a skill is in use or was cast now. Only the first one that is not cooling down counts.</summary>
+    /// <summary>Returns true if a skill is in use or was just cast. Only considers the first skill that is not on cooldown.</summary>
     private bool UpdateSkills(ComSkill skills, Entity target)
     {
         for (var i = 0; i < skills.Slots.Count; i++)
@@ -129,7 +129,7 @@ public class ComSlaveUnit : ComGameUnit
         return true;
     }
 
-    /// <summary>Walks to the next corner on the way to the owner.</summary>
+    /// <summary>Moves to the next corner of the path to the owner.</summary>
     private void UpdateFollowPath()
     {
         _lastFollowFrame = FrameSynchr.CurrentFrame;
@@ -138,5 +138,5 @@ public class ComSlaveUnit : ComGameUnit
         Move?.MoveToPosition(corner.Center);
     }
 
-    private bool HasStrayed(long radius) => Entity.Transform2D.Pos.SqrDistance(OwnerPos) > FixedMath.FixSquare(radius);
+    private bool IsFarFromOwner(long radius) => Entity.Transform2D.Pos.SqrDistance(OwnerPos) > FixedMath.FixSquare(radius);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The spawners that a tower strengthens for whoever owns it.</summary>
+/// <summary>The spawners that a tower improves for its owner.</summary>
 public class DynOccupyTowerUnit : DynMeta
 {
     public int SpawnCnt = 1;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Functions that run on one placed unit when it dies and again when it has finished dying.</summary>
+/// <summary>Functions of a single map unit. They run when it dies, and again when its death has ended.</summary>
 public class DynUnitMeta : DynMeta
 {
     public FunctionRes[] DeadFunc = [];

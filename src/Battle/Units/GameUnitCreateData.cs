@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How a unit begins, given in its entity's creation info.</summary>
+/// <summary>The initial state of a unit, passed in the creation data of its entity.</summary>
 public sealed class GameUnitCreateData
 {
     public UnitState DefaultState = UnitState.Born;

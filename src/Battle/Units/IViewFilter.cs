@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Narrows what a unit sees.</summary>
+/// <summary>Restricts what a unit can see.</summary>
 public interface IViewFilter
 {
     bool CheckInView(Vector2d pos);

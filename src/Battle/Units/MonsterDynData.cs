@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Where one monster walks and what happens when it dies.</summary>
+/// <summary>The path and the death functions of a single monster.</summary>
 public class MonsterDynData : DynMeta
 {
     public uint PathId;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A death that does not come: the unit lies still and safe for a while, and rises with a part of its health.</summary>
+/// <summary>Instead of dying, the unit is disabled for a while, and then revived with part of its hit points.</summary>
 public static class Rebirth
 {
     private const float EffectTime = 2;
@@ -14,7 +14,7 @@ public static class Rebirth
         entity.GetComponent<ComCarryPackage>()?.Drop();
         entity.GetComponent<ComPropPackage>()?.DropAllProps();
 
-        // Whoever had lent a skill takes it back when its cast ends.
+        // Breaking the cast lets effects that have replaced a skill restore it.
         foreach (var skill in entity.Skill?.Skills.ToArray() ?? [])
             skill.Break();
     }

@@ -12,7 +12,9 @@ public class ResPlayerUnit : ResMetaGameUnit
 
     public static string GetLocalizedTips(uint roleId) => Texts.Get($"Entity_{roleId}_Tips");
 
-    /// <summary>What players read of his strength: what his record says of it, and the rest as he fights with it.</summary>
+    /// <summary>
+    /// The attributes that are displayed for a role. Values that are not set in its record are taken from its actual components.
+    /// </summary>
     public static IEnumerable<AttrShowInfo> GetShowAttrs(uint roleId) =>
         from attr in ComBase.GetComMeta<ResPlayerUnit>(roleId)!.ShowAttrs
         select attr is { Val: 0 } ? new() { Type = attr.Type, Val = FixedMath.FixToFloat(Measure(roleId, attr.Type)) } : attr;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>While in force, a request for <see cref="Src"/> plays <see cref="Dest"/>.</summary>
+/// <summary>Plays the animation <see cref="Dest"/> instead of <see cref="Src"/>.</summary>
 public class AnimOverrideItem
 {
     public string Src = "";

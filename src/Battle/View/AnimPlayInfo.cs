@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An animation to play, as records store it.</summary>
+/// <summary>The settings for playing an animation, as stored in records.</summary>
 public class AnimPlayInfo
 {
     [AnimationName] public string Name = "";

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>The running battle and the rooms around it, set by whoever starts a battle.</summary>
+/// <summary>The running battle and the services that it uses. Set by the code that starts a battle.</summary>
 public static class BattleHost
 {
-    private static readonly ObjectPool<Entity> Unseen = new();
+    private static readonly ObjectPool<Entity> EntitiesWithoutView = new();
 
     public static GameContext? Context { get; set; }
     public static IFrameSynchr? Synchr { get; set; }
     public static GameCreateInfo? CreateInfo { get; set; }
 
     /// <summary>
-    /// Never null: a battle without a picture draws the same random numbers as one with a picture. What fails in it is reported,
-    /// and reaches no frame.
+    /// Never null: a battle draws the same random numbers whether it is displayed or not. Exceptions of the view are logged and do not
+    /// reach the simulation.
     /// </summary>
     public static IBattleView View
     {
@@ -20,14 +20,14 @@ public static class BattleHost
     } = NoView.Instance;
     public static IWarmup Warmup { get; set; } = NoView.Instance;
 
-    /// <summary>Free ones. They keep their looks, so that battles which nobody sees have others.</summary>
-    public static ObjectPool<Entity> Entities => View is NoView ? Unseen : ObjectPool<Entity>.Default;
+    /// <summary>The pool of entities. Battles without a view use a separate one, because pooled entities keep their view objects.</summary>
+    public static ObjectPool<Entity> Entities => View is NoView ? EntitiesWithoutView : ObjectPool<Entity>.Default;
 
-    /// <summary>Only battles of a server need one.</summary>
+    /// <summary>Null for battles without a server.</summary>
     public static IBattleLink? Link { get; set; }
     public static IBattleSetup Setup { get; set; } = new DefaultSetup();
 
-    /// <summary>Does something with a battle that is neither seen nor heard, while the running one waits.</summary>
+    /// <summary>Runs code that uses a battle of its own without a view, while the running battle is suspended.</summary>
     public static void Aside(Action work)
     {
         var own = (Context, Synchr, CreateInfo, View, Warmup, Link, Setup);

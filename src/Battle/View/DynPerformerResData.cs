@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Another model for one entity.</summary>
+/// <summary>Replaces the model of a single entity.</summary>
 public class DynPerformerResData : DynMeta
 {
     public string ResPath = "";

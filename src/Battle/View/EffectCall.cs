@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One effect: attached to an entity when <see cref="On"/> is set, else placed at <see cref="Pos"/>.</summary>
+/// <summary>A visual effect: attached to an entity if <see cref="On"/> is set, otherwise placed at <see cref="Pos"/>.</summary>
 public readonly record struct EffectCall(string? Path, uint SkinId, float Seconds)
 {
     public Entity? On { get; init; }
@@ -8,19 +8,19 @@ public readonly record struct EffectCall(string? Path, uint SkinId, float Second
     public long Height { get; init; }
     public long Scale { get; init; } = FixedMath.One;
 
-    /// <summary>Zero when the effect has no direction.</summary>
+    /// <summary>Zero if the effect has no direction.</summary>
     public Vector2d Dir { get; init; }
     public DirMode DirMode { get; init; } = DirMode.Rotate;
 
-    /// <summary>Left out while the place is outside the picture.</summary>
+    /// <summary>Skips the effect if its position is off-screen.</summary>
     public bool Clip { get; init; }
 
-    /// <summary>Whose effect it is: it takes the colour of that camp, and others see it only where they have sight.</summary>
+    /// <summary>The entity that causes the effect. Its team determines the colour, and other teams need vision to see the effect.</summary>
     public Entity? By { get; init; }
 
-    /// <summary>It belongs to the attack that <see cref="By"/> shows just now, and is as fast as the arm.</summary>
+    /// <summary>The effect belongs to the current attack animation of <see cref="By"/>, and is played at the same speed.</summary>
     public bool WithArm { get; init; }
 
-    /// <summary>The only camp that sees it; 0 for all.</summary>
+    /// <summary>The only team that sees the effect. 0 for all.</summary>
     public uint Camp { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The face that a character makes.</summary>
+/// <summary>The facial expression of a character.</summary>
 public enum ExpressionState
 {
     Invalid = -1,

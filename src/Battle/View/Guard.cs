@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calls what draws a battle, and lets none of its mistakes into the simulation.</summary>
+/// <summary>Calls the view, and logs its exceptions, so that they do not reach the simulation.</summary>
 internal static class Guard
 {
     public static void Run<TView, T>(TView view, T what, Action<TView, T> show)
@@ -15,5 +15,5 @@ internal static class Guard
         }
     }
 
-    public static void Report(Exception e) => Log.Exception(e, "The battle's picture");
+    public static void Report(Exception e) => Log.Exception(e, "The battle view failed");
 }

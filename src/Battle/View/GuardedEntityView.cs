@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>An entity's look, whose mistakes stay its own.</summary>
+/// <summary>Wraps an <see cref="IEntityView"/>, and catches its exceptions.</summary>
 public sealed class GuardedEntityView(IEntityView view) : IEntityView
 {
-    /// <summary>What was made for the entity, for those who draw it.</summary>
+    /// <summary>The wrapped view. Only for code that draws the battle.</summary>
     public IEntityView Inner => view;
 
     public void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info) =>

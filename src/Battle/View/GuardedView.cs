@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Stands between a battle and its picture. A screen's mistake would otherwise end the logical frame half-way, and this machine
-/// would see another battle than all others from then on.
+/// Wraps the view of a battle, and catches its exceptions. An exception would abort the simulation frame, and this client would be out of
+/// sync from then on.
 /// </summary>
 internal sealed class GuardedView(IBattleView view) : IBattleView
 {

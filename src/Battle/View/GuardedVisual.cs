@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>The look of a thing, whose mistakes stay its own.</summary>
+/// <summary>Wraps an <see cref="IVisual"/>, and catches its exceptions.</summary>
 public sealed class GuardedVisual(IVisual visual) : IVisual
 {
-    /// <summary>What was made for the thing, for those who draw it.</summary>
+    /// <summary>The wrapped visual. Only for code that draws the battle.</summary>
     public IVisual Inner => visual;
 
     public void Changed() => Guard.Run(visual, 0, static (visual, _) => visual.Changed());

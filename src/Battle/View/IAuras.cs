@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An aura, as far as its circle on the ground shows it.</summary>
+/// <summary>An aura, as displayed by a circle on the ground.</summary>
 public interface IAuras
 {
     Entity Entity { get; }
@@ -9,12 +9,12 @@ public interface IAuras
     long Radius { get; }
     bool IsShown { get; }
 
-    /// <summary>Without it only the camp of the entity sees the circle.</summary>
+    /// <summary>If false, only the team of the entity sees the circle.</summary>
     bool VisableForEnemy => true;
 
-    /// <summary>From the feet of the entity.</summary>
+    /// <summary>Relative to the entity's position on the ground.</summary>
     Vector2d Offset => Vector2d.Zero;
 
-    /// <summary>Where the aura stays; none when it moves with its entity.</summary>
+    /// <summary>The fixed position of the aura. Null if it moves with its entity.</summary>
     Vector2d? Place => null;
 }

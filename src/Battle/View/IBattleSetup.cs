@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The local player as battles need it that are created on this machine.</summary>
+/// <summary>The data of the local player, for battles that are created on this machine.</summary>
 public interface IBattleSetup
 {
     string UserId { get; }
@@ -8,10 +8,10 @@ public interface IBattleSetup
     int Setting(Msg.SETTYPE type);
     string RandomName();
 
-    /// <summary>Gives the player of this machine what his account has gathered, when the battle is made here and not by a server.</summary>
+    /// <summary>Adds the bonuses of the local player's account, for battles that are not created by a server.</summary>
     void Equip(BattlePlayerData player) { }
 
-    /// <summary>Battles of the mode that the player has finished. Nobody counts them without an account.</summary>
+    /// <summary>The number of finished battles in this mode. 0 without an account.</summary>
     int RoundsPlayed(GameMode mode) => 0;
 }
 

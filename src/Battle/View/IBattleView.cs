@@ -1,20 +1,22 @@
 namespace Skirmish.Battle;
 
-/// <summary>All that a battle shows and sounds. Nothing comes back that steers the simulation.</summary>
+/// <summary>Displays a battle and plays its sounds. Its return values must not affect the simulation.</summary>
 public interface IBattleView
 {
-    /// <summary>Called once for each pooled entity object, at its first initialisation.</summary>
+    /// <summary>Called once for each pooled entity object, when it is initialized for the first time.</summary>
     IEntityView CreateEntityView(Entity entity);
 
-    /// <summary>A look that lives as long as a thing of the battle: terrain, weather, a beam, an aura, a marker.</summary>
+    /// <summary>
+    /// Creates the visual of a battle object, such as terrain, weather, a beam, an aura or a marker. The object must release it.
+    /// </summary>
     IVisual? Attach(object owner);
 
     void Effect(in EffectCall call);
 
-    /// <summary>An effect that a record describes in measures of the entity's look.</summary>
+    /// <summary>Shows an effect from a record, with a size relative to the entity's model.</summary>
     void Effect(FnArtEffectMeta effect, Entity on, Entity by);
 
-    /// <summary>Answers a handle for <see cref="StopSound"/>, 0 when nothing plays.</summary>
+    /// <summary>Returns a handle for <see cref="StopSound"/>. 0 if no sound is played.</summary>
     uint Sound(in SoundCall call);
     void StopSound(uint handle);
     void Shake(in ShakeCall call);
@@ -26,8 +28,8 @@ public interface IBattleView
     void MapMark(Vector2d pos, string path, int ms);
 
     /// <summary>
-    /// An icon on the small map, where there is one. It follows the entity, for those who stand to it like this; for all
-    /// without a camp.
+    /// Shows an icon on the minimap, if there is one. It follows the entity. <paramref name="camps"/> are the teams that see it, relative
+    /// to the entity. None for all.
     /// </summary>
     void MapIcon(Entity entity, string path, CampTypeMask camps)
     {
@@ -38,15 +40,15 @@ public interface IBattleView
     void RoleRefused(BattlePlayer player);
 }
 
-/// <summary>Where a text of the battle appears.</summary>
+/// <summary>Where a text is displayed.</summary>
 public enum TextKind
 {
     OverEntity,
     Banner,
 
-    /// <summary>Rises from the entity, and only the player who steers it is told.</summary>
+    /// <summary>Rises from the entity. Only displayed to the player who controls it.</summary>
     OwnState,
 
-    /// <summary>A line that flies in. It may have a place for the name of whom it is about.</summary>
+    /// <summary>A line that slides in. It may have a placeholder for a name.</summary>
     FlyTips,
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something that shows on the middle of its entity while it is ready or at work.</summary>
+/// <summary>An effect at the centre of an entity's body, shown while a skill or charm is ready or active.</summary>
 public interface IBodyEffect
 {
     Entity Entity { get; }

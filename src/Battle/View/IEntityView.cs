@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>The look of one pooled entity object through all its lives.</summary>
+/// <summary>The view of a pooled entity object. It is reused together with the entity.</summary>
 public interface IEntityView
 {
     void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info);
     void Initialize();
     void OnEntityStateChange();
 
-    /// <summary>The entity has moved, turned or grown in this frame.</summary>
+    /// <summary>Called if the entity has moved, rotated or changed its size in this frame.</summary>
     void OnTransformChange();
 
     void Uninitialize();

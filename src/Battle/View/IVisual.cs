@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>The look of one thing of the battle, released by the thing itself.</summary>
+/// <summary>The visual of a battle object. The object itself releases it.</summary>
 public interface IVisual
 {
     void Changed();
     void Release();
 
-    /// <summary>For looks that sequences put on their blackboards; the others have the size of their things.</summary>
+    /// <summary>Only for visuals that sequences store on their blackboards. Others use the size of their object.</summary>
     void SetScale(long scale)
     {
     }

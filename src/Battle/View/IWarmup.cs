@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes the list of art and sounds that a battle will need.</summary>
+/// <summary>Collects the graphics and sounds that a battle will need, so that they are loaded in advance.</summary>
 public interface IWarmup
 {
     void Art(string path, uint skin, int copies);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle without picture and sound.</summary>
+/// <summary>A view that shows nothing, for battles without display and sound.</summary>
 public sealed class NoView : IBattleView, IEntityView, IWarmup
 {
     public static readonly NoView Instance = new();

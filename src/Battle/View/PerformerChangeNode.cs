@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A wish for another look of an entity. The highest priority wins; whoever made the node takes it back.</summary>
+/// <summary>A request to change the model of an entity. The highest priority is used. Its creator must revert it.</summary>
 public class PerformerChangeNode : LinkNode<PerformerChangeNode>
 {
     public string Res = "";

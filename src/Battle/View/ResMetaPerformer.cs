@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How an entity looks: model, marker at the edge of the picture, unit bar.</summary>
+/// <summary>The visual settings of an entity: its model, the marker at the edge of the screen, and its health bar.</summary>
 public class ResMetaPerformer
 {
     public string ResPath = "";

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>The picture shakes, so far and so long.</summary>
+/// <summary>Shakes the camera, with a given radius and duration.</summary>
 public readonly record struct ShakeCall(float Radius, float Seconds)
 {
-    /// <summary>Where it comes from: further away it is weaker.</summary>
+    /// <summary>The origin. The effect decreases with the distance.</summary>
     public Entity? At { get; init; }
 
-    /// <summary>Only the player who steers it feels it.</summary>
+    /// <summary>Only affects the player who controls this entity.</summary>
     public Entity? For { get; init; }
 }

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>One sound: at an entity when <see cref="On"/> is set, else at <see cref="Pos"/>.</summary>
+/// <summary>A sound: played at an entity if <see cref="On"/> is set, otherwise at <see cref="Pos"/>.</summary>
 public readonly record struct SoundCall(string? Path, uint SkinId)
 {
     public Entity? On { get; init; }
     public Vector2d Pos { get; init; }
 
-    /// <summary>Whose sound it is: other camps hear it only where they have sight.</summary>
+    /// <summary>The entity that causes the sound. Other teams need vision to hear it.</summary>
     public Entity? By { get; init; }
 
-    /// <summary>Has no place, but is heard wherever the player listens.</summary>
+    /// <summary>The sound has no position, and is equally loud everywhere.</summary>
     public bool Everywhere { get; init; }
 
-    /// <summary>Heard only by the player who steers the entity.</summary>
+    /// <summary>Only played for the player who controls the entity.</summary>
     public bool ForHost { get; init; }
     public bool Loop { get; init; }
     public float Volume { get; init; } = 1;

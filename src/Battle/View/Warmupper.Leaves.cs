@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>What is shown and heard in the end. Missing paths are skipped.</content>
+/// <content>Graphics and sounds. Empty paths are skipped.</content>
 public static partial class Warmupper
 {
     public static void WarmupArtRes(string? resPath, uint skinId, int preAllocCnt)
@@ -15,11 +15,11 @@ public static partial class Warmupper
             WarmupArtRes(path, skinId, 1);
     }
 
-    /// <summary>What flashes up for a moment. In a fight it does so around everybody at once.</summary>
+    /// <summary>Loads short effects, which may be shown for many entities at the same time.</summary>
     public static void WarmupEffects(uint skinId, params ReadOnlySpan<string?> paths)
     {
         foreach (var path in paths)
-            WarmupArtRes(path, skinId, FullMode ? Crowd : 1);
+            WarmupArtRes(path, skinId, FullMode ? EffectCopies : 1);
     }
 
     public static void WarmupAudio(string? audioPath, uint skinId = 0)

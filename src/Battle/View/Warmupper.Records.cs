@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The records, each with what it leads to. An id without a record is skipped.</content>
+/// <content>Records and everything that they reference. Unknown ids are skipped.</content>
 public static partial class Warmupper
 {
     public static void WarmupEntity(uint entResId, uint skinId)
@@ -19,7 +19,7 @@ public static partial class Warmupper
             (meta as DynMeta)?.Warmup(0);
     }
 
-    /// <summary>A role may be played with the entity of another one.</summary>
+    /// <summary>In some modes, a role uses the entity of another role.</summary>
     public static void WarmupRole(GameOptions option, uint roleId, uint skinId) =>
         WarmupEntity(option.GetDestRoleEntityId(roleId), skinId);
 
@@ -89,15 +89,15 @@ public static partial class Warmupper
     public static void WarmupTalentTask(TalentTaskRes res, uint skinId) =>
         GetTemplate<TalentTask>(res.Type)?.Warmup(res, skinId);
 
-    /// <summary>One object of the class, which asks nothing of a battle.</summary>
+    /// <summary>Returns an instance of the class that does not belong to a battle.</summary>
     public static Crystal GetCrystalTempl(Type crystalType) => GetTemplate<Crystal>(crystalType)!;
 
-    /// <summary>The record when it is asked for with this skin for the first time.</summary>
+    /// <summary>Returns the record if it is requested for the first time with this skin. Null otherwise.</summary>
     private static T? FirstUse<T>(uint id, uint skinId)
         where T : class =>
         id != 0 && Seen.Add((typeof(T), new SkinnedWarmupId(skinId, id))) ? ResMetaManager<T>.Instance.GetRes(id) : null;
 
-    /// <summary>One object of the class. The first time it is met, spares of it are laid in.</summary>
+    /// <summary>Returns an instance of the class. At the first request, more instances are created in advance.</summary>
     private static T? GetTemplate<T>(Type? type, Action<Type, int>? reserve = null)
         where T : class
     {

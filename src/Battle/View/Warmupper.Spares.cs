@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <content>
-/// What a battle is made of. It waits in its pools from the beginning, so that a fight allocates nothing: of each class that the
-/// records name as many as ten players hardly ever use at once, and in proportion what every fight needs.
+/// Pooled objects that are created in advance, so that a fight allocates no memory. For each class that the records use, there are more
+/// than ten players usually need at the same time.
 /// </content>
 public static partial class Warmupper
 {
@@ -10,7 +10,7 @@ public static partial class Warmupper
     private const int SpareEntities = 2 * Spares;
     private const int SpareSequences = 8;
 
-    /// <summary>For what a mode sets out in great numbers.</summary>
+    /// <summary>For entities that a mode creates in large numbers.</summary>
     public static void WarmupEntities(uint entResId, int count)
     {
         WarmupEntity(entResId, 0);
@@ -30,7 +30,7 @@ public static partial class Warmupper
         ObjectPool<ShapeRect>.Default.Reserve(count);
     }
 
-    /// <summary>What befalls an entity.</summary>
+    /// <summary>Objects for the effects on entities.</summary>
     private static void ReserveEffects()
     {
         Reserve<DynamicAttr>();
@@ -50,7 +50,7 @@ public static partial class Warmupper
         ReserveLists<ComGameUnit.DamageCallbackFunction>();
     }
 
-    /// <summary>Those that searches and notices fill for a moment, with room enough.</summary>
+    /// <summary>Temporary lists for searches and callbacks, with sufficient capacity.</summary>
     private static void ReserveLists<T>()
     {
         for (var i = 0; i < Room.Few; i++)

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Walks over the records that a battle will use, each once for an id and a skin, and lists their art and sounds. Each class
-/// knows what its record leads to: one object of it, which belongs to no battle, is asked.
+/// Collects the graphics and sounds that a battle will need, by following the references between its records. Each record is visited once
+/// per skin. The class of a record knows its references, so an instance that does not belong to a battle is asked for them.
 /// </summary>
 public static partial class Warmupper
 {
     private const int PlayersInFullMode = 10;
-    private const int Crowd = 8;
+    private const int EffectCopies = 8;
 
     private static readonly HashSet<(Type Record, SkinnedWarmupId Id)> Seen = [];
     private static readonly Dictionary<Type, object?> Templates = [];
 
-    /// <summary>Off in battles of many players, where not everything can be ready in advance.</summary>
+    /// <summary>False in battles with many players, where not everything can be loaded in advance.</summary>
     public static bool FullMode { get; private set; } = true;
 
     public static void BeginWarmup() => EndWarmup();
@@ -23,7 +23,7 @@ public static partial class Warmupper
         Templates.Clear();
     }
 
-    /// <summary>All that loading a battle makes ready, for those who show no progress.</summary>
+    /// <summary>Loads everything immediately. For callers that show no progress.</summary>
     public static void WarmupAtOnce(GameContext ctx, GameCreateInfo info)
     {
         BeginWarmup();
@@ -35,7 +35,7 @@ public static partial class Warmupper
         EndWarmup();
     }
 
-    /// <summary>The whole battle. Yields its progress up to 1.</summary>
+    /// <summary>Loads everything for the battle. Yields the progress from 0 to 1.</summary>
     public static IEnumerable<float> DoWarmup(GameContext ctx, GameCreateInfo info)
     {
         FullMode = info.PlayerDatas.Count <= PlayersInFullMode;
@@ -84,7 +84,7 @@ public static partial class Warmupper
         }
     }
 
-    /// <summary>Every role plain, as a change may bring it, and those of the players as they are dressed.</summary>
+    /// <summary>Loads each role without a skin, because players may change to it, and the roles of the players with their skins.</summary>
     public static IEnumerable<float> WarmupRole(GameContext ctx, GameCreateInfo info)
     {
         var options = info.MapConfig.ModifyOption ? info.MapConfig.Option : ctx.GetDefaultOption();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Attacks without a player at the button.</content>
+/// <content>Automatic attacks.</content>
 public partial class ComWeaponCtrl
 {
     private int _checkTargetItvlMs;
@@ -9,7 +9,7 @@ public partial class ComWeaponCtrl
     public bool EnableAutoAttack { get; private set; }
     public PoolObjectHandle<ComGameUnit> AutoAtkTarget { get; set; }
 
-    /// <summary>The target and the search interval are taken in any case.</summary>
+    /// <summary>The target and the search interval are also set if <paramref name="enable"/> does not change.</summary>
     public void SetAutoAttack(bool enable, ComGameUnit? target, int itvlMs)
     {
         _checkTargetItvlMs = itvlMs;
@@ -33,7 +33,7 @@ public partial class ComWeaponCtrl
         _checkTargetItvlMs = 0;
     }
 
-    // One press at a search starts an attack; it goes on for as long as the weapon has a target.
+    // When a target is found, the button is pressed, and stays pressed while the weapon has a target.
     private void UpdateAutoAttack(Weapon weapon)
     {
         if (weapon.IsAttacking)

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>Which weapons the unit has, and which one it holds.</content>
+/// <content>The unit's weapons, and the selection of the current one.</content>
 public partial class ComWeaponCtrl
 {
     private readonly ReplaceStack<Weapon> _replacements = new();
 
-    // A weapon may be taken away by what its own attack does.
+    // Destroyed after the update, because a weapon may be removed during its own attack.
     private readonly List<Weapon> _toRemove = new(Room.Few);
     private readonly List<Weapon> _toRefresh = new(Room.Few);
 
@@ -29,7 +29,7 @@ public partial class ComWeaponCtrl
         if (!_updates.Remove(WeaponList, weapon))
             return;
 
-        // Others may have lent it as well.
+        // Several effects may have selected this weapon.
         _replacements.RemoveAll(weapon);
         if (weapon == CurrentWeapon)
             RefreshWeaponSelection();
@@ -43,7 +43,7 @@ public partial class ComWeaponCtrl
 
         if (old == CurrentWeapon)
         {
-            LayDown(old);
+            Unequip(old);
             CurrentWeapon = null;
         }
 
@@ -54,7 +54,7 @@ public partial class ComWeaponCtrl
         RefreshWeaponSelection();
     }
 
-    /// <summary>0 asks for the first weapon.</summary>
+    /// <summary>Returns the first weapon with this record id. 0 for the first of all.</summary>
     public Weapon? GetWeaponByResId(uint resId)
     {
         foreach (var weapon in WeaponList)
@@ -68,10 +68,10 @@ public partial class ComWeaponCtrl
 
     public Weapon? GetWeaponByIndex(int idx) => (uint)idx < (uint)WeaponList.Count ? WeaponList[idx] : null;
 
-    /// <summary>The highest priority is held; a revert takes back the replacement of the same weapon and priority.</summary>
+    /// <summary>Temporarily selects a weapon. The highest priority is used. A revert with the same weapon and priority ends it.</summary>
     public void ReplaceWeapon(Weapon weapon, int priority)
     {
-        // Some ask in every frame. It counts once, as a revert takes back all of it.
+        // Some callers request this in every frame. Only one entry is kept, because a single revert must remove it.
         _replacements.Remove(weapon, priority);
         if (_replacements.Push(weapon, priority))
             RefreshWeaponSelection();
@@ -84,8 +84,8 @@ public partial class ComWeaponCtrl
             RefreshWeaponSelection();
     }
 
-    /// <summary>Has the unit hold a weapon for a while: one that it has, or a new one. None when there is no such weapon.</summary>
-    public Weapon? Lend(uint resId, bool create, int priority)
+    /// <summary>Temporarily selects a weapon: a new one, or one that the unit already has. Returns null if there is none.</summary>
+    public Weapon? ReplaceTemporarily(uint resId, bool create, int priority)
     {
         var weapon = create ? AddWeapon(resId) : GetWeaponByResId(resId);
         if (weapon != null)
@@ -94,7 +94,7 @@ public partial class ComWeaponCtrl
         return weapon;
     }
 
-    public void TakeBack(Weapon weapon, bool created, int priority)
+    public void EndReplacement(Weapon weapon, bool created, int priority)
     {
         weapon = weapon.Latest;
         RevertWeapon(weapon, priority);
@@ -108,8 +108,8 @@ public partial class ComWeaponCtrl
         if (ChosenWeapon == old)
             return;
 
-        // The attack that ends here may have changed the choice.
-        LayDown(old);
+        // Ending the attack may have changed the selection.
+        Unequip(old);
         if (CurrentWeapon != old)
             return;
 
@@ -118,7 +118,7 @@ public partial class ComWeaponCtrl
         {
             weapon.IsEquipped = true;
             if (!EnableAutoAttack)
-                PassInput();
+                ApplyInput();
         }
 
         WeaponChangeCallback.Raise(this, old, weapon);
@@ -126,7 +126,7 @@ public partial class ComWeaponCtrl
 
     public void ResetWeapon()
     {
-        // An attack that ends may end the buff that lent the weapon.
+        // Ending an attack may end the buff that has added the weapon, so iterate over a copy.
         _toRefresh.AddRange(WeaponList);
         foreach (var weapon in _toRefresh)
             weapon.Refresh();
@@ -150,13 +150,13 @@ public partial class ComWeaponCtrl
 
     private void DestroyRemovedWeapons()
     {
-        // By index: a weapon may take others with it.
+        // Uses an index, because destroying a weapon may remove others.
         for (var i = 0; i < _toRemove.Count; i++)
             _toRemove[i].Uninitialize();
 
         foreach (var weapon in _toRemove)
         {
-            // Somebody may still find the successor through it.
+            // A replaced weapon is not recycled, because callers may still need it to find its successor.
             if (weapon.Latest == weapon)
                 Weapon.Recycle(weapon);
         }
@@ -164,7 +164,7 @@ public partial class ComWeaponCtrl
         _toRemove.Clear();
     }
 
-    private static void LayDown(Weapon? weapon)
+    private static void Unequip(Weapon? weapon)
     {
         if (weapon == null)
             return;

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>The weapons of a unit, which one it holds, and the fire button.</summary>
+/// <summary>Manages the weapons of a unit, the selected one and the state of the fire button.</summary>
 [ResMeta(typeof(ResMetaWeaponCtrl))]
 [DynMeta(typeof(DynWeaponCtrlData))]
 public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 {
-    /// <summary>The control, the old and the new weapon.</summary>
+    /// <summary>Called with this component, the old weapon and the new one.</summary>
     public Action<ComWeaponCtrl, Weapon?, Weapon?>? WeaponChangeCallback;
     public Action<Weapon>? StartOneAttackCallback;
 
-    /// <summary>The weapon, and whether the attack ran its full length.</summary>
+    /// <summary>Called with the weapon, and whether the attack was completed.</summary>
     public Action<Weapon, bool>? StopOneAttackCallback;
 
-    /// <summary>Run when this unit's attacks hit.</summary>
+    /// <summary>Additional effects that run when an attack of this unit hits.</summary>
     public readonly List<AttackTriger> AtkTriggers = new(Room.Few);
 
     private readonly Action<ComGameUnit> _onRevive;
@@ -33,11 +33,11 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 
             _isPressed = value;
             if (!EnableAutoAttack)
-                PassInput();
+                ApplyInput();
         }
     }
 
-    /// <summary>Where the player or the unit's AI aims.</summary>
+    /// <summary>The direction in which the player or the AI aims.</summary>
     public Vector2d WeaponDir
     {
         get => _weaponDir;
@@ -51,13 +51,13 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 
     public bool TakeCover { get; set; }
 
-    /// <summary>A target that towers and taunts force on the unit.</summary>
+    /// <summary>A target that is forced by towers or taunts.</summary>
     public PoolObjectHandle<ComGameUnit> LockTarget { get; set; }
 
-    /// <summary>False while somebody lets the unit shoot for free.</summary>
+    /// <summary>False while an effect lets the unit fire without using ammunition.</summary>
     public bool ConsumeClip => _pauseConsumeCnt < 1;
 
-    /// <summary>Answers the id that takes the trigger away again.</summary>
+    /// <summary>Returns the id for <see cref="RemoveAttackTrigger"/>.</summary>
     public uint AddAttackTrigger(Entity? owner, AttackTriggerRes res)
     {
         var id = Entity.GameContext.NextFreeId;
@@ -120,7 +120,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     {
         Entity.Unit?.ReviveCallback -= _onRevive;
 
-        LayDown(CurrentWeapon);
+        Unequip(CurrentWeapon);
         CurrentWeapon = null;
         _replacements.Clear();
         foreach (var weapon in WeaponList)
@@ -161,7 +161,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     private bool IsHidden() =>
         Entity.Transform2D.Grid?.HiddenLayer != null || Entity.Abnormity.Check(EntityAbnormityType.Hidden);
 
-    private void PassInput()
+    private void ApplyInput()
     {
         if (CurrentWeapon == null)
             return;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Has its entity hold a certain weapon for as long as that finds a target: one for close range, for instance.</summary>
+/// <summary>Selects a certain weapon while that can find a target, for example a weapon for close range.</summary>
 [ResMeta(typeof(WeaponSwitchResMeta))]
 [RequireCom(typeof(ComWeaponCtrl))]
 public sealed class ComWeaponSwitch : ComBase<WeaponSwitchResMeta>, IFrameUpdator

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something that a unit holds. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
+/// <summary>Something that a unit can hold. To add a type, derive a class and declare its record type with <c>[ResMeta]</c>.</summary>
 [TypeRegister(typeof(Equipment), ignoreThisType: true)]
 public abstract class Equipment : IFrameUpdator, IInitializable<Entity, EquipmentRes>
 {
@@ -12,7 +12,7 @@ public abstract class Equipment : IFrameUpdator, IInitializable<Entity, Equipmen
     private bool _isEquipped;
     private bool _isPressed;
 
-    /// <summary>The one in use by its owner.</summary>
+    /// <summary>True if this is the equipment that its owner currently uses.</summary>
     public bool IsEquipped
     {
         get => _isEquipped;
@@ -45,7 +45,7 @@ public abstract class Equipment : IFrameUpdator, IInitializable<Entity, Equipmen
         }
     }
 
-    /// <summary>The aim as a direction or an offset, zero without any.</summary>
+    /// <summary>The aim, as a direction or an offset. Zero if there is none.</summary>
     public Vector2d Axis { get; set; }
 
     public virtual void Initialize(Entity p1, EquipmentRes p2)
@@ -68,17 +68,17 @@ public abstract class Equipment : IFrameUpdator, IInitializable<Entity, Equipmen
         FrameSynchr = null!;
     }
 
-    /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>
+    /// <summary>Loads what the record will need. Called on an instance that does not belong to an entity.</summary>
     public virtual void Warmup(object? resMeta, uint skinId)
     {
     }
 
-    /// <summary>The owner was revived.</summary>
+    /// <summary>Called when the owner was revived.</summary>
     public virtual void Refresh()
     {
     }
 
-    /// <summary>Called each frame, in use or not.</summary>
+    /// <summary>Called once per frame, even if the equipment is not in use.</summary>
     public virtual void UpdateFrame()
     {
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A piece of equipment: its class, the record of that class and its look.</summary>
+/// <summary>The record of a piece of equipment: its type, the settings of that type, and its model.</summary>
 [Resource("Metas/EquipmentRes", ".json", false, ResStorageType.Resources)]
 public class EquipmentRes : KindRes<Equipment>
 {

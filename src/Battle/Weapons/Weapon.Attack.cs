@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Aiming and the burst of single attacks.</content>
+/// <content>Aiming and attacking. Holding the button results in a burst of several attacks.</content>
 public partial class Weapon
 {
     private const int Unlimited = -1;
@@ -8,18 +8,18 @@ public partial class Weapon
     private int _atkStartFrame;
     private int _atkLeftCnt;
 
-    // When the single attack began and how long it lasts; 0 while none runs.
+    // The start time and duration of the current attack. The duration is 0 if there is none.
     private int _atkStartTimeMs;
     private int _curAtkNeedTimeMs;
-    private int _strikeFrame;
+    private int _hitFrame;
 
     public bool IsAiming { get; private set; }
     public bool IsAttacking { get; private set; }
 
-    /// <summary>Milliseconds since the burst began, 0 without one.</summary>
+    /// <summary>Milliseconds since the start of the burst. 0 if there is none.</summary>
     public virtual int AtkTimeMs => IsAttacking ? FrameSynchr.MsSince(_atkStartFrame) : 0;
 
-    /// <summary>To the target, else where the player aims, else where the unit looks.</summary>
+    /// <summary>The direction to the target, or else the direction of the aim, or else the one in which the unit looks.</summary>
     public virtual Vector2d CurAtkDir
     {
         get
@@ -40,7 +40,7 @@ public partial class Weapon
         FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
 
     private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
-    private bool AimsWithoutHand => ForcedTarget != null || Ctrl.EnableAutoAttack;
+    private bool AimsAutomatically => ForcedTarget != null || Ctrl.EnableAutoAttack;
     private bool IsClipEmpty => ItemCountPerClip >= 1 && LeftItemCount <= 0;
 
     protected virtual void OnStartAim()
@@ -68,14 +68,14 @@ public partial class Weapon
             return;
         }
 
-        AimAnew();
-        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || AimsWithoutHand))
+        RefreshAimTarget();
+        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || AimsAutomatically))
         {
             StopAttack();
             return;
         }
 
-        // Slowed to a standstill, the unit holds its aim until the speed is back.
+        // If the attack speed is reduced to 0, the unit waits until it is restored.
         if (AttacksPerSecond <= 0)
         {
             _atkStartTimeMs = (int)FrameSynchr.CurrentTimeMs;
@@ -112,23 +112,23 @@ public partial class Weapon
     {
     }
 
-    /// <summary>Milliseconds from one attack to the next.</summary>
+    /// <summary>Milliseconds between two attacks.</summary>
     protected int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
-    /// <summary>Chooses the moment of the running attack at which it strikes, as a fraction of its length.</summary>
-    protected void PlanStrike(long ratio)
+    /// <summary>Sets the time at which the current attack hits, as a fraction of its duration.</summary>
+    protected void PlanHit(long ratio)
     {
         var timeMs = _atkStartTimeMs + (int)((long)_curAtkNeedTimeMs * ratio / FixedMath.One);
-        _strikeFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
+        _hitFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
     }
 
-    /// <summary>True once in each attack, also when the frame of the press that began it goes on to update the weapon.</summary>
-    protected bool StrikesNow()
+    /// <summary>Returns true once per attack, even if the weapon is updated twice in the frame in which the attack began.</summary>
+    protected bool HitsNow()
     {
-        if (FrameSynchr.CurrentFrame != _strikeFrame)
+        if (FrameSynchr.CurrentFrame != _hitFrame)
             return false;
 
-        _strikeFrame = 0;
+        _hitFrame = 0;
         return true;
     }
 
@@ -156,7 +156,7 @@ public partial class Weapon
     {
         if (IsAttacking)
         {
-            // A press during the last attack asks for one more.
+            // Pressing the button during the last attack adds another one.
             if (!loop && _atkLeftCnt == 0)
                 _atkLeftCnt = 1;
 
@@ -187,7 +187,7 @@ public partial class Weapon
             OnEndOneAttack();
             Ctrl.StopOneAttackCallback.Raise(this, false);
 
-            // What the attack did at its end may have stopped the weapon already.
+            // The end of the attack may already have stopped the weapon.
             if (!IsAttacking)
                 return;
         }
@@ -199,10 +199,10 @@ public partial class Weapon
         OnEndAttack();
     }
 
-    private void AimAnew()
+    private void RefreshAimTarget()
     {
-        // A homing shot needs a target, also when the player aims by hand.
-        if (AimMode == WeaponAimMode.Auto || AimsWithoutHand || Axis.NotZero() && CastType == WeaponCastType.Unit)
+        // Homing bullets need a target, even if the player aims manually.
+        if (AimMode == WeaponAimMode.Auto || AimsAutomatically || Axis.NotZero() && CastType == WeaponCastType.Unit)
             ReselectTarget();
         else if (Axis.NotZero())
             CurrentTarget = null;
@@ -222,19 +222,19 @@ public partial class Weapon
         UpdateOneAttack();
     }
 
-    /// <summary>Whether the next attack may start: no attack runs any more and no listener stopped the burst.</summary>
+    /// <summary>Returns true if the next attack may start: the current one has ended, and no callback has stopped the burst.</summary>
     private bool FinishOneAttack()
     {
         if (_curAtkNeedTimeMs == 0)
             return true;
 
-        // A hit may stop the weapon.
+        // The hit may stop the weapon.
         UpdateOneAttack();
         if (_curAtkNeedTimeMs == 0)
             return IsAttacking;
 
-        // The next attack counts from the nominal end of this one, so that the pace does not drift with the frames.
-        // A unit that was disabled does not catch up on attacks that it has missed.
+        // The next attack starts at the exact end of this one, not at the frame, so that the attack speed is correct on average. Attacks
+        // that were missed while the unit was disabled are not repeated.
         var endTimeMs = _atkStartTimeMs + _curAtkNeedTimeMs;
         if (FrameSynchr.CurrentTimeMs < endTimeMs)
             return false;

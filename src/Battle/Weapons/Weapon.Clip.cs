@@ -7,13 +7,13 @@ public partial class Weapon
 
     private int _reloadTimeMs;
 
-    /// <summary>0 for a weapon without magazine.</summary>
+    /// <summary>0 if the weapon has no magazine.</summary>
     public virtual int ItemCountPerClip => AttrModifies[(int)WeaponAttrType.ClipCount].IntValue;
     public int LeftItemCount { get; private set; }
     public bool IsReloading => ItemCountPerClip >= 1 && LeftItemCount == 0;
     public long ReloadProgress => FixedMath.Quotient(_reloadTimeMs * FixedMath.One, BaseWeaponMeta.RecoverTimeMs);
 
-    /// <summary>Throws the rest away and begins the full reload time.</summary>
+    /// <summary>Discards the remaining ammunition, and starts to reload.</summary>
     public virtual void ReloadClip()
     {
         LeftItemCount = 0;
@@ -27,7 +27,7 @@ public partial class Weapon
         PlayReloadAudio();
     }
 
-    /// <summary>Called by the kinds when an attack really fires.</summary>
+    /// <summary>Subclasses call this when an attack is actually fired.</summary>
     protected virtual void Consume()
     {
         if (!Ctrl.ConsumeClip || ItemCountPerClip < 1 || LeftItemCount < 1)

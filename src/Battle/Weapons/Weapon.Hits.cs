@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <content>What a hit does, for the kinds that strike without a bullet.</content>
+/// <content>Direct hits, for weapons that do not fire bullets.</content>
 public partial class Weapon
 {
-    /// <summary>Heals with a negative attack point. What runs at every hit is for the caller.</summary>
+    /// <summary>A negative attack point heals the target. The caller must run the functions that apply to every hit.</summary>
     protected void Hit(Entity target, long atkPoint, uint groupId, DamageType damageType, Entity healer)
     {
         if (atkPoint < 0)
@@ -33,7 +33,7 @@ public partial class Weapon
         CanKill = true,
     };
 
-    /// <summary>Strengthened by the unit, and by whoever is at the top of its owners.</summary>
+    /// <summary>Applies the attack ratio of the unit and, if it has owners, of the top one.</summary>
     protected long Strengthen(long atkPoint)
     {
         atkPoint = FixedMath.FixMul(atkPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
@@ -48,13 +48,13 @@ public partial class Weapon
         if (triggers is not [.., { Id: var newest }])
             return;
 
-        // What the hit itself adds waits for the next one.
+        // Triggers that are added by this hit only run for the next one.
         for (var i = 0; i < triggers.Count && triggers[i].Id <= newest;)
         {
             var trigger = triggers[i];
             trigger.Process(Entity, target, atkPoint, damage);
 
-            // One may be used up by the hit.
+            // The trigger may have been removed during the hit.
             if (i < triggers.Count && triggers[i].Id == trigger.Id)
                 i++;
         }

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <content>The sound that goes on for as long as a beam or a jet does.</content>
+/// <content>The looping sound of beam weapons.</content>
 public partial class Weapon
 {
     private const float BeamVolume = 0.5f;
 
-    // 0 while there is silence.
+    // The handle of the sound. 0 if none is playing.
     private uint _sound;
 
     protected void StartSound(string key)

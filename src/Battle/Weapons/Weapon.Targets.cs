@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Whom the weapon chooses.</content>
+/// <content>Target selection.</content>
 public partial class Weapon
 {
     private readonly Func<Entity, int, int> _nearestFilter;
@@ -16,10 +16,10 @@ public partial class Weapon
     public virtual UnitTypeFlag UnitTypeFlag => 0;
     public virtual CampTypeMask CampTypeMask => 0;
 
-    /// <summary>Layers that stand in the way.</summary>
+    /// <summary>The layers that block an attack.</summary>
     public virtual PhysicsLayer BlockMask => 0;
 
-    /// <summary>Searches on the body layer instead of the unit layer.</summary>
+    /// <summary>Searches for targets on the body layer instead of the unit layer.</summary>
     public virtual bool AttackBody => false;
     public virtual bool CanFindTarget => false;
 
@@ -27,7 +27,7 @@ public partial class Weapon
     protected int Camp => (int)Entity.CampId;
     private PhysicsLayer TargetLayer => AttackBody ? PhysicsLayer.Body : PhysicsLayer.Unit;
 
-    /// <summary>The one whom the unit has to fight, and nobody else, whatever its player does.</summary>
+    /// <summary>The target that the unit is forced to attack. The weapon then ignores all others and the player's aim.</summary>
     private Entity? ForcedTarget => Ctrl.LockTarget.Value is { IsAlive: true } unit ? unit.Entity : null;
 
     public virtual bool CanAttack(Entity ent)
@@ -41,7 +41,7 @@ public partial class Weapon
 
     public virtual bool CanAttakTargetAtCurrentPos(Entity target) => true;
 
-    /// <summary>The target that an aim leads to; without an aim the nearest one.</summary>
+    /// <summary>Returns the target in the direction of the aim, or the nearest one if there is no aim.</summary>
     public virtual Entity? FindTarget(Vector2d axis) => null;
 
     protected virtual void ReselectTarget()
@@ -61,12 +61,12 @@ public partial class Weapon
         CurrentTarget = FindTarget(Axis);
     }
 
-    /// <summary>The unit of the highest priority, and the nearest of those.</summary>
+    /// <summary>Returns the nearest of the units with the highest priority.</summary>
     protected virtual ComGameUnit? SelectNearestTarget() => Collisions.FindNearestObjectIncircle(
         AtkPos, CastDistance, Camp, GameCommon.ToCampCheckType(CampTypeMask), (uint)TargetLayer, _nearestFilter,
         (uint)BlockMask)?.Unit;
 
-    /// <summary>Any unit in reach.</summary>
+    /// <summary>Returns any unit within range.</summary>
     protected virtual ComGameUnit? SelectOneTarget() => Collisions.FindObjectInCircle(
         Entity.Transform2D.Pos, CastDistance, Camp, GameCommon.ToCampCheckType(CampTypeMask), (uint)TargetLayer, _anyFilter,
         (uint)BlockMask)?.Unit;
@@ -82,16 +82,16 @@ public partial class Weapon
         return priority < minPri || IsCoveredFrom(ent) ? -1 : priority;
     }
 
-    /// <summary>Of the camps and the kinds of unit that the weapon is made for.</summary>
+    /// <summary>Checks the team and the unit type of the entity.</summary>
     protected bool IsTargetKind(Entity ent) =>
         GameCommon.Check(UnitTypeFlag, ent) && GameCommon.Check(CampTypeMask, Entity, ent);
 
-    /// <summary>Whether something of these layers stands between two places.</summary>
+    /// <summary>Checks whether something on these layers is between the two positions.</summary>
     protected bool IsBlocked(Vector2d from, Vector2d to, PhysicsLayer mask) =>
         Collisions.RayCast(from, to, false, Camp, CampCheckType.All, (uint)mask);
 
     private bool IsInReach(Entity ent) => Entity.Transform2D.Pos.Distance(ent.Transform2D.Pos) <= CastDistance;
 
-    // Out of its cover a unit would give itself away to those who do not see it yet.
+    // A unit in cover does not attack units that cannot see it, because that would reveal it.
     private bool IsCoveredFrom(Entity ent) => Ctrl.TakeCover && !ent.CheckSelection(Entity);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A weapon: aims, attacks in bursts, empties its magazine. The kinds decide whom and how it hits.</summary>
+/// <summary>Base class of weapons, with aiming, bursts of attacks and a magazine. Subclasses define the targets and the hits.</summary>
 public abstract partial class Weapon : Equipment
 {
     protected Weapon()
@@ -11,16 +11,18 @@ public abstract partial class Weapon : Equipment
 
     public WeaponMeta BaseWeaponMeta { get; private set; } = null!;
 
-    /// <summary>The weapon that it was exchanged for.</summary>
+    /// <summary>The weapon that has replaced this one.</summary>
     public Weapon? Successor { private get; set; }
 
-    /// <summary>What the unit has in the place of this weapon by now. Whoever was lent one gives this back.</summary>
+    /// <summary>
+    /// The weapon that has finally replaced this one, or this one itself. Use it to return a weapon that was selected temporarily.
+    /// </summary>
     public Weapon Latest => Successor?.Latest ?? this;
     public int AnimIdx => BaseWeaponMeta.AnimIdx;
     public WeaponCtrlMode CtrlMode => BaseWeaponMeta.CtrlMode;
     public WeaponAimMode AimMode => BaseWeaponMeta.AimMode;
 
-    /// <summary>The look of the aim; the tricks beyond the last entry share it.</summary>
+    /// <summary>The indicator of the current attack in the combo. Attacks without an entry use the last one.</summary>
     public string? IndicatorResPath
     {
         get
@@ -41,14 +43,14 @@ public abstract partial class Weapon : Equipment
     public virtual long AtkPoint => AttrModifies[(int)WeaponAttrType.AtkPoint].Value;
     public virtual Vector2d AtkPos => Entity.Transform2D.Pos;
 
-    /// <summary>The input sets the distance too, not only the direction.</summary>
+    /// <summary>The input controls the distance as well as the direction.</summary>
     public virtual bool CtrlAtkDistance => false;
 
-    /// <summary>One for each <see cref="WeaponAttrType"/>; the kinds seed them in <see cref="InitAttr"/>.</summary>
+    /// <summary>Indexed by <see cref="WeaponAttrType"/>. Subclasses set the base values in <see cref="InitAttr"/>.</summary>
     protected WeaponAttrModify[] AttrModifies { get; } =
         [.. Enumerable.Range(0, (int)WeaponAttrType.Count).Select(_ => new WeaponAttrModify())];
 
-    /// <summary>The control that holds the weapon.</summary>
+    /// <summary>The component that manages the weapon.</summary>
     protected ComWeaponCtrl Ctrl => Entity.WeaponCtrl!;
 
     public void ChangeAttr(WeaponAttrType attrType, WeaponAttrModifyType param, long chgVal, bool inv) =>
@@ -125,7 +127,7 @@ public abstract partial class Weapon : Equipment
         StartAttack(false);
     }
 
-    /// <summary>Gives the modifiable numbers their base values.</summary>
+    /// <summary>Sets the base values of the attributes.</summary>
     protected virtual void InitAttr()
     {
         foreach (var modify in AttrModifies)

@@ -5,7 +5,7 @@ public class WeaponAttrModifyInfo : IAuthoredRecord
     public WeaponAttrType Attr;
     public WeaponAttrModifyType Mt = WeaponAttrModifyType.Mul1;
 
-    /// <summary>Whole where it is added to a number of things.</summary>
+    /// <summary>An integer if it is added to a count. Otherwise a fixed-point number.</summary>
     public long ChgVal;
 
     void IAuthoredRecord.OnAuthored()

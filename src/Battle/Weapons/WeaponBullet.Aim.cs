@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Whom the aim means.</content>
+/// <content>Finding the target of an aim.</content>
 public partial class WeaponBullet
 {
     private long _aimHalfAngleCos;
@@ -17,7 +17,7 @@ public partial class WeaponBullet
         return type == BulletType.Direction ? FindOnDirection(axis.Normalized) : FindAtPoint(axis);
     }
 
-    // The one nearest to the line of the aim; the earlier one of equals.
+    // Returns the entity closest to the direction of the aim. The first one if several are equal.
     private Entity? FindOnDirection(Vector2d dir)
     {
         var around = GetCandidates();
@@ -39,7 +39,7 @@ public partial class WeaponBullet
         return chosen;
     }
 
-    // The one nearest to the point of the aim; the earlier one of equals.
+    // Returns the entity closest to the point of the aim. The first one if several are equal.
     private Entity? FindAtPoint(Vector2d axis)
     {
         var point = Entity.Transform2D.Pos + axis.FixMul(CastDistance);
@@ -52,7 +52,7 @@ public partial class WeaponBullet
             if (!IsCandidate(ent, dir, out _))
                 continue;
 
-            // Thrown shots pass over walls, homing ones do not.
+            // Thrown bullets fly over walls, but homing ones do not.
             var distance = ent.Transform2D.Pos.FastDistance(point);
             if (distance >= best || CastType == WeaponCastType.Unit && IsBehindBlock(ent))
                 continue;
@@ -71,7 +71,7 @@ public partial class WeaponBullet
     private List<Entity> GetCandidates() => Collisions.GetObjectsIncircle<Entity>(
         AtkPos, CastDistance, Camp, CampCheckType.All, (uint)CurrentBulletInfo.Mask);
 
-    /// <summary>Near units count in any direction, far ones only inside the aim's cone.</summary>
+    /// <summary>Close units count in all directions. Others must be within the cone of the aim.</summary>
     private bool IsCandidate(Entity ent, Vector2d dir, out long cos)
     {
         cos = 0;

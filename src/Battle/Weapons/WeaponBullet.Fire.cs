@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <content>How the bullets leave.</content>
+/// <content>Firing the bullets.</content>
 public partial class WeaponBullet
 {
     private const long FullTurn = 2 * FixedMath.Pi;
 
-    // The same for every bullet, so that a shot allocates nothing.
+    // Reused for all bullets, so that firing allocates no memory.
     private readonly EntityCreateInfo _createInfo = new();
 
-    // Where the sweep of successive shots stands.
+    // The current angle of the sweep over successive shots.
     private long _biasAngle;
 
     private long EmitOffset => FixedMath.FixMul(Entity.Transform2D.Scale, WeaponMeta.EmitOffset);
 
-    /// <summary>The number of bullets that should have left; one whose record is faulty counts too.</summary>
+    /// <summary>Returns the number of bullets that should have been fired, including any that could not be created.</summary>
     private int EmitBullet()
     {
         var target = CurrentTarget?.Unit;
@@ -67,7 +67,7 @@ public partial class WeaponBullet
     {
         var spread = AttrModifies[(int)WeaponAttrType.CastAngle].Value;
 
-        // A full circle leaves out the last bullet's place, which is the first one's.
+        // In a full circle, the last bullet would have the same direction as the first, so the spacing is smaller.
         var angleStep = spread < FullTurn ? spread / (count - 1) : spread / count;
         var first = angle - spread / 2;
         var halfGap = BulletFan.GetHalfGap(angle, WeaponMeta.Width, count);
@@ -89,7 +89,7 @@ public partial class WeaponBullet
         Launch(bullet, data);
     }
 
-    // The first shot already stands one step into the sweep.
+    // The first shot is already one step into the sweep.
     private long NextBias()
     {
         var width = WeaponMeta.BiasAngle;
@@ -104,8 +104,8 @@ public partial class WeaponBullet
         }
 
         _biasAngle %= 2 * width;
-        var place = _biasAngle < width ? _biasAngle : 2 * width - _biasAngle;
-        return place - width / 2;
+        var angle = _biasAngle < width ? _biasAngle : 2 * width - _biasAngle;
+        return angle - width / 2;
     }
 
     private void PushBack(Vector2d dir)
@@ -127,11 +127,11 @@ public partial class WeaponBullet
                 thrown.MaxDistance, WeaponMeta.PredictRatio));
         }
 
-        var way = transform.Pos - start;
-        return EmitAtPos(start, way.Magnitude() > bullet.ActiveDist ? start + way.GetNormalizeTo(bullet.ActiveDist) : transform.Pos);
+        var offset = transform.Pos - start;
+        return EmitAtPos(start, offset.Magnitude() > bullet.ActiveDist ? start + offset.GetNormalizeTo(bullet.ActiveDist) : transform.Pos);
     }
 
-    // The length of the axis sets the distance.
+    // The length of the axis determines the distance.
     private int EmitAtAxis()
     {
         var axis = Axis.NotZero() ? Axis : Entity.Transform2D.Direction;

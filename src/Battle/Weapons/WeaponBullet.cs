@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires bullets.</summary>
+/// <summary>A weapon that fires bullets.</summary>
 [ResMeta(typeof(WeaponBulletMeta))]
 public partial class WeaponBullet : Weapon
 {
@@ -36,7 +36,7 @@ public partial class WeaponBullet : Weapon
     public override int TrickCount => WeaponMeta.TrickCnt;
     public override Vector2d AtkPos => AttackBody ? base.AtkPos + new Vector2d(0, CastHeight) : base.AtkPos;
 
-    /// <summary>The next shots use this bullet and cost nothing.</summary>
+    /// <summary>The next shots use this bullet, and no ammunition.</summary>
     public void SetSpecialBullet(uint bulletId, int count)
     {
         _specialBulletInfo.Set(bulletId);
@@ -77,11 +77,11 @@ public partial class WeaponBullet : Weapon
         AttrModifies[(int)WeaponAttrType.AtkPoint].SetBaseVal(FixedMath.One);
     }
 
-    protected override void OnStartOneAttack() => PlanStrike(WeaponMeta.AtkTimeRatio);
+    protected override void OnStartOneAttack() => PlanHit(WeaponMeta.AtkTimeRatio);
 
     protected override void UpdateOneAttack()
     {
-        if (!StrikesNow() || EmitBullet() < 1)
+        if (!HitsNow() || EmitBullet() < 1)
             return;
 
         BattleHost.View.Sound(new SoundCall(WeaponMeta.EmitAudio, Entity.SkinId) { On = Entity, By = Entity });

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a weapon needs to know of the bullets it fires, gathered from the bullet's entity record.</summary>
+/// <summary>The properties of a bullet, read from its entity record.</summary>
 public sealed class WeaponBulletInfo
 {
     public uint BulletId { get; private set; }
@@ -8,7 +8,7 @@ public sealed class WeaponBulletInfo
     public ResMetaBullet? BulletMeta { get; private set; }
     public long ActiveDist => BulletMeta?.MaxDistance ?? 0;
 
-    /// <summary>The layer on which it hits, <see cref="PhysicsLayer.Body"/> or <see cref="PhysicsLayer.Unit"/>.</summary>
+    /// <summary>The layer of the bullet's targets: <see cref="PhysicsLayer.Body"/> or <see cref="PhysicsLayer.Unit"/>.</summary>
     public PhysicsLayer Mask { get; private set; }
     public PhysicsLayer BlockMask { get; private set; }
     public long Radius { get; private set; }

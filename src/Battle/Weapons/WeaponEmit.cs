@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hits all along its rays while it is pressed.</summary>
+/// <summary>Hits everything along its rays while the button is pressed.</summary>
 [ResMeta(typeof(WeaponEmitMeta))]
 public class WeaponEmit : Weapon
 {
-    private const long NearestDistance = 100;
+    private const long MinDistance = 100;
 
     private readonly RayFan _rays = new();
     private BaseAttr _atkDistAttr = null!;
     private long _aimHalfAngleCos;
     private IVisual? _beam;
 
-    /// <summary>How far the jet reaches now.</summary>
+    /// <summary>The current length of the rays.</summary>
     public long CurrentEmitDistance { get; private set; }
     public WeaponEmitMeta Meta => (WeaponEmitMeta)BaseWeaponMeta;
 
@@ -74,7 +74,7 @@ public class WeaponEmit : Weapon
     protected override void UpdateOneAttack() =>
         CurrentEmitDistance = _rays.GetReach(Entity.Transform2D.Pos, CurAtkDir, CastDistance);
 
-    // Also when the burst stops in the middle of a tick: what was begun is delivered.
+    // Also called if the burst is stopped early: an attack that has started is completed.
     protected override void OnEndOneAttack()
     {
         Consume();
@@ -103,7 +103,7 @@ public class WeaponEmit : Weapon
         FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
     }
 
-    // Near units count in any direction, far ones only inside the aim's cone; the earlier one of equals.
+    // Close units count in all directions. Others must be within the cone of the aim. Returns the first one if several are equal.
     private Entity? SelectTargetOnDir(Vector2d dir)
     {
         dir.Normalize();
@@ -117,7 +117,7 @@ public class WeaponEmit : Weapon
                 continue;
 
             var offset = ent.Transform2D.Pos - pos;
-            var distance = Math.Max(NearestDistance, offset.Magnitude());
+            var distance = Math.Max(MinDistance, offset.Magnitude());
             var cos = FixedMath.FixDiv(dir.Dot(offset), distance);
             var isNear = distance - (ent.Physics2D?.Radius ?? 0) < GameConfig.Instance.WeaponAutoAimDist;
             if (cos <= best || !isNear && cos <= _aimHalfAngleCos || IsBlocked(pos, ent.Transform2D.Pos, BlockMask))

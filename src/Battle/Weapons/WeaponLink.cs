@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps a beam on the best target in reach and works on it at a steady rate, to hurt or to heal.</summary>
+/// <summary>Connects a beam to the best target within range, and damages or heals it at regular intervals.</summary>
 [ResMeta(typeof(WeaponLinkMeta))]
 public class WeaponLink : Weapon
 {
@@ -16,7 +16,7 @@ public class WeaponLink : Weapon
         FixedMath.FixMul(Meta.AtkDistance, Entity.Attr.GetAttrValue(AttrType.Scale)),
         Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio));
 
-    /// <summary>Milliseconds since the beam began to shine on somebody.</summary>
+    /// <summary>Milliseconds since the beam was connected to a target.</summary>
     public override int AtkTimeMs => _isLinked ? FrameSynchr.MsSince(_linkFrame) : 0;
     public override bool CanFindTarget => SelectNearestTarget() != null;
     public override UnitTypeFlag UnitTypeFlag => Meta.TargetType;
@@ -35,7 +35,7 @@ public class WeaponLink : Weapon
         Warmupper.WarmupFunction(meta.Funcs, skinId);
     }
 
-    // No bursts, no magazine: only the beam, and the time between two of its hits.
+    // This weapon has no bursts and no magazine, only the beam and its interval.
     public override void UpdateFrame()
     {
         if (IsEquipped && Entity.Abnormity.CheckSelfCanAttack())
@@ -54,7 +54,7 @@ public class WeaponLink : Weapon
         if (AttacksPerSecond <= 0 || _atkTimeMs < AttackInterval())
             return;
 
-        // What is left counts toward the next hit, or a little more speed would change nothing.
+        // Keep the remaining time for the next hit, so that small speed increases have an effect.
         _atkTimeMs %= AttackInterval();
         ProcessOneShot(target);
     }
@@ -73,7 +73,7 @@ public class WeaponLink : Weapon
         _beam = null;
     }
 
-    // Whoever has to be fought may stand behind a wall.
+    // A forced target may be behind a wall.
     protected override void ReselectTarget()
     {
         base.ReselectTarget();
@@ -81,7 +81,9 @@ public class WeaponLink : Weapon
             CurrentTarget = null;
     }
 
-    /// <summary>The highest priority wins, then the one whose edge is nearest. Nobody is hit through a wall.</summary>
+    /// <summary>
+    /// Returns the target with the highest priority, and among those the one whose edge is closest. Targets behind walls are ignored.
+    /// </summary>
     protected override ComGameUnit? SelectNearestTarget()
     {
         var pos = Entity.Transform2D.Pos;

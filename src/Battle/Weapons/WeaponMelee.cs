@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Swings at what stands near, one trick after the other.</summary>
+/// <summary>A melee weapon with a combo of different attacks.</summary>
 [ResMeta(typeof(WeaponMeleeMeta))]
 public class WeaponMelee : Weapon
 {
@@ -60,17 +60,17 @@ public class WeaponMelee : Weapon
 
     protected override void OnStartOneAttack()
     {
-        PlanStrike(Trick.AtkTimeRatio);
+        PlanHit(Trick.AtkTimeRatio);
         _atkDir = CurrentTarget == null && Axis.NotZero() ? Axis.Normalized : base.CurAtkDir;
     }
 
     protected override void UpdateOneAttack()
     {
-        if (!StrikesNow())
+        if (!HitsNow())
             return;
 
         Consume();
-        if (StrikeAround(Trick))
+        if (HitTargetsAround(Trick))
             FunctionManager.ExecFunction(Trick.SelfFn, Entity.GameContext, Entity, Entity);
     }
 
@@ -99,8 +99,8 @@ public class WeaponMelee : Weapon
         });
     }
 
-    /// <summary>Whether anybody stood near, also those beside the swing.</summary>
-    private bool StrikeAround(WeaponMeleeTrickInfo trick)
+    /// <summary>Returns true if any target was within range, even outside the angle of the attack.</summary>
+    private bool HitTargetsAround(WeaponMeleeTrickInfo trick)
     {
         var around = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
@@ -146,7 +146,7 @@ public class WeaponMelee : Weapon
         BattleHost.View.Sound(new SoundCall(trick.HitAudio, Entity.SkinId) { On = target, By = Entity, Volume = Volume });
     }
 
-    // The unit nearest to the aim, inside the aim's cone; the earlier one of equals.
+    // Returns the unit closest to the direction of the aim, within its cone. The first one if several are equal.
     private Entity? SelectTargetOnDir(Vector2d dir)
     {
         dir.Normalize();

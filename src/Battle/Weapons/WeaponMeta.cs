@@ -18,7 +18,7 @@ public class WeaponMeta
     public string ReloadClipAudio = "";
     public int ClipIconIdx;
 
-    /// <summary>What an attack takes, and how far it reaches, in the hands of somebody without talents or charms.</summary>
+    /// <summary>The damage and the range of an attack without talents or other bonuses.</summary>
     public virtual long Strength => 0;
     public virtual long Reach => 0;
 }

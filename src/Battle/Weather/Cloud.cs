@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One cloud on its way.</summary>
+/// <summary>A moving cloud.</summary>
 public sealed class Cloud
 {
     private readonly GameContext _context;

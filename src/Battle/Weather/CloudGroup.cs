@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Clouds that drift over the map and a little beyond it, and may strike.</summary>
+/// <summary>Clouds that move over the map and a margin around it. They may cause lightning.</summary>
 public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
 {
     public const long BoundOffsetX = 12_000_000;
@@ -64,7 +64,9 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         }
     }
 
-    /// <summary>Gives a cloud a new way. The first ones begin somewhere on theirs.</summary>
+    /// <summary>
+    /// Sets a new random path for the cloud. It starts at the edge of the area, or at a random position for the initial clouds.
+    /// </summary>
     private void Place(Cloud cloud, bool fromEdge)
     {
         var start = new Vector2d(Random.NextLong(_width), Random.NextLong(_height));
@@ -85,7 +87,7 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         cloud.ResetPos(start - BoundOffset, end - BoundOffset, scale, angle % 2 == 0, frames);
     }
 
-    /// <summary>How far it is from a place to the border of the clouds' area.</summary>
+    /// <summary>Returns the distance from a position to the edge of the area.</summary>
     private long GetEndDist(Vector2d pos, Vector2d dir) =>
         Math.Min(GetEndDist(pos.x, dir.x, _width), GetEndDist(pos.y, dir.y, _height));
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rain over the whole picture. It only looks wet.</summary>
+/// <summary>Rain on the whole screen. It has no effect on the battle.</summary>
 public sealed class Rain : WeatherItem<Rain, RainConfig>
 {
     private IVisual? _visual;
 
     public long Density { get; private set; }
 
-    /// <summary>What the wind does to it.</summary>
+    /// <summary>The velocity that the wind adds.</summary>
     public Vector2d ExtVel
     {
         get;
@@ -21,7 +21,7 @@ public sealed class Rain : WeatherItem<Rain, RainConfig>
         }
     }
 
-    // The density is drawn also where nobody sees the rain.
+    // The density is always drawn, even if the rain is not displayed, so that the random numbers stay in sync.
     public override void OnInitialize()
     {
         Density = Context.Random.NextLong(Meta.Density.Min, Meta.Density.Max);

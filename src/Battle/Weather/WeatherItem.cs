@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One thing of the weather. <typeparamref name="T"/> is the class itself, <typeparamref name="D"/> its settings.</summary>
+/// <summary>A part of the weather. <typeparamref name="T"/> is the class itself, <typeparamref name="D"/> its settings.</summary>
 public abstract class WeatherItem<T, D> : IWeatherItem
     where T : WeatherItem<T, D>, new()
     where D : class

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One weather: its wind, clouds and rain.</summary>
+/// <summary>A type of weather, with its wind, clouds and rain.</summary>
 [Resource("Metas/WeatherRes", ".json", false, ResStorageType.Resources)]
 public class WeatherRes
 {

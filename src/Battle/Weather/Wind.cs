@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gusts that push what moves.</summary>
+/// <summary>Gusts of wind that push moving entities.</summary>
 public sealed class Wind : WeatherItem<Wind, WindConfig>
 {
     private Vector2d _dir;
@@ -10,7 +10,7 @@ public sealed class Wind : WeatherItem<Wind, WindConfig>
     private uint _soundHandle;
     private IVisual? _visual;
 
-    /// <summary>Of what it carries through the picture.</summary>
+    /// <summary>The density of the objects that the wind carries across the screen.</summary>
     public long ObjDensity => Meta.WindObjDensity;
 
     /// <summary>Zero between gusts.</summary>
@@ -62,7 +62,7 @@ public sealed class Wind : WeatherItem<Wind, WindConfig>
             Blow();
     }
 
-    // Direction, speed, length, tornadoes: all clients draw in this order.
+    // All clients must draw these in the same order: direction, speed, duration, tornadoes.
     private void StartGust()
     {
         _dir = Vector2d.CreateRotation(Meta.RandomDir ? Random.NextLong(FixedMath.TwoPi) : Meta.FixedRad);

@@ -236,10 +236,10 @@ public sealed class WeaponTests : BattleFixture
     public void A_weapon_can_be_exchanged_while_it_is_lent()
     {
         var ctrl = Arm(Rifle);
-        var lent = ctrl.Lend(Hammer, create: false, priority: 5)!;
+        var lent = ctrl.ReplaceTemporarily(Hammer, create: false, priority: 5)!;
         ctrl.ReplaceWeaponAtIndex(1, Rifle);
         Run(2);
-        ctrl.TakeBack(lent, created: false, priority: 5);
+        ctrl.EndReplacement(lent, created: false, priority: 5);
         Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
     }
 
@@ -247,9 +247,9 @@ public sealed class WeaponTests : BattleFixture
     public void A_weapon_that_goes_is_held_no_longer_whoever_lent_it()
     {
         var ctrl = Arm(Rifle);
-        var lent = ctrl.Lend(Hammer, create: true, priority: 5)!;
+        var lent = ctrl.ReplaceTemporarily(Hammer, create: true, priority: 5)!;
         ctrl.ReplaceWeapon(lent, 9);
-        ctrl.TakeBack(lent, created: true, priority: 5);
+        ctrl.EndReplacement(lent, created: true, priority: 5);
         Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
     }
 

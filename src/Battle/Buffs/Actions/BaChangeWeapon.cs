@@ -16,14 +16,14 @@ public sealed class BaChangeWeapon : BuffAction<BaChangeWeaponMeta>
     {
         _atkCnt = 0;
         Owner.WeaponCtrl?.StopOneAttackCallback += _onAttackEnd;
-        _weapon = Owner.WeaponCtrl?.Lend(Meta.WeaponId, Meta.Create, Meta.Priority);
+        _weapon = Owner.WeaponCtrl?.ReplaceTemporarily(Meta.WeaponId, Meta.Create, Meta.Priority);
     }
 
     protected override void OnStop()
     {
         Owner.WeaponCtrl?.StopOneAttackCallback -= _onAttackEnd;
         if (_weapon != null)
-            Owner.WeaponCtrl?.TakeBack(_weapon, Meta.Create, Meta.Priority);
+            Owner.WeaponCtrl?.EndReplacement(_weapon, Meta.Create, Meta.Priority);
 
         _weapon = null;
     }

@@ -7,9 +7,9 @@ public sealed class BaSkillReplace : BuffAction<BaSkillReplaceMeta>
     protected override void Warmup(BaSkillReplaceMeta meta, uint skinId) => Warmupper.WarmupSkill(meta.SkillId, skinId);
 
     protected override void OnStart() =>
-        Owner.Skill?.Lend(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill, Meta.UseSkin);
+        Owner.Skill?.ReplaceTemporarily(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill, Meta.UseSkin);
 
-    protected override void OnStop() => Owner.Skill?.TakeBack(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill);
+    protected override void OnStop() => Owner.Skill?.EndReplacement(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill);
 }
 
 public class BaSkillReplaceMeta

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>What auras give, to whom and how often, and how they look.</summary>
+/// <summary>Settings of an aura: its buff, its targets, its interval and its effect.</summary>
 public class AurasDefine
 {
     public string AurasEffect = "";
 
-    /// <summary>Without it only the own camp sees the circle.</summary>
+    /// <summary>If false, only the owner's team sees the aura's effect.</summary>
     public bool VisableForEnemy = true;
     public CampCheckType Camp = CampCheckType.All;
     public PhysicsLayer Mask = PhysicsLayer.Unit;
@@ -13,7 +13,7 @@ public class AurasDefine
     [ResId(typeof(BuffRes))] public uint BuffResId;
     public int RefreshTimeMs = 100;
 
-    /// <summary>Gives the buff to everyone in the circle who fits.</summary>
+    /// <summary>Gives the buff to all matching entities within the radius.</summary>
     public void Give(Entity owner, Vector2d center, long radius, uint skinId)
     {
         var around = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(

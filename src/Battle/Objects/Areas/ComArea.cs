@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An area in the shape of its entity's body.</summary>
+/// <summary>An area with the shape of its entity's collider.</summary>
 [ResMeta(typeof(ResArea))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComArea : ComFunctionArea<ResArea>
@@ -8,7 +8,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
     private readonly Action<Entity, CollisionPair> _onContact;
     private readonly PoolObjectHandleList<Entity> _targetList = [];
 
-    // Who was ever inside since the area was enabled. Only for areas that take everyone once.
+    // All entities that have entered since the area was enabled. Only used with TriggerOnce.
     private readonly PoolObjectHandleList<Entity> _triggerList = [];
 
     public ComArea() => _onContact = OnCollisionEvent;
@@ -55,7 +55,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
         Entity.Physics2D!.EntityCollisionEvent -= _onContact;
     }
 
-    /// <summary>Once for each interval that ended in this frame and within the area's life.</summary>
+    /// <summary>Runs once for each interval that ended in this frame and within the area's lifetime.</summary>
     private void RunStay(int age)
     {
         var next = Math.Max(0, (age - FrameSynchr.MsPerFrame) / Meta.StayFuncIntervalMs);
@@ -70,7 +70,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
         }
     }
 
-    // Contacts are told in every frame, so whoever fits later enters later.
+    // Called in every frame of a contact, so an entity can also enter when it starts to match the filter.
     private void OnCollisionEvent(Entity ent, CollisionPair pair)
     {
         if (pair.Status == CollisionStatus.Exit || ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
@@ -88,7 +88,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
 
     private void Enter(Entity ent)
     {
-        // Nobody tells of those who were destroyed inside.
+        // There is no exit event for entities that were destroyed inside.
         _targetList.Trim();
         _targetList.Add(ent);
         if (Meta.TriggerOnce)
@@ -111,9 +111,9 @@ public class ResArea : ResFunctionArea
 {
     public TargetFilterRes[] Filter = [];
 
-    /// <summary>0 for no end.</summary>
+    /// <summary>0 for unlimited.</summary>
     public int LifeTimeMs;
 
-    /// <summary>Nobody enters twice.</summary>
+    /// <summary>Each entity can enter only once.</summary>
     public bool TriggerOnce;
 }

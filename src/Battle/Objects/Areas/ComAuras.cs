@@ -1,13 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to those around its entity, again and again: one of several auras at a time.</summary>
+/// <summary>
+/// Gives a buff to the entities around its own, at regular intervals. It has several auras, of which one is active at a time.
+/// </summary>
 [ResMeta(typeof(ResAuras))]
 public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 {
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private IVisual? _circle;
 
-    /// <summary>None when it is outside the list. Each change begins a new pulse.</summary>
+    /// <summary>Any index outside the list turns the aura off. A change restarts the interval.</summary>
     public int CurAurasIndex
     {
         get;
@@ -18,7 +20,7 @@ public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 
             _circle?.Release();
             _circle = null;
-            _pulse.Reset();
+            _timer.Reset();
             field = value;
             if (Current is { AurasEffect.Length: > 0 })
                 _circle = BattleHost.View.Attach(this);
@@ -37,7 +39,7 @@ public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 
     public void UpdateFrame()
     {
-        if (Current is { } item && _pulse.Advance(FrameSynchr.MsPerFrame, item.RefreshTimeMs))
+        if (Current is { } item && _timer.Advance(FrameSynchr.MsPerFrame, item.RefreshTimeMs))
             item.Give(Entity, Entity.Transform2D.Pos, item.Radius, SkinId);
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on whoever touches its entity, in every frame but the first of the contact, and at its end.</summary>
+/// <summary>Runs functions on entities that touch its own: in every frame of the contact except the first, and at its end.</summary>
 [ResMeta(typeof(ResCollisionFunction))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComCollisionFunction : ComBase<ResCollisionFunction>
@@ -31,7 +31,7 @@ public sealed class ComCollisionFunction : ComBase<ResCollisionFunction>
     }
 }
 
-/// <summary>Every item counts, not only the first that fits.</summary>
+/// <summary>Runs the functions of all matching items, not only of the first.</summary>
 public class ResCollisionFunction
 {
     public CollisionFunctionItem[] Items = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs a sequence on whatever touches it and passes its filter, again and again while they touch.</summary>
+/// <summary>Runs a sequence on entities that touch its own and match the filter. Repeats while they touch.</summary>
 [ResMeta(typeof(ResDeliverArea))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComDeliverArea : ComBase<ResDeliverArea>

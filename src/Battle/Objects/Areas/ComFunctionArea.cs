@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An area with functions for whoever enters it, stays in it and leaves it.</summary>
+/// <summary>Base class of areas that run functions on entities that enter, stay or leave.</summary>
 public abstract class ComFunctionArea<TMeta> : ComBase<TMeta>, IFrameUpdator
     where TMeta : ResFunctionArea, new()
 {
@@ -10,7 +10,7 @@ public abstract class ComFunctionArea<TMeta> : ComBase<TMeta>, IFrameUpdator
 
     protected ComFunctionArea() => _onOwnerDead = (_, _) => Entity.DestroySelf();
 
-    /// <summary>Counts from the creation, whether the area is enabled or not.</summary>
+    /// <summary>Milliseconds since the area was created, including the time while it was disabled.</summary>
     protected int AgeMs => FrameSynchr.MsSince(_startFrame);
 
     public abstract void UpdateFrame();

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>An area of one cell, for those who stand in it.</summary>
+/// <summary>An area of a single map cell.</summary>
 [ResMeta(typeof(ResGridArea))]
 public sealed class ComGridArea : ComFunctionArea<ResGridArea>
 {
-    // Every walk goes from the newest, which is the last, to the oldest.
+    // Always iterated backwards, from the newest entry to the oldest.
     private readonly List<GridEntityNode> _entityList = [];
 
     public CampTypeMask CampFilter => Meta.CampFilter;
@@ -43,12 +43,12 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
                 GetNode(entity).Status.SetCollid();
         }
 
-        // The functions may end the area, and then nobody is left.
+        // The functions may disable the area, which clears the list.
         for (var i = _entityList.Count - 1; i >= 0; i = Math.Min(i, _entityList.Count) - 1)
             Step(i);
     }
 
-    /// <summary>Whoever is not found again until the next frame has left.</summary>
+    /// <summary>The entity leaves the area unless a collision is found again before the next frame.</summary>
     private void Step(int idx)
     {
         var node = _entityList[idx];
@@ -87,7 +87,7 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
         && GameCommon.Check(CampFilter, Entity, entity)
         && GameCommon.Check(TargetFilter, entity);
 
-    /// <summary>Once in a frame, however many intervals ended in it.</summary>
+    /// <summary>True at most once per frame, even if several intervals ended in it.</summary>
     private bool HasIntervalEnded(int age) =>
         age > 0 && Meta.StayFuncIntervalMs > 0 && FrameSynchr.HasTicked(age, Meta.StayFuncIntervalMs);
 

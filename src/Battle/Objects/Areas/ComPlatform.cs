@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes along whoever stands on its entity.</summary>
+/// <summary>Carries along the entities that stand on its own.</summary>
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComPlatform : ComBase
 {
@@ -21,7 +21,7 @@ public sealed class ComPlatform : ComBase
         }
     }
 
-    // Where platforms overlap, the ground under the rider decides. Who knows of no ground has to touch the platform.
+    // If platforms overlap, the rider's terrain handler decides which one counts. Riders without one only need to touch the platform.
     private static bool IsOn(SimCollider platform, Entity rider)
     {
         var body = rider.Physics2D!.MainCollider;

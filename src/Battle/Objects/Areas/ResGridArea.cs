@@ -5,6 +5,6 @@ public class ResGridArea : ResFunctionArea
     public PhysicsLayer Mask;
     public CampTypeMask CampFilter = CampTypeMask.EnemyCamp;
 
-    /// <summary>Only units ever count.</summary>
+    /// <summary>Entities that are not units are always ignored.</summary>
     public UnitTypeFlag TargetFilter = UnitTypeFlag.AllUnit;
 }

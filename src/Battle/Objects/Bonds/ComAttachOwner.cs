@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fastens its entity to its owner for its whole life, and gives the owner a buff meanwhile.</summary>
+/// <summary>Attaches its entity to the owner for its whole life, and gives the owner a buff meanwhile.</summary>
 [ResMeta(typeof(ResMetaAttachOwner))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComAttachOwner : ComFollower<ResMetaAttachOwner>
@@ -24,7 +24,7 @@ public sealed class ComAttachOwner : ComFollower<ResMetaAttachOwner>
         Unfollow();
     }
 
-    protected override TransformType GetMoveType(TransformType its) => its;
+    protected override TransformType GetMoveType(TransformType leaderType) => leaderType;
 
     protected override void OnLeaderDestroy(Entity leader)
     {

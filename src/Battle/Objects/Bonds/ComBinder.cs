@@ -1,25 +1,26 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fastens its entity to any other one, with functions for the moments when that begins and ends.</summary>
+/// <summary>Attaches its entity to another one, and runs functions when that starts and ends.</summary>
 [ResMeta(typeof(ResMetaBinder))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComBinder : ComFollower<ResMetaBinder>
 {
     private BindConditionEffect? _effect;
-    private bool _isMovingOn;
+    private bool _ignoresTargetChanges;
 
     public Entity? Target
     {
         get => Leader;
         set
         {
-            if (value == Leader || _isMovingOn)
+            if (value == Leader || _ignoresTargetChanges)
                 return;
 
-            // What it does when it comes free may bind it anew, unless it is on its way to somebody, or gone.
-            _isMovingOn = value != null || !Entity.Initialized;
+            // The unbind functions may set another target. Ignore that if a new target is already given, or if the entity is being
+            // destroyed.
+            _ignoresTargetChanges = value != null || !Entity.Initialized;
             Unbind();
-            _isMovingOn = false;
+            _ignoresTargetChanges = false;
             if (value != null)
                 Bind(value);
         }
@@ -28,12 +29,12 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        (_effect, _isMovingOn) = (null, false);
+        (_effect, _ignoresTargetChanges) = (null, false);
     }
 
     protected override void OnUninitialize() => Target = null;
 
-    protected override TransformType GetMoveType(TransformType its) => Meta.Tt;
+    protected override TransformType GetMoveType(TransformType leaderType) => Meta.Tt;
     protected override void OnLeaderDestroy(Entity leader) => Target = null;
 
     private void Bind(Entity target)
@@ -52,7 +53,7 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
         _effect = null;
         FunctionManager.ExecFunction(effect?.UnbindFn, Entity.GameContext, Entity, target);
 
-        // The functions may have bound it anew.
+        // The functions may have set another target.
         if (Leader != target)
             return;
 

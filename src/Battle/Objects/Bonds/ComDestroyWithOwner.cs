@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Ends its entity once the owner is dead or gone.</summary>
+/// <summary>Destroys its entity when the owner has died or was destroyed.</summary>
 [ResMeta(typeof(ResDestroyWithOwner))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComDestroyWithOwner : ComBase<ResDestroyWithOwner>, IFrameUpdator

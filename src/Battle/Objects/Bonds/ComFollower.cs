@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps its entity at a place beside another one, wherever that goes.</summary>
+/// <summary>Keeps its entity at a fixed offset from another one, the leader.</summary>
 public abstract class ComFollower<TMeta> : ComBase<TMeta>
     where TMeta : ResFollower, new()
 {
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
-    private readonly Action<long> _onRise;
+    private readonly Action<long> _onHeightChange;
     private readonly Action<Entity> _onDestroy;
     private PoolObjectHandle<Entity> _leader;
 
     protected ComFollower()
     {
         _onMove = OnLeaderMove;
-        _onRise = OnLeaderRise;
+        _onHeightChange = OnLeaderHeightChange;
         _onDestroy = OnLeaderDestroy;
     }
 
@@ -20,18 +20,18 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
 
     protected override void OnInitialize(EntityCreateInfo createInfo) => _leader = default;
 
-    /// <summary>Goes to the leader. Its direction is taken over once: later turns only move the place.</summary>
+    /// <summary>Moves to the leader. Its rotation is copied only once: when it turns later, only the offset is rotated.</summary>
     protected void Follow(Entity leader)
     {
         _leader = leader;
-        var (own, its) = (Entity.Transform2D, leader.Transform2D);
-        own.SetPosition(GetPlace(its, its.Pos), TransformType.Warp, null);
-        OnLeaderRise(its.HeightPos);
-        its.PosChangeDelg += _onMove;
-        its.HeightPosChangeDelg += _onRise;
+        var (transform, leaderTransform) = (Entity.Transform2D, leader.Transform2D);
+        transform.SetPosition(GetPosition(leaderTransform, leaderTransform.Pos), TransformType.Warp, null);
+        OnLeaderHeightChange(leaderTransform.HeightPos);
+        leaderTransform.PosChangeDelg += _onMove;
+        leaderTransform.HeightPosChangeDelg += _onHeightChange;
         leader.DestroyCallback += _onDestroy;
         if (Meta.Rotate)
-            own.SetAngle(Meta.AngleOffset + its.Angle, null);
+            transform.SetAngle(Meta.AngleOffset + leaderTransform.Angle, null);
     }
 
     protected void Unfollow()
@@ -39,25 +39,25 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
         if (Leader is { } leader)
         {
             leader.DestroyCallback -= _onDestroy;
-            leader.Transform2D.HeightPosChangeDelg -= _onRise;
+            leader.Transform2D.HeightPosChangeDelg -= _onHeightChange;
             leader.Transform2D.PosChangeDelg -= _onMove;
         }
 
         _leader = default;
     }
 
-    /// <summary>The kind of the step that follows one of the leader.</summary>
-    protected abstract TransformType GetMoveType(TransformType its);
+    /// <summary>The movement type to use when the leader has moved with type <paramref name="leaderType"/>.</summary>
+    protected abstract TransformType GetMoveType(TransformType leaderType);
 
     protected abstract void OnLeaderDestroy(Entity leader);
 
     private void OnLeaderMove(Vector2d pos, Vector2d deltaPos, TransformType type, object? causer) =>
-        Entity.Transform2D.SetPosition(GetPlace(Leader!.Transform2D, pos), GetMoveType(type), causer);
+        Entity.Transform2D.SetPosition(GetPosition(Leader!.Transform2D, pos), GetMoveType(type), causer);
 
-    private void OnLeaderRise(long height) =>
+    private void OnLeaderHeightChange(long height) =>
         Entity.Transform2D.HeightPos = height + FixedMath.FixMul(Leader!.Transform2D.Height, Meta.Anchor);
 
-    private Vector2d GetPlace(ComTransform2D leader, Vector2d pos) =>
+    private Vector2d GetPosition(ComTransform2D leader, Vector2d pos) =>
         pos + (Meta.Rotate ? Meta.PosOffset.Rotated(leader.Angle) : Meta.PosOffset);
 }
 
@@ -65,10 +65,10 @@ public class ResFollower
 {
     public Vector2d PosOffset;
 
-    /// <summary>The offset turns with the leader, and the entity begins in its direction.</summary>
+    /// <summary>The offset rotates with the leader, and the entity starts with the leader's rotation.</summary>
     public bool Rotate;
     [FixedRad] public long AngleOffset;
 
-    /// <summary>How high on the leader: 1.0 is its whole height.</summary>
+    /// <summary>The height at which the entity is attached: 1.0 is the top of the leader.</summary>
     public long Anchor;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A beam from its entity to the owner, which works on all that it crosses.</summary>
+/// <summary>A beam between its entity and the owner, which runs functions on everything that it crosses.</summary>
 [ResMeta(typeof(ResLink))]
 public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
 {
@@ -17,7 +17,7 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
         _collectEntity = CollectEntity;
     }
 
-    /// <summary>The owner at the time of the creation.</summary>
+    /// <summary>The entity that was the owner at creation.</summary>
     public Entity? Target => _linkTarget.Value;
 
     public void UpdateFrame()
@@ -71,8 +71,8 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     protected override void OnDisable() => _visual?.Changed();
 
     /// <summary>
-    /// Before the functions begin, which may search as well. A single ray counts each body that it crosses; whoever several rays
-    /// cross counts once.
+    /// Collects the targets before any function runs, because functions may search too. With a single ray, an entity is listed once for
+    /// each collider that is hit. With several rays, each entity is listed once.
     /// </summary>
     private void FindAll(Vector2d start, Vector2d end)
     {
@@ -83,20 +83,20 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
             return;
         }
 
-        var way = end - start;
-        var aside = way.Normalized.rotatedLeft;
+        var offset = end - start;
+        var side = offset.Normalized.rotatedLeft;
         var step = Meta.RayWidth / (Meta.RayCnt - 1);
         for (var i = 0; i < Meta.RayCnt; i++)
         {
-            var from = start + aside.FixMul(i * step - Meta.RayWidth / 2);
-            Cast(from, from + way);
+            var from = start + side.FixMul(i * step - Meta.RayWidth / 2);
+            Cast(from, from + offset);
         }
     }
 
     private void Cast(Vector2d from, Vector2d to) => Entity.GameContext.CollisionMgr.RayCastAll(
         from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)Meta.Mask, _checkFilter, _collectEntity);
 
-    // The shields of others stop the beam, whatever the filter says.
+    // Shields of other teams always stop the beam.
     private bool CheckFilter(SimCollider collider)
     {
         if (collider.UserData is not Entity { Enabled: true } entity)

@@ -4,6 +4,6 @@ public class ResDestroyWithOwner
 {
     public DwoTime DwoTime = DwoTime.OnOwnerDead;
 
-    /// <summary>Without it a unit dies first.</summary>
+    /// <summary>If false, units play their death first.</summary>
     public bool Immediate = true;
 }

@@ -6,7 +6,7 @@ public class ResLink
     public PhysicsLayer Mask;
     public TargetFilterRes[] Filter = [];
 
-    /// <summary>Several rays share the width evenly; one goes along the middle.</summary>
+    /// <summary>Several rays are spread evenly over the width. A single one runs along the centre.</summary>
     public int RayCnt = 1;
     public long RayWidth = 1_000_000;
     public int ItvlMs = 100;

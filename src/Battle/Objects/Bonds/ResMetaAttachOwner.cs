@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class ResMetaAttachOwner : ResFollower
 {
-    /// <summary>For the owner, as long as the entity is there.</summary>
+    /// <summary>The buff of the owner while the entity exists.</summary>
     [ResId(typeof(BuffRes))] public uint BuffId;
     public bool DestroyWithOwner;
 }

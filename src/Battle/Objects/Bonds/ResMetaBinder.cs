@@ -4,6 +4,6 @@ public class ResMetaBinder : ResFollower
 {
     public TransformType Tt = TransformType.Lock;
 
-    /// <summary>The first that fits the target counts.</summary>
+    /// <summary>The first effect whose filter matches the target is used.</summary>
     public BindConditionEffect[] Effects = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Over a carrier's head.</content>
+/// <content>The state in which the item is carried.</content>
 public partial class ComCarryItem
 {
     private void OnStartCarry()
@@ -41,7 +41,7 @@ public partial class ComCarryItem
         _lastDropFrame = FrameSynchr.CurrentFrame;
     }
 
-    /// <summary>The item faces back over its carrier.</summary>
+    /// <summary>The item faces the opposite direction to its carrier.</summary>
     private void Follow(Entity carrier)
     {
         var transform = Entity.Transform2D;

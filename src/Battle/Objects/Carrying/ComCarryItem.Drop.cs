@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>In the air. The item flies over holes, and slides along what stands in its way.</content>
+/// <content>The state in which the item falls. It flies over holes, and slides along obstacles.</content>
 public partial class ComCarryItem
 {
     private Vector2d _vel;

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle;
 
-/// <content>Who takes the item: whoever touches it, or asks for it by command.</content>
+/// <content>Picking the item up, by touch or by command.</content>
 public partial class ComCarryItem
 {
-    /// <summary>The item rests for so many frames after it was let go.</summary>
-    private const int PickPauseFrames = 2;
+    /// <summary>Frames after a drop in which the item cannot be picked up.</summary>
+    private const int PickupDelayFrames = 2;
 
     private static readonly Predicate<Entity> CanBePicked = CheckItem;
 
-    /// <summary>Who looks for an item.</summary>
+    /// <summary>The entity for which <see cref="CheckItem"/> checks items.</summary>
     private static Entity _searcher = null!;
 
     private int _lastDropFrame;
 
-    /// <summary>The nearest of the items that the entity touches and may carry.</summary>
+    /// <summary>The nearest item that the entity touches and may carry.</summary>
     public static ComCarryItem? FindNearestItem(Entity entity)
     {
         _searcher = entity;
@@ -37,13 +37,13 @@ public partial class ComCarryItem
         if (!Entity.Physics2D!.IsColliderEnable || TryAutoCarry())
             return;
 
-        // Nobody should have to fetch it out of the enemy's home.
+        // Push the item out of the spawn areas, so that no player has to fetch it from the enemy's.
         Entity.GameContext.Map.ComputeBornPointRepulse(Entity, TransformType.Warp);
     }
 
     private bool TryAutoCarry()
     {
-        if (FrameSynchr.CurrentFrame - _lastDropFrame < PickPauseFrames || Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+        if (FrameSynchr.CurrentFrame - _lastDropFrame < PickupDelayFrames || Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
             return false;
 
         foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())

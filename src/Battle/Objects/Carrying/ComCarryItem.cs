@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>A thing that characters carry over their heads, drop and throw: a flag, a ball, an artifact.</summary>
+/// <summary>An item that characters carry over their heads, drop and throw: a flag, a ball or an artifact.</summary>
 [ResMeta(typeof(ResCarryItem))]
 [RequireCom(typeof(ComPhysics2D))]
 public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
 {
-    /// <summary>The item, its old and its new state.</summary>
+    /// <summary>Called with the item, its old state and its new state.</summary>
     public new Action<ComCarryItem, CarryItemState, CarryItemState>? StateChangeCallback;
 
     private readonly Action<SimCollider, CollisionPair> _onCollision;
@@ -16,10 +16,10 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
     public CarryItemState State { get; private set; }
     public uint BuffId => Meta.BuffId;
 
-    /// <summary>Who let the item go, while it falls.</summary>
+    /// <summary>The entity that dropped the item. Only set while it falls.</summary>
     public Entity? Dropper => _dropper.Value;
 
-    /// <summary>Hidden together with its carrier.</summary>
+    /// <summary>The item is invisible while its carrier is.</summary>
     public bool IsInvisable
     {
         get;
@@ -36,14 +36,14 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
         }
     }
 
-    /// <summary>For the carrier's package, which everyone else asks.</summary>
+    /// <summary>Only called by <see cref="ComCarryPackage"/>. Everything else must use that.</summary>
     public void Carry(Entity carrier)
     {
         Entity.DirectOwner = carrier;
         SetState(CarryItemState.Carrying);
     }
 
-    /// <summary>Lets the item fall from a height, with a velocity in units a second.</summary>
+    /// <summary>Drops the item from a height, with a velocity in units per second.</summary>
     public void Drop(Entity? dropper, long height, Vector2d vel)
     {
         Entity.Transform2D.HeightPos = height;
@@ -53,7 +53,7 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
         SetState(CarryItemState.Dropping);
     }
 
-    /// <summary>Takes the item from its carrier and lays it down.</summary>
+    /// <summary>Takes the item away from its carrier and puts it on the ground.</summary>
     public void ResetState()
     {
         if (State == CarryItemState.Carrying)
@@ -65,7 +65,7 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
     public bool CheckCanCarry(uint camp) =>
         CheckFlag(camp == Entity.CampId ? CarryItemFlag.SelfCampCarry : CarryItemFlag.EnemyCampCarry);
 
-    /// <summary>The height of the item over the ground while the entity carries it.</summary>
+    /// <summary>The height of the item above the ground while the entity carries it.</summary>
     public long GetCarryHeight(Entity carrier) =>
         carrier.Transform2D.HeightPos + carrier.Transform2D.Height + Meta.CarryHeight;
 

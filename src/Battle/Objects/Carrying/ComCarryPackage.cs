@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds the one item that a character carries. Items are taken and let go through it alone.</summary>
+/// <summary>Holds the item that a character carries. All items must be picked up and dropped through this component.</summary>
 [RequireCom(typeof(ComPhysics2D), typeof(ComGameUnit))]
 public class ComCarryPackage : ComBase
 {
@@ -12,10 +12,10 @@ public class ComCarryPackage : ComBase
     public ComCarryItem? CurItem => _carryItem.Value;
     public uint CurItemResId => CurItem?.Entity.ResID ?? 0;
 
-    /// <summary>When the last item was taken; it stays when that is let go.</summary>
+    /// <summary>The time at which the last item was picked up. Kept after it was dropped.</summary>
     public int CarryStartTimeMs { get; private set; }
 
-    /// <summary>Takes the item, unless somebody was faster; the one it held falls first.</summary>
+    /// <summary>Picks up the item and drops the current one. Does nothing if another character already carries the item.</summary>
     public void Carry(ComCarryItem item)
     {
         if (item.State == CarryItemState.Carrying)
@@ -29,7 +29,7 @@ public class ComCarryPackage : ComBase
 
     public void Drop() => Drop(Vector2d.Zero);
 
-    /// <summary>Lets the item fall from where it was carried, with a velocity in units a second.</summary>
+    /// <summary>Drops the item from its carrying height, with a velocity in units per second.</summary>
     public void Drop(Vector2d vel)
     {
         if (CurItem is not { } item)

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sinks to the ground, with a thing hanging below it that is free as soon as the carrier lands.</summary>
+/// <summary>Descends to the ground with another entity hanging below it, which is released at the landing.</summary>
 [ResMeta(typeof(ResMetaDropDown))]
 [DynMeta(typeof(DynDropDownData))]
 public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
 {
-    private static readonly Grip Held = new(
+    private static readonly MovementLock LoadLock = new(
         PhysicsLayer.None,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreDamage);
@@ -39,7 +39,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
     protected override void OnEnable()
     {
         UpdateAt(FrameUpdatePriority.Common);
-        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } own ? own.Height : Meta.Height;
+        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } dynMeta ? dynMeta.Height : Meta.Height;
         if (_dynMeta != null)
             Load(_dynMeta.EntResId);
     }
@@ -52,7 +52,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         _ent = default;
         load.Transform2D.HeightPos = 0;
         load.Physics2D?.RemoveDisable();
-        Held.Drop(load, Entity);
+        LoadLock.Drop(load, Entity);
     }
 
     private void Load(uint resId)
@@ -70,7 +70,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         if (_ent.Value is not { } load)
             return;
 
-        Held.Hold(load);
+        LoadLock.Hold(load);
         load.Physics2D?.AddDisable();
         load.Transform2D.HeightPos = height - load.Transform2D.Height;
     }

@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Closes, opens or marks the cells under its entity, wherever that goes, while another component of it is enabled.</summary>
+/// <summary>
+/// Marks the cells under its entity, for example as blocked, while another component of the entity is enabled. The marks move with the
+/// entity.
+/// </summary>
 [ResMeta(typeof(ResMetaGridMark))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComGridMark : ComBase<ResMetaGridMark>
@@ -68,7 +71,7 @@ public sealed class ComGridMark : ComBase<ResMetaGridMark>
             Mark(true);
     }
 
-    // The box lies around the entity's position, even where the body has an offset.
+    // The box is centred on the entity's position, even if the collider has an offset.
     private (int Sx, int Sy, int Ex, int Ey) GetCells()
     {
         var box = Entity.Physics2D!.MainCollider.Aabb;
@@ -80,7 +83,7 @@ public sealed class ComGridMark : ComBase<ResMetaGridMark>
             FixedMath.FixCeilToInt(max.x + Meta.Ext), FixedMath.FixCeilToInt(max.y + Meta.Ext));
     }
 
-    /// <summary>Marks add up: each takes back only its own.</summary>
+    /// <summary>Marks are counted, so that removing one does not affect those of other entities.</summary>
     private void Mark(bool add)
     {
         foreach (var grid in Entity.GameContext.Map.GetRect(_cells.Sx, _cells.Sy, _cells.Ex, _cells.Ey))

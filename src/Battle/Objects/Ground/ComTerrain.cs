@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stands for the terrain in the cells under its entity, which then show no decoration of their own.</summary>
+/// <summary>Acts as the terrain of the cells under its entity. These cells do not show their own decoration.</summary>
 [ResMeta(typeof(ResTerrain))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComTerrain : ComBase<ResTerrain>
 {
     private GridRect _cells;
 
-    // Cells that the body covers only in part at its far sides stay free.
+    // Cells at the upper and right edges that the collider covers only partly are not included.
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         var box = Entity.Physics2D!.MainCollider.Aabb;

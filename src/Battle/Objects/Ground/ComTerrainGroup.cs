@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Grows a field of terrain around its entity, as far as there is room, and takes it along when it goes.</summary>
+/// <summary>Creates a rectangle of terrain around its entity where there is room, and removes it together with the entity.</summary>
 [ResMeta(typeof(ResTerrainGroup))]
 public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
 {
     private readonly List<Terrain> _terrainList = new(Room.Few);
 
-    // Whoever hides in the new bushes is hidden together.
+    // Shared by all of the new bushes: a team with a unit in one of them sees into all.
     private readonly HiddenLayer _dynHl = new();
     private bool _hides;
 
@@ -49,9 +49,9 @@ public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
         {
             for (var j = 0; j < Meta.CountY; j++)
             {
-                var place = new TerrainConfig { X = x + i * def.GridX, Y = y + j * def.GridY };
-                if (Map.CheckFillTerrain(def, place.X, place.Y))
-                    _terrainList.Add(Map.AddTerrain(place, def));
+                var config = new TerrainConfig { X = x + i * def.GridX, Y = y + j * def.GridY };
+                if (Map.CheckFillTerrain(def, config.X, config.Y))
+                    _terrainList.Add(Map.AddTerrain(config, def));
             }
         }
     }

@@ -1,24 +1,24 @@
 namespace Skirmish.Battle;
 
-/// <summary>What the ground does to an entity: bushes hide it, belts carry it, holes and walls keep it out.</summary>
+/// <summary>Applies the terrain to its entity: bushes hide it, conveyor belts move it, holes and walls block it.</summary>
 [ResMeta(typeof(ResMetaTerrainHandler))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
 {
-    // After a jump the contacts are still those of the old place.
+    // After a teleport, the collision contacts still belong to the old position for this many frames.
     private const int FramesAfterWarp = 2;
 
     private bool _isOnSpecialGround;
     private PoolObjectHandle<SimCollider> _specialGround;
 
-    /// <summary>The special ground under the entity, which carries it over holes.</summary>
+    /// <summary>The special ground under the entity, such as a platform, which carries it over holes.</summary>
     public SimCollider? CurrentGround => _specialGround.Value;
 
     private Map Map => Entity.GameContext.Map;
     private ComPhysics2D Physics => Entity.Physics2D!;
     private int FramesSinceWarp => FrameSynchr.CurrentFrame - Entity.Transform2D.LastWarpFrame;
 
-    /// <summary>Lets the entity fall when it stands over a hole; called at the end of every forced movement.</summary>
+    /// <summary>Makes the entity fall if it is over a hole. Called at the end of every forced movement.</summary>
     public void ProcessDrop(Entity? causer, int checkDepth)
     {
         if (Meta.HoleDrop != HoleHandleStrategy.Damage || Entity.Unit == null || Physics.GetCategoryCount(PhysicsLayer.Hole) < checkDepth
@@ -33,7 +33,7 @@ public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
         Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(GameConfig.Instance.DropHoleFuncSeqResId, param, Entity.SkinId);
     }
 
-    /// <summary>Where the terrain would let the entity stand; changes nothing.</summary>
+    /// <summary>Returns the nearest position at which the terrain lets the entity stand, without moving it.</summary>
     public Vector2d ComputePos(Vector2d pos)
     {
         if (!Physics.IsColliderEnable || FramesSinceWarp <= FramesAfterWarp)
@@ -65,7 +65,7 @@ public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
         if (!collider.IsEnable)
             return;
 
-        // As they were before this frame changes them.
+        // Read the mask before SetOnSpecialGround changes it.
         var obstacles = (PhysicsLayer)collider.TargetCMask;
         var ground = FindSpecialGround(collider, out var isOnGround);
         SetOnSpecialGround(isOnGround && Meta.Hole == HoleHandleStrategy.Avoid);
@@ -89,7 +89,7 @@ public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.TerrainHandle);
     protected override void OnDisable() => SetOnSpecialGround(false);
 
-    /// <summary>The special ground nearest to where the entity is heading.</summary>
+    /// <summary>Returns the special ground that is nearest to a point ahead of the entity.</summary>
     private SimCollider? FindSpecialGround(SimCollider collider, out bool isOnGround)
     {
         isOnGround = false;

@@ -2,10 +2,10 @@ namespace Skirmish.Battle;
 
 public class ResMetaGridMark
 {
-    /// <summary>The class of the component that switches the mark. It has to come before it.</summary>
+    /// <summary>The type name of the component that controls the marks. It must come before this one in the entity's list.</summary>
     [TypeSelector(typeof(ComBase))] public string ComType = nameof(ComPhysics2D);
     public GridMarkType Type = GridMarkType.Block;
 
-    /// <summary>A margin around the body.</summary>
+    /// <summary>A margin around the collider.</summary>
     public long Ext;
 }

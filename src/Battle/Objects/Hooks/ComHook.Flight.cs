@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The way out, and what ends it.</content>
+/// <content>The flight outwards, and the events that end it.</content>
 public partial class ComHook
 {
     private Vector2d _dir;
@@ -32,16 +32,16 @@ public partial class ComHook
             Touch(collider, entity, pair.CollisionPos);
     }
 
-    private void Touch(SimCollider collider, Entity? entity, Vector2d place)
+    private void Touch(SimCollider collider, Entity? entity, Vector2d position)
     {
         if (entity != null)
         {
             if (FindAction(entity) is { } action)
                 StartHookBack(action, entity, entity.Transform2D.Pos);
         }
-        else if (IsHit(collider, place) && FindAction((PhysicsLayer)collider.Mask) is { } action)
+        else if (IsHit(collider, position) && FindAction((PhysicsLayer)collider.Mask) is { } action)
         {
-            StartHookBack(action, null, place);
+            StartHookBack(action, null, position);
         }
     }
 
@@ -73,10 +73,10 @@ public partial class ComHook
         return null;
     }
 
-    /// <summary>Right at its owner the hook passes over a wall that it does not fly into.</summary>
-    private bool IsHit(SimCollider wall, Vector2d place) =>
+    /// <summary>Close to its owner, the hook only hits walls that it flies towards.</summary>
+    private bool IsHit(SimCollider wall, Vector2d position) =>
         Entity.DirectOwner is { } owner
-        && (owner.Transform2D.Pos.SqrDistance(Transform.Pos) >= FixedMath.One || _dir.Dot(wall.Shape!.GetNormalizeDir(place)) < 0);
+        && (owner.Transform2D.Pos.SqrDistance(Transform.Pos) >= FixedMath.One || _dir.Dot(wall.Shape!.GetNormalizeDir(position)) < 0);
 
     private static bool CanPull(Entity entity) =>
         !entity.Physics2D!.MainCollider.IsStatic && !entity.Abnormity.Check(EntityAbnormityType.IgnoreCtrl);

@@ -1,25 +1,25 @@
 namespace Skirmish.Battle;
 
-/// <content>The way back, alone, with the catch, or with the owner coming along.</content>
+/// <content>The way back: the hook returns alone or with its target, or pulls the owner to the target.</content>
 public partial class ComHook
 {
-    private static readonly Grip Caught = new(
+    private static readonly MovementLock TargetLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
 
-    private static readonly Grip Drawn = new(
+    private static readonly MovementLock OwnerLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
-    // None when the hook returns without a catch.
+    // Null if the hook returns without a target.
     private HookAction? _action;
     private PoolObjectHandle<Entity> _hookTarget;
 
-    // Who is held until the pull ends: the catch or the owner.
+    // The entity that is held until the pull ends: the target or the owner.
     private PoolObjectHandle<Entity> _pulled;
 
     private HookActionType ActionType => _action?.Type ?? HookActionType.HookBack;
-    private Grip PullGrip => ActionType == HookActionType.PullOwner ? Drawn : Caught;
+    private MovementLock PullLock => ActionType == HookActionType.PullOwner ? OwnerLock : TargetLock;
 
-    /// <summary>Turns back from a place, with what the hook caught there.</summary>
+    /// <summary>Starts the way back from a position, with the entity that was hit there.</summary>
     public void StartHookBack(HookAction? action, Entity? ent, Vector2d pos)
     {
         _state = HookState.Backward;
@@ -27,7 +27,7 @@ public partial class ComHook
         _hookTarget = ent;
         Transform.Pos = pos;
         if (ActionType == HookActionType.PullTarget && ent != null && !ent.Physics2D!.MainCollider.IsStatic && !CollidesWithUnits(ent))
-            HangOn(ent, Transform.BodyCenterPos);
+            AttachToHook(ent, Transform.BodyCenterPos);
 
         _pulled = ActionType switch
         {
@@ -36,9 +36,9 @@ public partial class ComHook
             _ => null,
         };
         if (_pulled.Value is { } pulled)
-            PullGrip.Hold(pulled);
+            PullLock.Hold(pulled);
 
-        // Half as long again as the way takes.
+        // Timeout: 1.5 times the frames that the way back should take.
         _leftFrame = Owner is { } owner
             ? (3 * GetFrames(Transform.Pos.Distance(owner.Transform2D.Pos), Meta.PullSpeed) + 3) / 2
             : 0;
@@ -47,11 +47,11 @@ public partial class ComHook
             HookEntityCallback.Raise(this, ent);
     }
 
-    /// <summary>Lets go of everyone, and the hook is gone.</summary>
+    /// <summary>Releases all entities and destroys the hook.</summary>
     public void EndHookBack()
     {
         if (_pulled.Value is { } pulled)
-            LetGo(pulled);
+            ReleasePulled(pulled);
 
         FunctionManager.ExecFunction(_action?.FnEnd, Entity.GameContext, Entity, _hookTarget.Value);
         _action = null;
@@ -72,21 +72,21 @@ public partial class ComHook
         if (caught != null && ActionType != HookActionType.HookBack)
             Transform.SetPosition(caught.Transform2D.BodyCenterPos, TransformType.Lock, Entity);
 
-        var way = Transform.Pos - owner.Transform2D.BodyCenterPos;
-        var distance = way.Magnitude();
+        var offset = Transform.Pos - owner.Transform2D.BodyCenterPos;
+        var distance = offset.Magnitude();
         var reach = GetReach(owner, caught);
 
-        // Never slower than it takes to arrive in time.
+        // Speed up if necessary, to arrive before the timeout.
         var speed = Math.Max(Meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
         var step = FixedMath.FixMul(speed, FrameSeconds);
         if (distance > reach)
-            Pull(owner, caught, way.GetNormalizeTo(Math.Min(step, distance - reach)));
+            Pull(owner, caught, offset.GetNormalizeTo(Math.Min(step, distance - reach)));
 
         if (distance <= reach + step)
             EndHookBack();
     }
 
-    /// <summary>How near the hook has to come: bodies that push each other stop where they touch.</summary>
+    /// <summary>The distance at which the pull ends. If the two colliders block each other, that is where they touch.</summary>
     private long GetReach(Entity owner, Entity? caught)
     {
         if (caught == null)
@@ -113,22 +113,22 @@ public partial class ComHook
 
         Transform.ChangePosition(-step, TransformType.Move, null);
         if (pulled != null)
-            HangOn(pulled, Transform.Pos);
+            AttachToHook(pulled, Transform.Pos);
     }
 
-    private void LetGo(Entity pulled)
+    private void ReleasePulled(Entity pulled)
     {
         if (ActionType == HookActionType.PullTarget && !CollidesWithUnits(pulled) && Owner is { } owner)
             pulled.Transform2D.SetPosition(owner.Transform2D.Pos, TransformType.Lock, Entity);
 
         if (_action!.Drop)
-            PullGrip.Drop(pulled, Entity);
+            PullLock.Drop(pulled, Entity);
         else
-            PullGrip.Release(pulled);
+            PullLock.Release(pulled);
     }
 
-    /// <summary>The hook holds its catch by the middle.</summary>
-    private void HangOn(Entity entity, Vector2d hook) =>
+    /// <summary>Moves the entity so that the hook is at the centre of its body.</summary>
+    private void AttachToHook(Entity entity, Vector2d hook) =>
         entity.Transform2D.SetPosition(hook - entity.Transform2D.BodyCenterOffset, TransformType.Lock, Entity);
 
     private static bool CollidesWithUnits(Entity entity) =>

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>A hook that flies out and brings back what it catches, or pulls its owner there.</summary>
+/// <summary>A hook that flies out and pulls back what it hits, or pulls its owner there.</summary>
 [ResMeta(typeof(ResMetaHook))]
 [DynMeta(typeof(ComHookDynMeta))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
 {
-    /// <summary>The hook and the entity that it caught.</summary>
+    /// <summary>Called with the hook and the entity that it caught.</summary>
     public Action<ComHook, Entity>? HookEntityCallback;
 
     private readonly Action<SimCollider, CollisionPair> _onCollision;
     private HookState _state;
 
-    // Of the present way, out or back.
+    // The remaining frames of the way out or back.
     private int _leftFrame;
 
     public ComHook() => _onCollision = OnCollision;
@@ -24,7 +24,7 @@ public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
         Finish,
     }
 
-    /// <summary>Whoever stands at the end of the owner chain.</summary>
+    /// <summary>The top entity of the owner chain.</summary>
     private Entity? Owner => Entity.DirectOwner.GetOwnerEntity();
     private ComTransform2D Transform => Entity.Transform2D;
     private SimCollider Collider => Entity.Physics2D!.MainCollider;
@@ -51,9 +51,9 @@ public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         HookEntityCallback = null;
-        var own = createInfo.GetMeta<ComHookDynMeta>();
-        _dir = own?.Dir.Normalized ?? Vector2d.Up;
-        _lockTarget = own?.LockTarget ?? default;
+        var dynMeta = createInfo.GetMeta<ComHookDynMeta>();
+        _dir = dynMeta?.Dir.Normalized ?? Vector2d.Up;
+        _lockTarget = dynMeta?.LockTarget ?? default;
         _leftFrame = GetFrames(Meta.MaxDistance, Meta.PushSpeed) + 1;
         _state = HookState.Forward;
         _action = null;
@@ -61,7 +61,7 @@ public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
         Entity.Physics2D!.CollisionEvent += _onCollision;
     }
 
-    // Nobody stays caught by a hook that is gone.
+    // Release the caught entity if the hook is destroyed early.
     protected override void OnUninitialize()
     {
         Entity.Physics2D!.CollisionEvent -= _onCollision;

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>Marks what a hook may catch.</summary>
+/// <summary>Marks entities that a hook can catch.</summary>
 public sealed class ComHookable : ComEmpty;

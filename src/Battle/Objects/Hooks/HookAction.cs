@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What happens when a hook catches something and when its pull ends.</summary>
+/// <summary>Settings for what happens when a hook hits something, and when the pull ends.</summary>
 public class HookAction
 {
     public HookActionType Type;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Speeds are in units a second. What the hook touches is looked up in order.</summary>
+/// <summary>Settings of a hook. Speeds are in units per second. The first matching action is used.</summary>
 public class ResMetaHook : ICheckedRecord
 {
     public long PushSpeed;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Remembers whom its owner hurt lately.</summary>
+/// <summary>Records which units its owner has damaged recently.</summary>
 [ResMeta(typeof(ResAttackRecorder))]
 public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
 {
@@ -11,7 +11,7 @@ public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
 
     public ComAttackRecorder() => _onDamage = OnDamange;
 
-    /// <summary>The unit that was hurt last and still lives.</summary>
+    /// <summary>The unit that the owner damaged last, among those still alive. Null if there is none within the recorded time.</summary>
     public ComGameUnit? GetLastAttacker()
     {
         var oldest = FrameSynchr.CurrentFrame - Meta.MaxRecordTimeMs / FrameSynchr.MsPerFrame;
@@ -51,8 +51,8 @@ public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
             return;
 
         var isNewest = _ring.Count > 0 && _records[_ring[^1]].Unit.Value == target;
-        var place = isNewest ? _ring[^1] : _ring.Add();
-        _records[place] = new ReocrdItem(target, FrameSynchr.CurrentFrame);
+        var index = isNewest ? _ring[^1] : _ring.Add();
+        _records[index] = new ReocrdItem(target, FrameSynchr.CurrentFrame);
     }
 
     private readonly record struct ReocrdItem(PoolObjectHandle<ComGameUnit> Unit, int Frame);

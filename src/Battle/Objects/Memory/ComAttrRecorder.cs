@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Remembers attributes. What comes back is their whole value, as a base value.</summary>
+/// <summary>Records attributes. Restoring sets the recorded total as the new base value.</summary>
 [ResMeta(typeof(ResAttrRecorder))]
 public sealed class ComAttrRecorder : ComRecorder<ResAttrRecorder>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Remembers the last seconds of its entity or of its entity's owner, and can put it back to any moment of them.</summary>
+/// <summary>Records the last seconds of its entity or of the owner, and can restore any moment of them.</summary>
 public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
     where TMeta : ResRecorder, new()
 {
@@ -11,12 +11,12 @@ public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
 
     protected ComRecorder() => _onRevive = _ => _ring.Clear();
 
-    /// <summary>How many numbers a record has.</summary>
+    /// <summary>The number of values in a record.</summary>
     protected abstract int RecordLen { get; }
 
     private Entity? Recorded => Meta.Parent ? Entity.DirectOwner : Entity;
 
-    /// <summary>Puts the entity back by so much time, or to the oldest record.</summary>
+    /// <summary>Restores the state of <paramref name="timeOffset"/> milliseconds ago, or the oldest record.</summary>
     public void RevertAttr(int timeOffset)
     {
         var back = Math.Min(_ring.Count, timeOffset / FrameSynchr.MsPerFrame);
@@ -56,12 +56,12 @@ public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
         _ring.Clear();
     }
 
-    private Span<long> GetRecord(int place) => _records.AsSpan(place * RecordLen, RecordLen);
+    private Span<long> GetRecord(int index) => _records.AsSpan(index * RecordLen, RecordLen);
 }
 
 public class ResRecorder
 {
-    /// <summary>Records the owner.</summary>
+    /// <summary>Records the owner instead of the entity itself.</summary>
     public bool Parent;
     public int TimeMs = 5000;
     public bool ResetOnRevive = true;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Remembers where the entity was and looked.</summary>
+/// <summary>Records the position and rotation.</summary>
 [ResMeta(typeof(ResTransformRecorder))]
 public sealed class ComTransformRecorder : ComRecorder<ResTransformRecorder>
 {

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>The places of the newest records. Once all are taken, a new record takes the place of the oldest.</summary>
+/// <summary>The indices of a ring buffer. When it is full, a new record replaces the oldest.</summary>
 internal struct RecordRing(int capacity)
 {
     private int _start;
 
     public int Count { get; private set; }
 
-    /// <summary>The place of a record; 0 is the oldest.</summary>
+    /// <summary>The index of a record, by age: 0 is the oldest.</summary>
     public readonly int this[int age] => (_start + age) % capacity;
 
-    /// <summary>Answers the place for a new record.</summary>
+    /// <summary>Returns the index for a new record.</summary>
     public int Add()
     {
         if (Count < capacity)

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>A thing that a character uses on the spot.</summary>
+/// <summary>An item on the ground that a character can use there.</summary>
 [ResMeta(typeof(ResExecItem))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComExecItem : ComBase<ResExecItem>
 {
     private static readonly Predicate<Entity> CanBeUsed = CheckItem;
 
-    /// <summary>Who looks for something to use.</summary>
+    /// <summary>The entity for which <see cref="CheckItem"/> checks items.</summary>
     private static Entity? _checkTarget;
 
     public bool Check(Entity? target) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, target);
 
-    /// <summary>False when the target cannot use it.</summary>
+    /// <summary>Returns false if the target cannot use the item.</summary>
     public bool Execute(Entity target)
     {
         if (Entity.Destroyed || !Check(target))
@@ -25,7 +25,7 @@ public class ComExecItem : ComBase<ResExecItem>
         return true;
     }
 
-    /// <summary>The nearest of those that the entity stands on and may use.</summary>
+    /// <summary>The nearest item that the entity touches and may use.</summary>
     public static ComExecItem? FindNearestItem(Entity ent)
     {
         _checkTarget = ent;

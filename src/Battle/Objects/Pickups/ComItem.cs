@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A thing that works on the first character that touches it, and is gone.</summary>
+/// <summary>An item that takes effect on the first character that touches it, and then disappears.</summary>
 [ResMeta(typeof(ResItem))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComItem : ComBase<ResItem>
@@ -23,7 +23,7 @@ public class ComItem : ComBase<ResItem>
         Entity.DestroySelf();
     }
 
-    /// <summary>Some things are for one side only.</summary>
+    /// <summary>Checks whether the item is available to the character's team.</summary>
     public bool IsFor(Entity taker) => GameCommon.Check(Meta.Camp, Entity, taker);
 
     private bool CanBeTakenBy(Entity taker) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A prop that a character picks up and keeps. Its record holds what it does when it is used.</summary>
+/// <summary>A prop on the ground that characters can pick up and use later. Its record defines the effect.</summary>
 [ResMeta(typeof(ResPropItem))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComPropItem : ComBase<ResPropItem>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The prop that a character keeps: taken by touching it, used once, and dropped at death.</summary>
+/// <summary>Holds the prop of a character. It is picked up by touch, can be used once, and is dropped at death.</summary>
 [RequireCom(typeof(ComPhysics2D), typeof(ComGameUnit))]
 public sealed class ComPropPackage : ComBase
 {
@@ -8,7 +8,7 @@ public sealed class ComPropPackage : ComBase
 
     public Action? PropChangeCallback;
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Oldest first.</summary>
     public readonly List<PropInfo> PropList = [];
 
     private readonly Action<ComGameUnit, Entity?> _onUnitDeath;
@@ -22,7 +22,7 @@ public sealed class ComPropPackage : ComBase
 
     public bool IsFull => PropList.Count >= MaxPropCnt;
 
-    /// <summary>False when the package is full.</summary>
+    /// <summary>Returns false if the package is full.</summary>
     public bool PickProp(uint propId)
     {
         if (IsFull)
@@ -49,7 +49,7 @@ public sealed class ComPropPackage : ComBase
         return true;
     }
 
-    /// <summary>Lays everything down, for whoever comes first.</summary>
+    /// <summary>Drops all props on the ground.</summary>
     public void DropAllProps()
     {
         if (PropList.Count == 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that lies on the ground for whoever has a free slot, or wants it more than the one that is there.</summary>
+/// <summary>A skill on the ground. Characters pick it up into a free slot by touch, or replace a skill by command.</summary>
 [ResMeta(typeof(ResSkillItem))]
 [DynMeta(typeof(SkillItemDynMeta))]
 [RequireCom(typeof(ComPhysics2D))]
@@ -19,12 +19,14 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
 
     public ComSkillItem() => _onContact = OnColliisionEvent;
 
-    /// <summary>0 for none. Without a record nobody can take the skill.</summary>
+    /// <summary>0 for none. Without a valid record the skill cannot be picked up.</summary>
     public uint SkillId { get; private set; }
     public SkillRes? SkillRes { get; private set; }
     public bool IsUltimate => SkillRes?.St == SkillType.Ultimate;
 
-    /// <summary>Puts the skill into a slot, empty at first. The skill that was there flies out.</summary>
+    /// <summary>
+    /// Puts the skill into a slot. The charge starts empty, or with a share of the old skill's charge. The old skill is dropped.
+    /// </summary>
     public void PickBy(Entity ent, int slotIdx)
     {
         if (Entity.Destroyed || SkillRes == null || ent.Skill is not { } skills || skills.GetSlot(slotIdx) is not { } slot
@@ -41,7 +43,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
         }
         else if (old.Res.ResId == SkillId)
         {
-            // The slot keeps the copy that it has.
+            // It is the same skill: keep the existing instance, and drop the new one.
             ThrowOut(ent, old);
         }
         else
@@ -54,10 +56,10 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
         }
 
         Entity.DestroySelf();
-        ShowTaken(ent);
+        ShowPickup(ent);
     }
 
-    /// <summary>Takes the nearest one that fits the slot.</summary>
+    /// <summary>Picks up the nearest skill that fits the slot.</summary>
     public static void PickSkillItem(Entity ent, int slotIdx)
     {
         ComSkillItem? nearest = null;
@@ -78,7 +80,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     public static ComSkillItem? FindNearestSkillItem(Entity ent) =>
         ent.Physics2D!.MainCollider.FindNearestInvertContactObject((uint)PhysicsLayer.MapObj, IsSkillItem)?.GetComponent<ComSkillItem>();
 
-    /// <summary>Lets a pick-up with this skill fly out and land near the place.</summary>
+    /// <summary>Drops a skill item near the position.</summary>
     public static void Drop(GameContext ctx, uint resId, Vector2d pos, long radius, uint skillId)
     {
         var info = new EntityCreateInfo { ResId = resId, Pos = pos };
@@ -128,7 +130,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
             PickBy(ent, slot);
     }
 
-    // The last slot is for ultimate skills alone.
+    // The last slot is reserved for ultimate skills.
     private int FindEmptySlot(List<SkillSlot> slots)
     {
         if (slots.Count == 0)
@@ -143,13 +145,13 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     private void ThrowOut(Entity owner, Skill skill) =>
         Drop(Entity.GameContext, Entity.ResID, owner.Transform2D.Pos, DropRadius, skill.Res.ResId);
 
-    private void ShowTaken(Entity ent)
+    private void ShowPickup(Entity ent)
     {
         BattleHost.View.Effect(new EffectCall(Meta.Effect, Entity.SkinId, EffectSeconds) { On = ent, Clip = true });
         BattleHost.View.Sound(new SoundCall(Meta.Audio, Entity.SkinId) { On = ent, Volume = Volume });
     }
 
-    /// <summary>None when the entity is no pick-up, gone, or still in the air.</summary>
+    /// <summary>Returns null if the entity is no skill item, was destroyed, or is still in the air.</summary>
     private static ComSkillItem? GetFreeItem(Entity ent) =>
         ent.Destroyed || ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision) ? null : ent.GetComponent<ComSkillItem>();
 }

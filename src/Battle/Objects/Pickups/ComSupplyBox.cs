@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A box that throws out what is in it, one thing of each group, and is gone.</summary>
+/// <summary>A box that drops one item of each group when it is opened, and then disappears.</summary>
 [ResMeta(typeof(ResSupplyBox))]
 public sealed class ComSupplyBox : ComTouchTask<ResSupplyBox>
 {
@@ -8,7 +8,7 @@ public sealed class ComSupplyBox : ComTouchTask<ResSupplyBox>
 
     public Action? SpawnCallback;
 
-    protected override uint NeedMs => Meta.OpenTimeMs;
+    protected override uint RequiredMs => Meta.OpenTimeMs;
 
     protected override void Warmup(ResSupplyBox meta, uint skinId)
     {

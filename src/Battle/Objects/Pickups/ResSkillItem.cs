@@ -4,12 +4,12 @@ public class ResSkillItem
 {
     public SkillRandomItem[] Skills = [];
 
-    /// <summary>Besides those, all skills of these kinds that the roles of the battle have.</summary>
+    /// <summary>Adds all skills of these types that the roles of the battle have.</summary>
     public SkillTypeMask OfRoles;
     public string Effect = "";
     public string Audio = "";
 
-    /// <summary>One of the skills that this battle has, 0 for none.</summary>
+    /// <summary>Returns a random skill that is valid in this battle, or 0 if there is none.</summary>
     public uint GetRandId(GameContext context) => SkillRandomItem.GetRandId(
         OfRoles == SkillTypeMask.None ? Skills : [.. Skills, .. context.CreateInfo.ValidRoles.SelectMany(SkillsOf)], context);
 

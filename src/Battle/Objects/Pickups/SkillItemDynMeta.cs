@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The skill that a dropped pick-up holds.</summary>
+/// <summary>The skill of a dropped <see cref="ComSkillItem"/>.</summary>
 public class SkillItemDynMeta : DynMeta
 {
     [ResId(typeof(SkillRes))] public uint SkillId;

@@ -6,7 +6,7 @@ public class SkillRandomItem : Weighted
 
     public SkillRandomItem() => Weight = 1;
 
-    /// <summary>One of the skills that this battle has, 0 for none.</summary>
+    /// <summary>Returns a random skill that is valid in this battle, or 0 if there is none.</summary>
     public static uint GetRandId(SkillRandomItem[] items, GameContext context) =>
         Draw(items, context.Random, item => context.CheckSkillValid(item.SkillId))?.SkillId ?? 0;
 }

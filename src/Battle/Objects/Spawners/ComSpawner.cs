@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Sets out entities around itself, one at a time. The next one may have to wait until the last is gone, or was moved away.
+/// Spawns entities around itself, one at a time. Depending on its settings, it waits until the last one was destroyed or moved away.
 /// </summary>
 [ResMeta(typeof(ResSpawner))]
 [DynMeta(typeof(DynSpawnerData))]
@@ -24,11 +24,11 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         _onSpawnEntPosChg = OnSpawnEntPosChg;
     }
 
-    /// <summary>The share of the time until the next one; more than 1 while it waits.</summary>
+    /// <summary>The elapsed fraction of the spawn interval. Above 1 while the spawner waits.</summary>
     public long Progress => Math.Max(0, FixedMath.Quotient(CurSpawnTimeMs * FixedMath.One, Meta.GenTimeMs));
     public int TotalSpawnTime => Meta.GenTimeMs;
 
-    /// <summary>Below 0 before a late first one.</summary>
+    /// <summary>Below 0 if the first spawn is delayed by more than one interval.</summary>
     public int CurSpawnTimeMs => _spawnFrame * FrameSynchr.MsPerFrame;
     public uint NextSpawnResId { get; private set; }
     public Entity? LastSpawnEntity => _spawnEnt.Value;
@@ -107,7 +107,7 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         _spawnFrame = 0;
         SpawnedBatchCount++;
 
-        // The place is drawn also for what cannot be created.
+        // Draw the random position even if nothing can be created, so that the random numbers stay in sync.
         if (_entities.Length > 0 || Meta.EntityIds.Length > 0)
         {
             var offset = Meta.MaxRadius > 0 ? Entity.GameContext.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius) : Vector2d.Zero;
@@ -147,7 +147,7 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         SpawnCallback.Raise(entity);
     }
 
-    // What it set out goes along until something else moves it.
+    // The spawned entity moves with the spawner until something else moves it.
     private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer)
     {
         if (!_entitySelfMoved)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What one spawner of the map sets out, in place of its record's list.</summary>
+/// <summary>The spawn list of a single spawner on the map. Replaces the list of its record.</summary>
 public class DynSpawnerData : DynMeta
 {
     public DynamicEntityData[] Entities = [];

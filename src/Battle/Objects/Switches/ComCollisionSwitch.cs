@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A switch that is on while somebody stands on it.</summary>
+/// <summary>A switch that is on while a matching entity touches it.</summary>
 [ResMeta(typeof(ResCollisionSwitch))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComCollisionSwitch : ComSwitch

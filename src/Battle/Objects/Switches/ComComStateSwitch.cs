@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches another component of its entity off and on, again and again.</summary>
+/// <summary>Periodically disables and enables another component of its entity.</summary>
 [ResMeta(typeof(ResComStateSwitch))]
 [DynMeta(typeof(DynComStateSwitch))]
 public sealed class ComComStateSwitch : ComBase<ResComStateSwitch>, IFrameUpdator
@@ -8,7 +8,7 @@ public sealed class ComComStateSwitch : ComBase<ResComStateSwitch>, IFrameUpdato
     private ComBase? _com;
     private bool _comEnable;
 
-    // Within the cycle; below 0 while the entity still waits.
+    // The time within the cycle. Negative during the initial delay.
     private int _timeMs;
 
     public void UpdateFrame()
@@ -41,7 +41,7 @@ public sealed class ComComStateSwitch : ComBase<ResComStateSwitch>, IFrameUpdato
         if (_com == null || enable == _comEnable)
             return;
 
-        // One vote among others: the component stays off as long as anyone else wants that.
+        // The component may also be disabled by others. It is enabled only when all have released it.
         _comEnable = enable;
         _com.ModifySelfEnable(enable);
     }

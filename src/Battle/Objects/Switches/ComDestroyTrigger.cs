@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions when its entity is gone.</summary>
+/// <summary>Runs functions when its entity is destroyed.</summary>
 [ResMeta(typeof(ResDestroyTrigger))]
 public sealed class ComDestroyTrigger : ComBase<ResDestroyTrigger>
 {

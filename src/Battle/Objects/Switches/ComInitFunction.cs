@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions when its entity is made.</summary>
+/// <summary>Runs functions when its entity is created.</summary>
 [ResMeta(typeof(ResInitFunction))]
 public sealed class ComInitFunction : ComBase<ResInitFunction>
 {

@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A placed switch that leads other placed things into a state. By itself it only follows the first of them.</summary>
+/// <summary>
+/// A switch on the map that sets the state of other map entities. This base class only turns itself on when its first target is on.
+/// </summary>
 [ResMeta(typeof(ResSwitch))]
 [DynMeta(typeof(DynMetaSwitch))]
 public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
@@ -32,23 +34,23 @@ public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
     protected virtual void OnSwitchEnable(Entity triggerEnt)
     {
         PlaySound(Meta.OnAudio);
-        if (DynMeta is { } own)
-            Drive(own, own.OnTgrIdx, own.OnFunc, triggerEnt);
+        if (DynMeta is { } dynMeta)
+            SetTargetStates(dynMeta, dynMeta.OnTgrIdx, dynMeta.OnFunc, triggerEnt);
     }
 
     protected virtual void OnSwitchDisable(Entity triggerEnt)
     {
         PlaySound(Meta.OffAudio);
-        if (DynMeta is { } own)
-            Drive(own, own.OffTgrIdx, own.OffFunc, triggerEnt);
+        if (DynMeta is { } dynMeta)
+            SetTargetStates(dynMeta, dynMeta.OffTgrIdx, dynMeta.OffFunc, triggerEnt);
     }
 
-    /// <summary>Turns on with the first target. False while there is none in the state for on.</summary>
+    /// <summary>Turns on if the first target is in its "on" state. Returns false otherwise.</summary>
     protected virtual bool SyncTargetState()
     {
-        if (!Meta.Sync || DynMeta is not { TargetList: [var first, ..] } own
+        if (!Meta.Sync || DynMeta is not { TargetList: [var first, ..] } dynMeta
             || Entity.GameContext.Map.GetMapEntityList(first) is not { Count: > 0 } targets
-            || targets[0]?.GetComponent<ComTrigger>()?.State != own.OnTgrIdx)
+            || targets[0]?.GetComponent<ComTrigger>()?.State != dynMeta.OnTgrIdx)
         {
             return false;
         }
@@ -67,12 +69,12 @@ public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
     protected override void OnDisable() => SetSwitchState(false, Entity);
 
-    private void Drive(DynMetaSwitch own, int state, FunctionRes[] functions, Entity triggerEnt)
+    private void SetTargetStates(DynMetaSwitch dynMeta, int state, FunctionRes[] functions, Entity triggerEnt)
     {
         if (state < 0)
             return;
 
-        foreach (var id in own.TargetList)
+        foreach (var id in dynMeta.TargetList)
         {
             var targets = Entity.GameContext.Map.GetMapEntityList(id);
             for (var i = 0; i < targets?.Count; i++)

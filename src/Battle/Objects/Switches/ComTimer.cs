@@ -1,8 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Runs functions of its entity on a clock that begins with every enable. Beside the clips of its record it has those that the map
-/// gives the one entity.
+/// Runs functions at set times after the component was enabled. A map entity can have clips of its own besides those of its record.
 /// </summary>
 [ResMeta(typeof(ResTimer))]
 [DynMeta(typeof(DynTimerData))]
@@ -12,11 +11,11 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
 
     public int CurTimeMs { get; private set; }
 
-    /// <summary>The entity's own clips come first.</summary>
-    public ResTimerClip? MainClip => _dynClips is [var own, ..] ? own : Meta.Clips is [var first, ..] ? first : null;
+    /// <summary>The first clip of the map entity, or else of its record.</summary>
+    public ResTimerClip? MainClip => _dynClips is [var dynClip, ..] ? dynClip : Meta.Clips is [var first, ..] ? first : null;
 
     /// <summary>
-    /// How far the first clip of the record is, or the entity's own first one: up to its delay, then within each interval.
+    /// The progress of the record's first clip, or else of the map entity's: first of the delay, then of the current interval.
     /// </summary>
     public long Progress1
     {
@@ -32,7 +31,7 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
         }
     }
 
-    /// <summary>Moves the clock. Forwards it runs what it passes, each clip once.</summary>
+    /// <summary>Moves the clock. When it moves forward, every clip that is due in between runs once.</summary>
     public void AddTimeOffset(int timeMs)
     {
         if (!Enabled)

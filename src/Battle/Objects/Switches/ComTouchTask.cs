@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something that is done once living characters have touched the thing for long enough, without a break.</summary>
+/// <summary>A task that is completed when living characters have touched the entity for long enough without interruption.</summary>
 [RequireCom(typeof(ComPhysics2D))]
 public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
     where TMeta : class, new()
@@ -10,10 +10,10 @@ public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
 
     protected ComTouchTask() => _isValidPlayer = IsValidPlayer;
 
-    /// <summary>What needs no time is done with the first touch.</summary>
-    public long Progress => FixedMath.FixClamp01(_timeMs * FixedMath.One / Math.Max(NeedMs, 1));
+    /// <summary>0 to 1. A task without a duration is completed by the first touch.</summary>
+    public long Progress => FixedMath.FixClamp01(_timeMs * FixedMath.One / Math.Max(RequiredMs, 1));
 
-    protected abstract uint NeedMs { get; }
+    protected abstract uint RequiredMs { get; }
 
     public void UpdateFrame()
     {
@@ -24,7 +24,7 @@ public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
         }
 
         _timeMs += FrameSynchr.MsPerFrame;
-        if (_timeMs < NeedMs)
+        if (_timeMs < RequiredMs)
             return;
 
         if (Complete())
@@ -33,7 +33,7 @@ public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
             _timeMs = 0;
     }
 
-    /// <summary>Answers whether the thing is used up.</summary>
+    /// <summary>Returns true if the entity is used up.</summary>
     protected abstract bool Complete();
 
     protected virtual bool IsValidPlayer(Entity ent) =>

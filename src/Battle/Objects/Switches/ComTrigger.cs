@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// States that an entity goes through, each with functions, a buff and a sequence of its own. A state lasts as long as its buff
-/// or its sequence, and then the next one follows.
+/// A state machine for an entity. Each state has its own functions, buff and sequence. When the buff or sequence ends, the next state
+/// follows.
 /// </summary>
 [ResMeta(typeof(ResTrigger))]
 public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
@@ -13,10 +13,13 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
     private int _leaveCnt;
     private bool _isLeaving;
 
-    /// <summary>-1 outside all states.</summary>
+    /// <summary>-1 for none.</summary>
     public int State { get; private set; } = -1;
 
-    /// <summary>Enters a state on behalf of an entity. Some states cannot be left so while <paramref name="checkBreak"/> is set.</summary>
+    /// <summary>
+    /// Enters a state, triggered by <paramref name="ent"/>. If <paramref name="checkBreak"/> is set, states that cannot be interrupted are
+    /// not left.
+    /// </summary>
     public void Trigger(Entity? ent, int triggerIdx, bool checkBreak)
     {
         if (!Enabled || _isLeaving || (uint)triggerIdx >= (uint)Meta.States.Length || !LeaveCurrentState(checkBreak))
@@ -25,7 +28,7 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
         var item = Meta.States[triggerIdx];
         (State, _curStateItem, _curStateSource) = (triggerIdx, item, ent);
 
-        // The functions may already lead on to another state.
+        // The functions may already have changed the state.
         var leaveCnt = _leaveCnt;
         FunctionManager.ExecFunction(item.Fns, Entity.GameContext, Entity, ent);
         if (leaveCnt != _leaveCnt)
@@ -38,7 +41,7 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
             _seq = StartSequence(item.SeqId, ent);
     }
 
-    /// <summary>False when the state cannot be left.</summary>
+    /// <summary>Returns false if the state cannot be left.</summary>
     public bool LeaveCurrentState(bool checkBreak)
     {
         if (_curStateItem is not { } item)
@@ -51,7 +54,7 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
         (State, _curStateItem, _curStateSource, _seq) = (-1, null, default, default);
         _leaveCnt++;
 
-        // What ends with the state leads nowhere: whoever leaves it knows where to go.
+        // Removing the buff or stopping the sequence must not trigger a state itself, because the caller sets the next one.
         _isLeaving = true;
         if (item.BuffId != 0)
             Entity.Buff.RemoveBuff(item.BuffId, source.Value);

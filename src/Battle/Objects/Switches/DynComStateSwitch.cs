@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How long one placed entity waits before its component is switched for the first time.</summary>
+/// <summary>The initial delay of a single map entity's switch.</summary>
 public class DynComStateSwitch : DynMeta
 {
     public int DelayMs;

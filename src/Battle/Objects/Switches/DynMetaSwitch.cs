@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a placed switch drives: a state of the triggers under these map ids, for on and for off. -1 drives nothing.</summary>
+/// <summary>The targets of a switch: map ids, and the states that their triggers get when it turns on and off. -1 for no change.</summary>
 public class DynMetaSwitch : DynMeta
 {
     public uint[] TargetList = [];

@@ -2,10 +2,10 @@ namespace Skirmish.Battle;
 
 public class ResComStateSwitch : ICheckedRecord
 {
-    /// <summary>The class of the component, which has to come before the switch.</summary>
+    /// <summary>The type name of the component. It must come before the switch in the entity's list.</summary>
     [TypeSelector(typeof(ComBase))] public string ComType = "";
 
-    /// <summary>Begins with the time in which the component is enabled.</summary>
+    /// <summary>The cycle starts with the enabled phase.</summary>
     public bool InitState;
     public int DisableTimeMs = 1000;
     public int EnableTimeMs = 1000;

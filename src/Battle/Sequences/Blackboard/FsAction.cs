@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What a condition leads to: functions on a run of targets, then commands to the sequence itself.</summary>
+/// <summary>An action: runs functions on consecutive targets, and then commands of the sequence.</summary>
 public class FsAction
 {
     public FsParamIndex Src;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One command to a running sequence.</summary>
+/// <summary>A command for a running sequence.</summary>
 public struct FsClipCtrlItem
 {
     public FsClipCtrlType Type;
@@ -24,18 +24,18 @@ public struct FsClipCtrlItem
                 sequence.TriggerClip(GroupId);
                 break;
             case FsClipCtrlType.TimeToClipStart:
-                GoTo(sequence, clip.Res.StartTimeMs);
+                SetTime(sequence, clip.Res.StartTimeMs);
                 break;
             case FsClipCtrlType.TimeToClipEnd:
-                GoTo(sequence, clip.Res.StartTimeMs + clip.DurationMs);
+                SetTime(sequence, clip.Res.StartTimeMs + clip.DurationMs);
                 break;
             case FsClipCtrlType.TimeToSequenceStart:
-                GoTo(sequence, 0);
+                SetTime(sequence, 0);
                 break;
         }
     }
 
-    private static void GoTo(FunctionSeq sequence, int timeMs) => sequence.ModifyTime(timeMs - sequence.CurrentLogicTimeMs);
+    private static void SetTime(FunctionSeq sequence, int timeMs) => sequence.ModifyTime(timeMs - sequence.CurrentLogicTimeMs);
 }
 
 public enum FsClipCtrlType

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A direction: fixed, from the blackboard, an entity's, or from one entity to another.</summary>
+/// <summary>A direction: constant, from the blackboard, of an entity, or from one entity to another.</summary>
 public class FsDirParam
 {
     public DirParamType Type;
@@ -8,13 +8,13 @@ public class FsDirParam
     public FsParamIndex Index2 = FsParamIndex.Param1;
     [FixedRad] public long Angle;
 
-    /// <summary>A vector of length 1, or zero when it is read from a zero vector.</summary>
+    /// <summary>Returns a vector of length 1, or zero if the blackboard has a zero vector.</summary>
     public Vector2d GetDir(FsParam p, int idx = 0) => Type switch
     {
         DirParamType.FixedDir => Vector2d.CreateRotation(Angle),
-        DirParamType.SelectedVector => Turned(Index1.GetVector(p, idx).Normalized),
-        DirParamType.SelectedEntityDir => Turned(Index1.GetEntity(p, idx)?.Transform2D.Direction ?? Vector2d.Right),
-        DirParamType.Select1Select2Offset => Turned(TryGetWay(p, idx, out var way) ? way.Normalized : Vector2d.Right),
+        DirParamType.SelectedVector => Rotate(Index1.GetVector(p, idx).Normalized),
+        DirParamType.SelectedEntityDir => Rotate(Index1.GetEntity(p, idx)?.Transform2D.Direction ?? Vector2d.Right),
+        DirParamType.Select1Select2Offset => Rotate(TryGetOffset(p, idx, out var offset) ? offset.Normalized : Vector2d.Right),
         _ => Vector2d.Right,
     };
 
@@ -23,14 +23,14 @@ public class FsDirParam
         DirParamType.FixedDir => Angle,
         DirParamType.SelectedVector => Angle + Index1.GetVector(p, idx).ToAngle(),
         DirParamType.SelectedEntityDir => Angle + (Index1.GetEntity(p, idx)?.Transform2D.Angle ?? 0),
-        DirParamType.Select1Select2Offset => Angle + (TryGetWay(p, idx, out var way) ? way.ToAngle() : 0),
+        DirParamType.Select1Select2Offset => Angle + (TryGetOffset(p, idx, out var offset) ? offset.ToAngle() : 0),
         _ => 0,
     };
 
-    // All targets are seen from the same entity.
-    private bool TryGetWay(FsParam p, int idx, out Vector2d way) => p.TryGetWay((int)Index1, (int)Index2 + idx, out way);
+    // Only the target's slot moves with the index. The first entity is the same for all.
+    private bool TryGetOffset(FsParam p, int idx, out Vector2d offset) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out offset);
 
-    private Vector2d Turned(Vector2d dir) => Angle == 0 ? dir : dir.Rotated(Angle);
+    private Vector2d Rotate(Vector2d dir) => Angle == 0 ? dir : dir.Rotated(Angle);
 }
 
 public enum DirParamType

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The id of an entity's record: fixed, from the blackboard, or that of an entity.</summary>
+/// <summary>The record id of an entity: constant, from the blackboard, or of an existing entity.</summary>
 public class FsIdParam
 {
     public IdParamType Type = IdParamType.FixedId;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A whole number: fixed, or read from the blackboard.</summary>
+/// <summary>An integer: constant, or from the blackboard.</summary>
 public class FsIntParam
 {
     public IntParamType Type = IntParamType.FixedInt;

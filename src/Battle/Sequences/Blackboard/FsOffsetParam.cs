@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A way to go: fixed, from the blackboard, along an entity's direction, or between two entities.</summary>
+/// <summary>An offset: constant, from the blackboard, along the direction of an entity, or between two entities.</summary>
 public class FsOffsetParam
 {
     public OffsetParamType Type = OffsetParamType.FixedOffset;
@@ -8,7 +8,7 @@ public class FsOffsetParam
     public FsParamIndex Index2 = FsParamIndex.Param1;
     public long Mul = 1_000_000;
 
-    /// <summary>Also stands in for a source that is missing.</summary>
+    /// <summary>Also the default if the source is missing.</summary>
     public Vector2d Offset;
 
     public Vector2d GetOffset(FsParam p, int idx = 0)
@@ -18,8 +18,8 @@ public class FsOffsetParam
         {
             OffsetParamType.SelectedVector when p.TryGetVector(slot, out var vec) => vec.FixMul(Mul),
             OffsetParamType.SelectedEntityDir when p.GetEntity(slot) is { } entity => entity.Transform2D.Direction.FixMul(Mul),
-            OffsetParamType.Select1Select2Offset when TryGetWay(p, idx, out var way) => way.FixMul(Mul),
-            OffsetParamType.Select1Select2OffsetDir when TryGetWay(p, idx, out var way) => way.Normalized.FixMul(Mul),
+            OffsetParamType.Select1Select2Offset when TryGetOffset(p, idx, out var offset) => offset.FixMul(Mul),
+            OffsetParamType.Select1Select2OffsetDir when TryGetOffset(p, idx, out var offset) => offset.Normalized.FixMul(Mul),
             OffsetParamType.XOffsetParam => new Vector2d(FixedMath.FixMul(p.GetLong((int)Index1, Offset.x), Mul), 0),
             OffsetParamType.YOffsetParam => new Vector2d(0, FixedMath.FixMul(p.GetLong((int)Index1, Offset.y), Mul)),
             OffsetParamType.None => Vector2d.Zero,
@@ -27,8 +27,8 @@ public class FsOffsetParam
         };
     }
 
-    // All targets are seen from the same entity.
-    private bool TryGetWay(FsParam p, int idx, out Vector2d way) => p.TryGetWay((int)Index1, (int)Index2 + idx, out way);
+    // Only the target's slot moves with the index. The first entity is the same for all.
+    private bool TryGetOffset(FsParam p, int idx, out Vector2d offset) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out offset);
 }
 
 public enum OffsetParamType

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The blackboard of a sequence: slots for entities, vectors, numbers, objects and things to look at. Whoever starts a
-/// sequence fills a new one from <see cref="Alloc"/> and leaves it to the sequence, where it stays readable until that ends.
+/// The blackboard of a sequence: slots for entities, vectors, numbers, objects and visuals. To start a sequence, fill a new one from <see
+/// cref="Alloc"/>. The sequence then owns it, and recycles it at its end.
 /// </summary>
 public sealed class FsParam
 {
@@ -34,7 +34,7 @@ public sealed class FsParam
         ObjectPool<FsParam>.DefaultRecycle(this);
     }
 
-    // Outside its slots a blackboard reads as empty.
+    // Reading a slot that does not exist returns the default value.
     public Entity? GetEntity(int i) => _entities.TryGet(i, out var entity) ? entity.Value : null;
     public Vector2d GetVector(int i) => GetVector(i, Vector2d.Zero);
     public Vector2d GetVector(int i, Vector2d def) => TryGetVector(i, out var v) ? v : def;
@@ -43,7 +43,7 @@ public sealed class FsParam
     public long GetLong(int i, long def) => TryGetLong(i, out var v) ? v : def;
     public bool TryGetLong(int i, out long v) => _longs.TryGet(i, out v);
 
-    /// <summary>None also for a skill that its owner has lost meanwhile.</summary>
+    /// <summary>Returns null for a skill that its owner no longer has.</summary>
     public object? GetObject(int i) => _objects.TryGet(i, out var obj) && obj is not Skill { IsGone: true } ? obj : null;
 
     public T? GetObject<T>(int i)
@@ -80,20 +80,20 @@ public sealed class FsParam
         }
     }
 
-    /// <summary>The way from one entity to another, when both are there.</summary>
-    public bool TryGetWay(int from, int to, out Vector2d way)
+    /// <summary>Returns the offset from one entity to another. Returns false if one of them is missing.</summary>
+    public bool TryGetOffset(int from, int to, out Vector2d offset)
     {
-        way = default;
+        offset = default;
         if (GetEntity(from) is not { } start || GetEntity(to) is not { } end)
             return false;
 
-        way = end.Transform2D.Pos - start.Transform2D.Pos;
+        offset = end.Transform2D.Pos - start.Transform2D.Pos;
         return true;
     }
 
     /// <summary>
-    /// The slots of one kind. A slot within the length that was never written is empty, one past it is missing, and records
-    /// tell these apart: so the length grows in the same steps on every client, whatever the array has room for.
+    /// The slots of one type. Reading distinguishes slots within the length, even if never written, from those past the end. So the length
+    /// must grow in the same steps on all clients, regardless of the array's capacity.
     /// </summary>
     private sealed class Slots<T>
     {

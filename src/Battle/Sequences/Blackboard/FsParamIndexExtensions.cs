@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reads the slot that a record names, moved on by the number of the target.</summary>
+/// <summary>Reads a slot of the blackboard. The offset is the index of the target.</summary>
 public static class FsParamIndexExtensions
 {
     public static Entity? GetEntity(this FsParamIndex i, FsParam p, int offset = 0) => p.GetEntity((int)i + offset);
@@ -11,6 +11,6 @@ public static class FsParamIndexExtensions
     public static T? GetObject<T>(this FsParamIndex i, FsParam p, int offset = 0)
         where T : class => p.GetObject<T>((int)i + offset);
 
-    /// <summary>The entities in a run of slots that begins here.</summary>
-    public static FsEntityRun GetEntities(this FsParamIndex i, FsParam p, FsIntParam count) => new(p, (int)i, count.GetInt(p));
+    /// <summary>Returns the entities in consecutive slots from this one on.</summary>
+    public static FsEntityRange GetEntities(this FsParamIndex i, FsParam p, FsIntParam count) => new(p, (int)i, count.GetInt(p));
 }

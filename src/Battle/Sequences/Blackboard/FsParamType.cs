@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The kinds of slots that a blackboard has.</summary>
+/// <summary>The types of slots in a blackboard.</summary>
 public enum FsParamType
 {
     Long,

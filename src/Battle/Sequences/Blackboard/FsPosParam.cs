@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A place: fixed, from the blackboard, or an entity's.</summary>
+/// <summary>A position: constant, from the blackboard, or of an entity.</summary>
 public class FsPosParam
 {
     public PosParamType Type;
@@ -15,7 +15,7 @@ public class FsPosParam
         _ => Vector2d.Zero,
     };
 
-    /// <summary>False when there is no place, or the entity is missing.</summary>
+    /// <summary>Returns false if there is no position, or if the entity is missing.</summary>
     public bool TryGetPos(FsParam p, int idx, out Vector2d pos)
     {
         var found = Type is PosParamType.FixedPos or PosParamType.SelectedVector || GetEntity(p, idx) != null;
@@ -23,10 +23,10 @@ public class FsPosParam
         return found;
     }
 
-    /// <summary>The entity whose place it is.</summary>
+    /// <summary>Returns the entity whose position is used. Null for the other types.</summary>
     public Entity? GetEntity(FsParam p, int idx = 0) => Type == PosParamType.SelectedEntityPos ? Index1.GetEntity(p, idx) : null;
 
-    /// <summary>How far it is from what the blackboard says.</summary>
+    /// <summary>Returns the constant offset that is added to the position from the blackboard.</summary>
     public Vector2d GetOffset(FsParam p, int idx = 0) =>
         Type is PosParamType.SelectedEntityPos or PosParamType.SelectedVector ? Pos : Vector2d.Zero;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An angle: fixed, or from the blackboard.</summary>
+/// <summary>An angle: constant, or from the blackboard.</summary>
 public class FsRadParam
 {
     public RadParamType Type = RadParamType.FixedRad;

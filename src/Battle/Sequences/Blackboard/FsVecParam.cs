@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>A vector: fixed, from the blackboard, or taken from an entity.</summary>
+/// <summary>A vector: constant, from the blackboard, or of an entity.</summary>
 public class FsVecParam
 {
     public VecParamType Type = VecParamType.Fixed;
     public FsParamIndex Index1;
 
-    /// <summary>Also stands in for a source that is missing.</summary>
+    /// <summary>Also the default if the source is missing.</summary>
     public Vector2d Fixed;
 
     public Vector2d GetVec(FsParam p, int idx = 0)

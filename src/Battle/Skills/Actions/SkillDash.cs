@@ -1,17 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>Charges ahead and pushes along whoever stands in the way, until a wall or a hole ends it.</summary>
+/// <summary>The caster charges forward and pushes enemies along, until it is stopped by a wall or a hole.</summary>
 [ResMeta(typeof(SkillDashMeta))]
 public sealed class SkillDash : Skill
 {
-    // A wall or hole within 45 degrees of the way stops the caster; what it pushes stops at any wall ahead.
-    private const long StraightAhead = 707_100;
-    private const int FreeStartMs = 300;
+    // The cosine of 45 degrees. The caster is only stopped by walls and holes within this angle. Pushed entities are stopped by any wall
+    // ahead.
+    private const long MinStopCos = 707_100;
+    private const int IgnoreWallsMs = 300;
 
-    // What is dragged does not stop at holes; it falls when it is let go.
-    private static readonly Grip Dragging = new(
+    // Pushed entities pass over holes, and fall when they are released.
+    private static readonly MovementLock PushedLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
-    private static readonly Grip Charging = new(
+    private static readonly MovementLock CasterLock = new(
         0, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
     private readonly AnimPlayInfo _castAnim = new() { Mode = AnimMode.Clamp };
@@ -28,7 +29,7 @@ public sealed class SkillDash : Skill
 
     public SkillDashMeta Meta => (SkillDashMeta)Res.Meta!;
 
-    /// <summary>The wind-up is over.</summary>
+    /// <summary>True when the delay before the charge has passed.</summary>
     public bool IsCharging { get; private set; }
     public override Vector2d CurrentDir => _dir;
 
@@ -59,7 +60,7 @@ public sealed class SkillDash : Skill
 
     protected override void EnterUsing()
     {
-        Charging.Hold(Entity);
+        CasterLock.Hold(Entity);
         IsCharging = false;
         _timeMs = 0;
         _grabbed.Clear();
@@ -80,7 +81,7 @@ public sealed class SkillDash : Skill
         var speed = AttrModifies[(int)SkillAttrType.CastDistance].GetValue(Meta.Speed);
         var step = _dir.FixMul(speed * FrameSynchr.MsPerFrame / 1000);
         Entity.Transform2D.SetDirection(_dir, null);
-        GrabThoseAhead();
+        GrabEntitiesAhead();
         if (PushGrabbed(step) || IsStopped())
         {
             ChangeState(SkillState.Cooldown);
@@ -103,7 +104,7 @@ public sealed class SkillDash : Skill
             Entity.View.StopAnim(Meta.LoopAnim, AnimLayer.Main);
 
         ReleaseGrabbed();
-        Charging.Release(Entity);
+        CasterLock.Release(Entity);
     }
 
     private void StartCharge()
@@ -116,7 +117,7 @@ public sealed class SkillDash : Skill
         _visual?.Changed();
     }
 
-    private void GrabThoseAhead()
+    private void GrabEntitiesAhead()
     {
         var around = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, Meta.Raidus, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
@@ -140,11 +141,11 @@ public sealed class SkillDash : Skill
     private void Grab(Entity ent)
     {
         _grabbed.Add(ent);
-        Dragging.Hold(ent);
+        PushedLock.Hold(ent);
         FunctionManager.ExecFunction(Meta.HitFunc, Entity.GameContext, Entity, ent);
     }
 
-    /// <summary>Whether any of them is pressed against a wall.</summary>
+    /// <summary>Returns true if any pushed entity touches a wall.</summary>
     private bool PushGrabbed(Vector2d step)
     {
         var isBlocked = false;
@@ -166,8 +167,8 @@ public sealed class SkillDash : Skill
     }
 
     private bool IsStopped() =>
-        IsTouchingAhead(Entity, PhysicsLayer.Hole, StraightAhead)
-        || _timeMs > FreeStartMs && IsTouchingAhead(Entity, PhysicsLayer.Block, StraightAhead);
+        IsTouchingAhead(Entity, PhysicsLayer.Hole, MinStopCos)
+        || _timeMs > IgnoreWallsMs && IsTouchingAhead(Entity, PhysicsLayer.Block, MinStopCos);
 
     private bool IsTouchingAhead(Entity ent, PhysicsLayer layer, long minDot)
     {
@@ -190,7 +191,7 @@ public sealed class SkillDash : Skill
             if (_grabbed[i] is not { } ent)
                 continue;
 
-            Dragging.Drop(ent, Entity);
+            PushedLock.Drop(ent, Entity);
             FunctionManager.ExecFunction(Meta.HitEndFunc, Entity.GameContext, Entity, ent);
         }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A beam for as long as the button is held and the energy lasts. It goes where the stick points.</summary>
+/// <summary>A beam that lasts while the button is held and energy is left. It follows the aim.</summary>
 [ResMeta(typeof(SkillEmitMeta))]
 public sealed class SkillEmit : Skill
 {
@@ -23,7 +23,7 @@ public sealed class SkillEmit : Skill
     public SkillEmitMeta Meta => (SkillEmitMeta)Res.Meta!;
     public bool IsEmitting { get; private set; }
 
-    /// <summary>How far the beam goes now from where it starts.</summary>
+    /// <summary>The current length of the beam.</summary>
     public long Reach => _rays.GetReach(Start, TargetDir, base.CastDistance);
 
     private Vector2d Start => Entity.Transform2D.Pos + TargetDir.FixMul(Meta.EmitOffset);
@@ -37,12 +37,12 @@ public sealed class SkillEmit : Skill
         if (State == SkillState.Ready && input.Type == SkillInputType.Press)
             ChangeState(SkillState.Using);
         else if (!input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return SkillInputResult.Success;
     }
 
-    /// <summary>Starts the beam, and turns it with every further call.</summary>
+    /// <summary>Starts the beam. Further calls change its direction.</summary>
     public override void AiCastSkill(Entity? target, long bias)
     {
         var input = new SkillInput();
@@ -60,7 +60,7 @@ public sealed class SkillEmit : Skill
             ProcessInput(input);
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Cooldown);
@@ -100,7 +100,7 @@ public sealed class SkillEmit : Skill
 
     protected override void UpdateUsing()
     {
-        if (!ReadyForUse || !TakeEnergy())
+        if (!ReadyForUse || !TryTakeEnergy())
         {
             ChangeState(SkillState.Cooldown);
             return;
@@ -124,16 +124,16 @@ public sealed class SkillEmit : Skill
     protected override void OnUpdate()
     {
         if (State != SkillState.Using)
-            _energyRatio = Math.Min(FixedMath.One, _energyRatio + InOneFrame(Meta.EnergyRecoverSpeed));
+            _energyRatio = Math.Min(FixedMath.One, _energyRatio + PerFrame(Meta.EnergyRecoverSpeed));
     }
 
-    /// <summary>What is left when it does not last for the frame is lost.</summary>
-    private bool TakeEnergy()
+    /// <summary>Returns false if there is not enough energy for this frame. The rest of it is lost then.</summary>
+    private bool TryTakeEnergy()
     {
         if (!NeedEnergy)
             return true;
 
-        var cost = InOneFrame(Meta.EnergyConsumeSpeed);
+        var cost = PerFrame(Meta.EnergyConsumeSpeed);
         var lasts = _energyRatio >= cost;
         _energyRatio = lasts ? _energyRatio - cost : 0;
         return lasts;
@@ -151,7 +151,7 @@ public sealed class SkillEmit : Skill
         _rays.Hits.Clear();
     }
 
-    private long InOneFrame(long perSecond) => perSecond * FrameSynchr.MsPerFrame / 1000;
+    private long PerFrame(long perSecond) => perSecond * FrameSynchr.MsPerFrame / 1000;
 }
 
 public class SkillEmitMeta
@@ -166,7 +166,7 @@ public class SkillEmitMeta
     public int EmitItvlMs = 100;
     public FunctionRes[] Fn = [];
 
-    /// <summary>Shares of a full bar a second. With 0 the beam needs no energy.</summary>
+    /// <summary>Fraction of the total energy per second. If it is 0, the beam needs no energy.</summary>
     public long EnergyConsumeSpeed = 100_000;
     public long EnergyRecoverSpeed = 100_000;
     public string EmitAudio = "";

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts a shield around the caster for a while. It is an entity of its own, hidden until it is needed.</summary>
+/// <summary>Gives the caster a shield for a limited time. The shield is a separate entity, which is disabled when not in use.</summary>
 [ResMeta(typeof(SkillEnergyShieldMeta))]
 public sealed class SkillEnergyShield : Skill
 {
@@ -34,8 +34,8 @@ public sealed class SkillEnergyShield : Skill
 
     private SkillEnergyShieldMeta Meta => (SkillEnergyShieldMeta)Res.Meta!;
 
-    /// <summary>Runs out by damage, not only by time.</summary>
-    private bool HasBudget => Meta.Hp > 0;
+    /// <summary>The shield is limited by damage as well as by time.</summary>
+    private bool HasLimitedHp => Meta.Hp > 0;
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
@@ -64,7 +64,7 @@ public sealed class SkillEnergyShield : Skill
         var info = CreationOf(Meta.ShieldResId, Entity.SkinId);
         info.Enabled = false;
         _shieldEntity = Entity.GameContext.EntityMgr.CreateEntity(info);
-        if (HasBudget)
+        if (HasLimitedHp)
             _shieldEntity.Value?.GetComponent<ComShield>()?.SufferDamageEvent += _onShieldSuffer;
     }
 
@@ -75,7 +75,7 @@ public sealed class SkillEnergyShield : Skill
         _shieldEntity = default;
     }
 
-    // Cast again, the shield that is there neither lasts longer nor holds more.
+    // Casting again while the shield is active does not extend it.
     protected override void EnterUsing()
     {
         IsActive = true;
@@ -88,21 +88,21 @@ public sealed class SkillEnergyShield : Skill
             return;
 
         _activeLeftTimeMs -= FrameSynchr.MsPerFrame;
-        if (CanLast())
+        if (IsStillActive())
             FollowCaster();
         else
             IsActive = false;
     }
 
-    private bool CanLast() =>
+    private bool IsStillActive() =>
         _activeLeftTimeMs >= 0
         && ReadyForUse
         && !Entity.Abnormity.Check(EntityAbnormityType.Invisable)
-        && (!HasBudget || _leftHp > 0);
+        && (!HasLimitedHp || _leftHp > 0);
 
     private void OnActive()
     {
-        _leftHp = HasBudget && Meta.AttrType != AttrType.None
+        _leftHp = HasLimitedHp && Meta.AttrType != AttrType.None
             ? FixedMath.FixMul(Meta.Hp, Entity.Attr.GetAttrValue(Meta.AttrType))
             : Meta.Hp;
         _activeLeftTimeMs = Meta.EffectTimeMs;

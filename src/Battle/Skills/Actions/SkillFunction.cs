@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to the caster.</summary>
+/// <summary>Runs functions on the caster.</summary>
 [ResMeta(typeof(SkillFunctionMeta))]
 public sealed class SkillFunction : TimedSkill, ITriggerableSkill
 {

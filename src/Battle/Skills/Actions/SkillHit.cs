@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hits the first enemy whom the caster touches on the way to a target. Others have to move him there.</summary>
+/// <summary>Hits the first enemy that the caster touches on its way to a target. The movement itself is controlled elsewhere.</summary>
 [ResMeta(typeof(SkillHitMeta))]
 public sealed class SkillHit : Skill
 {

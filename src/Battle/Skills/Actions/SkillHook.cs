@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws out a hook, which does the rest, and waits until it is gone.</summary>
+/// <summary>Throws a hook, and waits until that is gone. The hook itself is a <see cref="ComHook"/>.</summary>
 [ResMeta(typeof(SkillHookMeta))]
 public sealed class SkillHook : Skill
 {
-    // Read while the hook is created.
+    // Only used while the hook is created.
     private readonly ComHookDynMeta _throw = new();
 
     private PoolObjectHandle<Entity> _hookEnt;
@@ -17,7 +17,7 @@ public sealed class SkillHook : Skill
 
     public SkillHookMeta Meta => (SkillHookMeta)Res.Meta!;
 
-    /// <summary>The caster does not have the hook in hand.</summary>
+    /// <summary>True while the hook is thrown.</summary>
     public bool IsOut { get; private set; }
 
     public override Vector2d GetDefaultDirection() => GetDirectionToTarget(GetMoveDirection());

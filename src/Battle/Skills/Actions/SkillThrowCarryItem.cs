@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws what the caster carries, the further the longer the button was held.</summary>
+/// <summary>Throws the item that the caster carries. The distance depends on how long the button was held.</summary>
 [ResMeta(typeof(SkillThrowCarryItemMeta))]
 public sealed class SkillThrowCarryItem : Skill
 {
@@ -26,18 +26,18 @@ public sealed class SkillThrowCarryItem : Skill
         else if (State == SkillState.Using && input.Type == SkillInputType.Release)
             Throw();
         else if (!input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return SkillInputResult.Success;
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Ready);
     }
 
-    // Nothing is shown but what is carried anyway.
+    // Only shows the item, which is already loaded.
     protected override void Warmup(uint skinId)
     {
     }
@@ -59,7 +59,7 @@ public sealed class SkillThrowCarryItem : Skill
         ChangeState(SkillState.Cooldown);
     }
 
-    /// <summary>So fast that the item comes down at the charged distance, falling from over the caster's head.</summary>
+    /// <summary>Calculates the speed at which the item lands at the charged distance, when it falls from its carrying height.</summary>
     private void ThrowItem()
     {
         if (Entity.GetComponent<ComCarryPackage>() is not { CurItem: { } item } package)

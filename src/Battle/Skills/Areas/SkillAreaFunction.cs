@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to every unit around the caster, then to the caster.</summary>
+/// <summary>Runs functions on all units around the caster, and then on the caster.</summary>
 [ResMeta(typeof(SkillAreaFunctionMeta))]
 public sealed class SkillAreaFunction : TimedSkill
 {
     private readonly Predicate<Entity> _filter;
     private Vector2d _startPos;
 
-    public SkillAreaFunction() => _filter = IsMeant;
+    public SkillAreaFunction() => _filter = IsTarget;
 
     public override CastType CastType => CastType.Self;
     public override CampTypeMask CampType => Meta.TargetCamp;
@@ -47,6 +47,6 @@ public sealed class SkillAreaFunction : TimedSkill
         ShowArea(Meta.Effect, CastDistance, Meta.RealtimePos ? null : _startPos);
     }
 
-    private bool IsMeant(Entity ent) =>
+    private bool IsTarget(Entity ent) =>
         ent.Unit is { IsAlive: true } && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent);
 }

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to those around its owner, again and again, while it is switched on.</summary>
+/// <summary>Repeatedly gives a buff to the entities around its owner, while it is active.</summary>
 [ResMeta(typeof(SkillAurasMeta))]
 public sealed class SkillAuras : PassiveSkill, IAuras
 {
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private IVisual? _circle;
 
     public bool IsActive { get; set; }
@@ -41,12 +41,12 @@ public sealed class SkillAuras : PassiveSkill, IAuras
 
     protected override void EnterUsing()
     {
-        _pulse.Reset();
+        _timer.Reset();
         _circle ??= BattleHost.View.Attach(this);
         _circle?.Changed();
     }
 
-    // Only then the skill is no longer in use.
+    // Updated here, because the skill is still in use while ExitUsing runs.
     protected override void EnterCooldown() => _circle?.Changed();
 
     protected override void UpdateUsing()
@@ -57,7 +57,7 @@ public sealed class SkillAuras : PassiveSkill, IAuras
             return;
         }
 
-        if (_pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+        if (_timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
             Meta.Give(Entity, Entity.Transform2D.Pos, Meta.Radius, SkinId);
     }
 }

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>An aura that a cast switches on. Of those in the main slots only one runs at a time.</summary>
+/// <summary>An aura that is activated by a cast. Only one aura of the main slots is active at a time.</summary>
 [ResMeta(typeof(SkillAurasActivateMeta))]
 public sealed class SkillAurasActivate : Skill, IAuras
 {
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private IVisual? _circle;
 
     public override CastType CastType => CastType.Self;
@@ -20,7 +20,7 @@ public sealed class SkillAurasActivate : Skill, IAuras
                 return;
 
             field = value;
-            _pulse.Reset();
+            _timer.Reset();
             if (value && Meta.AurasEffect.Length > 0)
                 _circle ??= BattleHost.View.Attach(this);
 
@@ -42,8 +42,8 @@ public sealed class SkillAurasActivate : Skill, IAuras
 
         if (Entity.Unit is { IsAlive: false })
             IsAurasActive = false;
-        else if (_pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            AurasPulse.Give(this, CastDistance, Meta.BuffResId);
+        else if (_timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+            AurasTimer.Give(this, CastDistance, Meta.BuffResId);
     }
 
     protected override void Warmup(uint skinId)
@@ -73,7 +73,7 @@ public sealed class SkillAurasActivate : Skill, IAuras
 
         IsAurasActive = true;
         FunctionManager.ExecFunction(Meta.ActivateFunc, Entity.GameContext, Entity, Entity);
-        AurasPulse.Give(this, CastDistance, Meta.BuffResId);
+        AurasTimer.Give(this, CastDistance, Meta.BuffResId);
         ChangeState(SkillState.Cooldown);
     }
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>An aura that always runs; each cast changes to the next of its list.</summary>
+/// <summary>An aura that is always active. Each cast switches to the next one in its list.</summary>
 [ResMeta(typeof(SkillAurasSwitchMeta))]
 public sealed class SkillAurasSwitch : Skill
 {
     private static readonly SkillAurasItem Nothing = new();
 
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private int _curAurasIdx;
 
     public override CastType CastType => Meta.AurasList.Length > 1 ? CastType.Self : CastType.None;
@@ -20,8 +20,8 @@ public sealed class SkillAurasSwitch : Skill
     public override void Update()
     {
         base.Update();
-        if (State != SkillState.Invalid && Meta.AurasList.Length > 0 && _pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            AurasPulse.Give(this, Meta.Radius, Current.BuffResId);
+        if (State != SkillState.Invalid && Meta.AurasList.Length > 0 && _timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+            AurasTimer.Give(this, Meta.Radius, Current.BuffResId);
     }
 
     protected override void Warmup(uint skinId)
@@ -34,7 +34,7 @@ public sealed class SkillAurasSwitch : Skill
     protected override void OnInitialize()
     {
         _curAurasIdx = 0;
-        _pulse.Reset();
+        _timer.Reset();
     }
 
     protected override void EnterUsing()

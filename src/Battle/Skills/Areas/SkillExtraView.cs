@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets its owner's camp see into the bushes around him while he lives.</summary>
+/// <summary>Reveals the bushes around its owner to the owner's team, while the owner is alive.</summary>
 [ResMeta(typeof(SkillExtraViewMeta))]
 public sealed class SkillExtraView : PassiveSkill, IAuras
 {
@@ -63,15 +63,15 @@ public sealed class SkillExtraView : PassiveSkill, IAuras
         }
     }
 
-    /// <summary>To the nearest edge of the cell.</summary>
+    /// <summary>Measured to the nearest edge of the cell.</summary>
     private static long GetSqrDistance(Vector2d pos, MapGrid grid) =>
         FixedMath.FixSquare(GetGap(pos.x, grid.X)) + FixedMath.FixSquare(GetGap(pos.y, grid.Y));
 
     private static long GetGap(long pos, int cell)
     {
-        var own = FixedMath.FixToInt(pos);
-        return cell < own ? pos - FixedMath.IntToFix(cell + 1)
-            : cell > own ? FixedMath.IntToFix(cell) - pos
+        var ownCell = FixedMath.FixToInt(pos);
+        return cell < ownCell ? pos - FixedMath.IntToFix(cell + 1)
+            : cell > ownCell ? FixedMath.IntToFix(cell) - pos
             : 0;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to everything in a sector before the caster.</summary>
+/// <summary>Runs functions on all entities in a sector in front of the caster.</summary>
 [ResMeta(typeof(SkillSectorAreaFunctionMeta))]
 public sealed class SkillSectorAreaFunction : TimedSkill
 {
@@ -25,7 +25,7 @@ public sealed class SkillSectorAreaFunction : TimedSkill
 
     protected override void Act()
     {
-        // All are found before the functions begin, which may search as well.
+        // Find all targets before any function runs, because functions may search too.
         var found = Collisions.GetObjectsInSector<Entity>(
             Entity.Transform2D.Pos, CastDistance, TargetDir, CastAngle, Camp, CampCheckType.All, (uint)Meta.Mask);
         foreach (var entity in found)

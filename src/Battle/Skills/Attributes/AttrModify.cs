@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A number that additions and multipliers change and that gets its old value back when they are withdrawn.</summary>
+/// <summary>A number with additive and multiplicative modifiers. Removing them restores the exact old value.</summary>
 public abstract class AttrModify
 {
     private const long LogRangeMin = -(1L << 53);
@@ -10,7 +10,7 @@ public abstract class AttrModify
     private long _add1;
     private long _mul1 = FixedMath.One;
 
-    // Multipliers are summed as logarithms, so that taking one back leaves no rounding behind.
+    // The sum of the multipliers' logarithms, so that removing a multiplier leaves no rounding error.
     private long _mul1Log;
 
     public long Value { get; private set; }
@@ -31,7 +31,7 @@ public abstract class AttrModify
         Value = GetValue(v);
     }
 
-    /// <summary>What the value would be with another base.</summary>
+    /// <summary>Returns the value that would result from another base value.</summary>
     public long GetValue(long baseVal) => _mul1 * (baseVal + _add1) / FixedMath.One;
     public int GetValue(int baseVal) => (int)GetValue((long)baseVal);
 
@@ -41,7 +41,7 @@ public abstract class AttrModify
         Value = GetValue(_base);
     }
 
-    /// <summary>A negative factor divides by its size.</summary>
+    /// <summary>A negative factor divides by its absolute value.</summary>
     protected void Multiply(long chgVal, bool inv)
     {
         var log = FixedMath.Clamp(FixedMath.FixLog(FixedMath.Abs(chgVal)), LogRangeMin, LogRangeMax);

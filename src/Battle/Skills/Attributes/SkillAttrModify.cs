@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>One modifiable number of a skill.</summary>
+/// <summary>A number of a skill that can be modified.</summary>
 public sealed class SkillAttrModify : AttrModify
 {
-    /// <summary><paramref name="inv"/> takes back an earlier change of the same amount.</summary>
+    /// <summary>If <paramref name="inv"/> is set, reverts an earlier change by the same amount.</summary>
     public void ChangeValue(SkillAttrModifyType type, long chgVal, bool inv)
     {
         if (type == SkillAttrModifyType.Add1)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The measures of a cast before anything changes them.</summary>
+/// <summary>The unmodified measures of a cast.</summary>
 public class SkillMeasures
 {
     public long Distance;

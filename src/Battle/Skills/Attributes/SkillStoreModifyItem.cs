@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>A factor for what charges a skill from some of the sources.</summary>
+/// <summary>A factor for the charge that a skill gains from some sources.</summary>
 public class SkillStoreModifyItem
 {
-    /// <summary>One bit for each <see cref="SkillStoreType"/>.</summary>
+    /// <summary>A bit mask of <see cref="SkillStoreType"/> values.</summary>
     public uint Mask;
     public long Ratio = FixedMath.One;
 

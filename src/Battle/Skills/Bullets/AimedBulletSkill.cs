@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires where the player aims: a fan of bullets, or one at a unit or a place, as their kind asks.</summary>
+/// <summary>Fires bullets where the player aims: a fan of bullets in a direction, or a single one at a unit or a position.</summary>
 public abstract class AimedBulletSkill : BulletSkill
 {
     public override CastType CastType => Bullet.BulletType switch
@@ -22,13 +22,13 @@ public abstract class AimedBulletSkill : BulletSkill
 
     protected bool IsStraight => Bullet.BulletType == BulletType.Direction;
 
-    /// <summary>How far in front of the caster a fan begins.</summary>
+    /// <summary>The distance from the caster at which a fan starts.</summary>
     protected virtual long Offset => 0;
 
-    /// <summary>The distance that the bullets fly; 0 leaves it to their record.</summary>
+    /// <summary>The distance that the bullets fly. 0 for the value of their record.</summary>
     protected virtual long FlightDistance => 0;
 
-    /// <summary>The bullets of a fan hit each unit only once.</summary>
+    /// <summary>All bullets of a fan together hit each unit only once.</summary>
     protected virtual bool SharesHits => false;
 
     private AimedBulletMeta Meta => (AimedBulletMeta)Res.Meta!;
@@ -45,7 +45,7 @@ public abstract class AimedBulletSkill : BulletSkill
         AttrModifies[(int)SkillAttrType.CastAngle].SetBaseVal(Meta.Angle);
     }
 
-    /// <param name="height">At which a single bullet starts.</param>
+    /// <param name="height">The height at which a single bullet starts.</param>
     protected void Shoot(long height)
     {
         if (CastCount < 1)
@@ -69,10 +69,10 @@ public abstract class AimedBulletSkill : BulletSkill
         }
     }
 
-    /// <summary>The outermost of several bullets lie on the edges.</summary>
+    /// <summary>The outermost bullets of a fan fly along its edges.</summary>
     protected virtual BulletFan GetFan(int count) => new(-(CastAngle / 2), CastAngle / (count - 1));
 
-    // From the one furthest clockwise on.
+    // Starts with the most clockwise bullet.
     private void FireFan(int count)
     {
         var aim = TargetDir.ToAngle();
@@ -99,7 +99,7 @@ public abstract class AimedBulletSkill : BulletSkill
     }
 }
 
-/// <summary>The bullets of a cast. All but the record and the height matter only to fans.</summary>
+/// <summary>The bullets of a cast. Everything except the record and the height is only used for fans.</summary>
 public abstract class AimedBulletMeta
 {
     [ResId(typeof(EntityRes))] public uint BulletResId;
@@ -108,7 +108,7 @@ public abstract class AimedBulletMeta
     public long Width;
     public long Height;
 
-    /// <summary>How far the caster is pushed back.</summary>
+    /// <summary>The distance by which the caster is pushed back.</summary>
     public long BackOffset;
     public int BackTimeMs;
 }

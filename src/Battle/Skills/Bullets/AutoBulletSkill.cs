@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Looks for targets around the caster by itself and fires one bullet at each, ahead of those who move.</summary>
+/// <summary>Automatically finds targets around the caster, and fires a bullet at each. The aim leads moving targets.</summary>
 public abstract class AutoBulletSkill : BulletSkill
 {
     private readonly PoolObjectHandleList<Entity> _targetList = [];
 
     protected abstract long PredictRatio { get; }
 
-    /// <summary>As far as a target is led.</summary>
+    /// <summary>The maximum distance for leading a target.</summary>
     protected abstract long Reach { get; }
     protected virtual long EmitHeight => 0;
 
-    /// <summary>Keeps those it finds for the next shots.</summary>
+    /// <summary>Stores the targets for the next shots. Returns false if there are none.</summary>
     protected bool FindTargets() => FindTargets(_targetList, CastRadius, true);
 
     protected override void Act()

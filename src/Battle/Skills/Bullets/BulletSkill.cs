@@ -9,19 +9,19 @@ public abstract class BulletSkill : TimedSkill, IBulletSkill
     public override CampTypeMask CampType => Bullet.BulletMeta?.TargetCamp ?? 0;
     public override UnitTypeFlag TargetType => Bullet.BulletMeta?.TargetType ?? 0;
 
-    /// <summary>Where the bullet lands, or its own size.</summary>
+    /// <summary>The impact radius of a thrown bullet, or the radius of the bullet itself.</summary>
     public override long CastRadius => AttrModifies[(int)SkillAttrType.CastRadius].GetValue(Bullet.Radius);
 
     protected WeaponBulletInfo Bullet { get; } = new();
     protected virtual uint BulletSkin => SkinId;
 
-    /// <summary>The bullet grows with the skill's radius.</summary>
+    /// <summary>The scale of the bullet increases with the skill's radius.</summary>
     protected virtual long BulletScale => AttrModifies[(int)SkillAttrType.CastRadius].GetValue(FixedMath.One);
 
     public void AddBulletBuff(uint resId) => _bulletBuffs.Add(resId);
     public void RemoveBulletBuff(uint resId) => _bulletBuffs.Remove(resId);
 
-    /// <summary>Every kind calls this from its initialisation.</summary>
+    /// <summary>Subclasses must call this in <c>OnInitialize</c>.</summary>
     protected void SetBullet(uint resId, long distance, int count)
     {
         _bulletBuffs.Clear();
@@ -40,7 +40,7 @@ public abstract class BulletSkill : TimedSkill, IBulletSkill
         return Entity.GameContext.EntityMgr.CreateEntity(info);
     }
 
-    /// <summary>Starts what was created, if it is a bullet. No bullet hits its caster unless it was fired at him.</summary>
+    /// <summary>Initializes the entity if it is a bullet. The bullet ignores the caster, unless that is the target.</summary>
     protected void Fire(Entity? bullet, Entity? target, Vector2d axis, long distance = 0) => bullet?.Bullet?.InitBullet(new()
     {
         Target = Bullet.BulletType == BulletType.Unit ? target?.Unit : null,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A press is enough: the skill aims by itself. Without a target it is not cast.</summary>
+/// <summary>Fires bullets at targets that it finds itself when the button is pressed. Without a target, it is not cast.</summary>
 [ResMeta(typeof(SkillAutoBulletMeta))]
 public sealed class SkillAutoBullet : AutoBulletSkill
 {
@@ -56,7 +56,7 @@ public class SkillAutoBulletMeta
     [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount = 1;
 
-    /// <summary>How much of a target's movement the aim leads, up to 1.0.</summary>
+    /// <summary>How much the aim leads moving targets, from 0 to 1.</summary>
     public long PredictRatio;
     public int EmitDelayMs;
 }

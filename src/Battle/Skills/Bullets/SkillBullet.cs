@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires bullets after a moment.</summary>
+/// <summary>Fires bullets after a delay.</summary>
 [ResMeta(typeof(SkillBulletMeta))]
 public sealed class SkillBullet : AimedBulletSkill
 {
@@ -25,7 +25,7 @@ public sealed class SkillBullet : AimedBulletSkill
         Exec(Meta.Funcs);
     }
 
-    /// <summary>A full circle is spaced evenly.</summary>
+    /// <summary>In a full circle, the bullets are evenly spaced.</summary>
     protected override BulletFan GetFan(int count)
     {
         if (CastAngle + CastAngle / (count - 1) <= FixedMath.TwoPi)
@@ -38,7 +38,7 @@ public sealed class SkillBullet : AimedBulletSkill
 
 public class SkillBulletMeta : AimedBulletMeta
 {
-    /// <summary>Of the bullets' flight; that of their record when 0.</summary>
+    /// <summary>The distance that the bullets fly. 0 for the value of their record.</summary>
     public long Distance;
     public long Offset;
     public bool Group;

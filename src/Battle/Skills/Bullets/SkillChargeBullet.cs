@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Held to charge, released to shoot: the longer it was held, the further and harder the bullets go.</summary>
+/// <summary>Charges while the button is held, and fires when it is released. A longer charge increases the range and the damage.</summary>
 [ResMeta(typeof(SkillChargeBulletMeta))]
 public sealed class SkillChargeBullet : AimedBulletSkill
 {
@@ -10,7 +10,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
     private uint _chargeSound;
     private IVisual? _visual;
 
-    /// <summary>The last one of the shot.</summary>
+    /// <summary>The last bullet of the shot.</summary>
     private PoolObjectHandle<Entity> _bulletEnt;
 
     public override CtrlFlag CtrlFlag => CtrlFlag.All;
@@ -35,12 +35,12 @@ public sealed class SkillChargeBullet : AimedBulletSkill
         else if (State == SkillState.Charge && input.Type == SkillInputType.Release && _chargeTimeMs >= Meta.ChargeCancelTimeMs)
             ChangeState(SkillState.Using);
         else if (!input.Pressing)
-            LetGo();
+            ReleaseInput();
 
         return SkillInputResult.Success;
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         if (State == SkillState.Charge)
             ChangeState(SkillState.Ready);
@@ -84,7 +84,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
     {
         _chargeTimeMs += FrameSynchr.MsPerFrame;
         if (!ReadyForUse || Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill))
-            LetGo();
+            ReleaseInput();
     }
 
     protected override void ExitCharge()
@@ -145,7 +145,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
             bullet.Attr.ChangeAttr(attr, AttrParam.Mul1, ratio, Entity, false);
     }
 
-    /// <summary>What has become of a ratio by now; 1.0 when fully charged.</summary>
+    /// <summary>Interpolates from the initial ratio to 1.0, by the current charge.</summary>
     private long RatioFrom(long initRatio) =>
         FixedMath.FixLerp(initRatio, FixedMath.One, GetChargeRatio(_chargeTimeMs, Meta.MaxChargeTimeMs));
 
@@ -162,10 +162,10 @@ public sealed class SkillChargeBullet : AimedBulletSkill
 
 public class SkillChargeBulletMeta : AimedBulletMeta
 {
-    /// <summary>The cool-down waits until the last bullet is gone.</summary>
+    /// <summary>The cooldown only starts when the last bullet was destroyed.</summary>
     public bool CdOnBulletDestroy;
 
-    /// <summary>Released earlier, the skill does not shoot.</summary>
+    /// <summary>If the button is released before this time, the skill does not fire.</summary>
     public int ChargeCancelTimeMs = 500;
     public int MaxChargeTimeMs = 1000;
     public long InitAtkRatio = 1_000_000;
@@ -173,11 +173,11 @@ public class SkillChargeBulletMeta : AimedBulletMeta
     public long MoveSpeedRatio = 1_000_000;
     public string ChargeAudio = "";
 
-    /// <summary>Takes the place of the usual running.</summary>
+    /// <summary>Replaces the normal running animation.</summary>
     [AnimationName] public string RunAnim = "";
     [AnimationName] public string ChargeAnim = "";
 
-    /// <summary>Follows <see cref="ChargeAnim"/>.</summary>
+    /// <summary>Played after <see cref="ChargeAnim"/>.</summary>
     [AnimationName] public string KeepAnim = "";
     [AnimationName] public string EmitAnim = "";
     public string EmitAudio = "";

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shoots by itself whenever it is ready and somebody is near.</summary>
+/// <summary>Fires automatically whenever it is ready and a target is near.</summary>
 [ResMeta(typeof(SkillPassiveAutoBulletMeta))]
 public sealed class SkillPassiveAutoBullet : AutoBulletSkill
 {
     public override CastType CastType => CastType.None;
 
-    /// <summary>As far as it looks. The record gives nothing: what there is comes from buffs and talents.</summary>
+    /// <summary>The search radius. It is 0 unless buffs or talents increase it.</summary>
     public override long CastRadius => AttrModifies[(int)SkillAttrType.CastRadius].Value;
 
     protected override long PredictRatio => Meta.PredictRatio;
@@ -44,6 +44,6 @@ public class SkillPassiveAutoBulletMeta
     public int BulletCount = 1;
     public long EmitHeight;
 
-    /// <summary>How much of a target's movement the aim leads, up to 1.0.</summary>
+    /// <summary>How much the aim leads moving targets, from 0 to 1.</summary>
     public long PredictRatio;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Loads special bullets, which the caster's weapon fires before its own.</summary>
+/// <summary>Adds special bullets to the caster's weapon, which are fired before the normal ones.</summary>
 [ResMeta(typeof(SkillSpecialWeaponBulletMeta))]
 public sealed class SkillSpecialWeaponBullet : Skill
 {

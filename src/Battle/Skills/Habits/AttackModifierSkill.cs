@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes some of the hits that its owner deals or takes, for as long as he has the skill.</summary>
+/// <summary>Changes some of the attacks that its owner makes or receives.</summary>
 public abstract class AttackModifierSkill : PassiveSkill
 {
     private AttackModifierSkillMeta Meta => (AttackModifierSkillMeta)Res.Meta!;
 
-    protected bool Concerns(in AttackInfo info, ComGameUnit target) =>
+    protected bool AppliesTo(in AttackInfo info, ComGameUnit target) =>
         info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Entity.GameContext, info.Attacker ?? Entity, target.Entity);
 }
 
-/// <summary>The first three hold for any hit when they are 0.</summary>
+/// <summary>The first three conditions are ignored if they are 0.</summary>
 public abstract class AttackModifierSkillMeta
 {
     public uint GroupId;

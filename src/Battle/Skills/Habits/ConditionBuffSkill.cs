@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds a buff on its owner for as long as something about him is true.</summary>
+/// <summary>Gives its owner a buff while a condition is met.</summary>
 public abstract class ConditionBuffSkill : PassiveSkill
 {
     protected abstract uint BuffResId { get; }

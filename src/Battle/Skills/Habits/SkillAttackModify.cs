@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes hits of its owner, his bullets and summons harder or weaker, and may mark them.</summary>
+/// <summary>Changes the damage of its owner's attacks, including those of bullets and summons, and may add flags to them.</summary>
 [ResMeta(typeof(SkillAttackModifyMeta))]
 public sealed class SkillAttackModify : AttackModifierSkill
 {
@@ -15,7 +15,7 @@ public sealed class SkillAttackModify : AttackModifierSkill
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Concerns(info, target) || !Entity.GameContext.Random.Chance(Meta.TriggerProb))
+        if (!AppliesTo(info, target) || !Entity.GameContext.Random.Chance(Meta.TriggerProb))
             return;
 
         info.Damage = FixedMath.FixMul(info.Damage, Meta.AtkRatio);
@@ -28,6 +28,6 @@ public class SkillAttackModifyMeta : AttackModifierSkillMeta
     public long TriggerProb = 1_000_000;
     public long AtkRatio = 1_000_000;
 
-    /// <summary>Added to those of the hit.</summary>
+    /// <summary>Flags that are added to the attack.</summary>
     public AttackFlag Flag;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows another skill in a slot whenever that one can be used.</summary>
+/// <summary>Shows another skill in a slot while that can be used.</summary>
 [ResMeta(typeof(SkillAutoSwitchSkillMeta))]
 public sealed class SkillAutoSwitchSkill : PassiveSkill
 {
@@ -18,7 +18,7 @@ public sealed class SkillAutoSwitchSkill : PassiveSkill
 
     protected override void UpdateUsing()
     {
-        // Never in the middle of a cast.
+        // Do not switch during a cast.
         if (UnitSkills.GetSlot(Meta.Slot) is not { } slot || slot.Skill is { State: SkillState.Using }
             || UnitSkills.GetSkillByBaseId(Meta.SkillId) is not { } skill || skill.CanUse == _isSwitched)
         {

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>For each of its conditions holds one buff while it is true and another one while it is not.</summary>
+/// <summary>For each condition, gives its owner one buff while it is met and another while it is not.</summary>
 [ResMeta(typeof(SkillConditionBuffMeta))]
 public sealed class SkillConditionBuff : PassiveSkill
 {
-    // One bit for each condition that was true when it was last tested.
+    // A bit mask of the conditions that were met at the last check.
     private uint _states;
 
     private SkillConditionBuffItem[] Items => ((SkillConditionBuffMeta)Res.Meta!).Items;

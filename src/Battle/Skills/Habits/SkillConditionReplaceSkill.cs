@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows another skill in a slot for as long as a condition holds.</summary>
+/// <summary>Shows another skill in a slot while a condition is met.</summary>
 [ResMeta(typeof(SkillConditionReplaceSkillMeta))]
 public sealed class SkillConditionReplaceSkill : PassiveSkill
 {
@@ -47,6 +47,6 @@ public class SkillConditionReplaceSkillMeta
     [ResId(typeof(SkillRes))] public uint SkillId;
     public int Priority;
 
-    /// <summary>Gives the unit the skill when it has none, and takes it away at the end.</summary>
+    /// <summary>Adds the skill if the unit does not have it, and removes it at the end.</summary>
     public bool CreateSkill = true;
 }

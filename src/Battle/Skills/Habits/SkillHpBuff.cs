@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds a buff while the owner's health stands in a relation to a value.</summary>
+/// <summary>Gives its owner a buff depending on the owner's remaining hit points.</summary>
 [ResMeta(typeof(SkillHpBuffMeta))]
 public sealed class SkillHpBuff : ConditionBuffSkill
 {

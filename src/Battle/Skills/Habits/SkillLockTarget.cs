@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Marks one of those who are near, at random, for its owner to go for.</summary>
+/// <summary>Marks a random enemy nearby, which its owner then attacks.</summary>
 [ResMeta(typeof(SkillLockTargetMeta))]
 public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
 {
@@ -12,7 +12,7 @@ public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
     public override int CastCount => 0;
     private SkillLockTargetMeta Meta => (SkillLockTargetMeta)Res.Meta!;
 
-    /// <summary>Marks another one at once.</summary>
+    /// <summary>Immediately marks another target.</summary>
     public void Trigger(int cnt)
     {
         if (FindTargets())
@@ -68,7 +68,7 @@ public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
             ChangeState(SkillState.Using);
     }
 
-    // As wide as buffs and talents make it: the record gives only the distance that is reported.
+    // The search radius depends on buffs and talents only. The record's radius only sets the displayed distance.
     private bool FindTargets() => FindTargets(_targetList, CastRadius, false);
 
     private void RefreshLockTarget()

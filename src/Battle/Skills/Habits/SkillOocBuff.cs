@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds a buff while its owner keeps out of the fight.</summary>
+/// <summary>Gives its owner a buff while the owner is out of combat.</summary>
 [ResMeta(typeof(SkillOocBuffMeta))]
 public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns healing beyond full health into a shield that wears off.</summary>
+/// <summary>Converts excess healing into a shield that decays.</summary>
 [ResMeta(typeof(SkillOverRecoverHpShieldMeta))]
 public sealed class SkillOverRecoverHpShield : PassiveSkill
 {

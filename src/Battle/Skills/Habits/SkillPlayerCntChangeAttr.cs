@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes an attribute of its owner the greater, the more players of some kind are there.</summary>
+/// <summary>Changes an attribute of its owner by the number of matching players.</summary>
 [ResMeta(typeof(SkillPlayerCntChangeAttrMeta))]
 public sealed class SkillPlayerCntChangeAttr : PassiveSkill
 {
-    /// <summary>The number of players that counts now.</summary>
+    /// <summary>The number of players for which the attribute is currently changed.</summary>
     private int _preCnt;
 
     private SkillPlayerCntChangeAttrMeta Meta => (SkillPlayerCntChangeAttrMeta)Res.Meta!;
@@ -50,12 +50,12 @@ public sealed class SkillPlayerCntChangeAttr : PassiveSkill
 
 public class SkillPlayerCntChangeAttrMeta
 {
-    /// <summary>The owner is his own friend.</summary>
+    /// <summary>The owner counts as friendly.</summary>
     public CampTypeMask CampType = CampTypeMask.EnemyCamp;
     public TargetFilterRes[] Filter = [];
     public AttrType AttrType;
 
-    /// <summary>The multiplier, and what each player adds to it.</summary>
+    /// <summary>The multiplier is <see cref="BaseValue"/> plus <see cref="Coefficient"/> for each player.</summary>
     public long BaseValue = 1_000_000;
     public long Coefficient = 1_000_000;
 }

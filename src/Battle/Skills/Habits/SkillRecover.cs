@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives its owner a buff whenever nobody has hit him for a cool-down.</summary>
+/// <summary>Gives its owner a buff if the owner was not hit for the duration of the cooldown.</summary>
 [ResMeta(typeof(SkillRecoverMeta))]
 public sealed class SkillRecover : PassiveSkill
 {

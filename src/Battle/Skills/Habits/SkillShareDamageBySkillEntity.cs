@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What the owner's skills have created takes a part of the damage for him.</summary>
+/// <summary>Distributes part of the damage to the entities that the owner's skills have created.</summary>
 [ResMeta(typeof(SkillShareDamageBySkillEntityMeta))]
 public sealed class SkillShareDamageBySkillEntity : AttackModifierSkill
 {
@@ -15,7 +15,7 @@ public sealed class SkillShareDamageBySkillEntity : AttackModifierSkill
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Concerns(info, target))
+        if (!AppliesTo(info, target))
             return;
 
         var helpers = UnitSkills.EntityGroup.ChildList;
@@ -43,10 +43,10 @@ public sealed class SkillShareDamageBySkillEntity : AttackModifierSkill
 
 public class SkillShareDamageBySkillEntityMeta : AttackModifierSkillMeta
 {
-    /// <summary>Those who share; all of them when empty.</summary>
+    /// <summary>The record ids of the entities that share the damage. Empty for all.</summary>
     [ResId(typeof(EntityRes))] public uint[] ShareEntId = [];
 
-    /// <summary>What each of them takes.</summary>
+    /// <summary>The fraction of the damage that each entity takes.</summary>
     public long ShareRatio;
     public DamageType ShareAtkType = DamageType.Real;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds a buff while some terrain is near.</summary>
+/// <summary>Gives its owner a buff while certain terrain is near.</summary>
 [ResMeta(typeof(SkillTerrainBuffMeta))]
 public sealed class SkillTerrainBuff : ConditionBuffSkill
 {

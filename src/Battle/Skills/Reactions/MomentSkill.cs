@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to its owner at a certain moment, and then cools down.</summary>
+/// <summary>Runs functions on its owner when a condition is met, and then cools down.</summary>
 public abstract class MomentSkill : PassiveSkill, ITriggerableSkill
 {
     private MomentSkillMeta Meta => (MomentSkillMeta)Res.Meta!;
 
-    /// <summary>Once more, whatever the skill is at.</summary>
+    /// <summary>Runs the functions again, regardless of the current state.</summary>
     public void Trigger(int cnt) => FunctionManager.ExecFunction(Meta.Fns, Entity.GameContext, Entity, Entity);
 
     protected override void Warmup(uint skinId)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something whenever something happens, for as long as its owner has the skill.</summary>
+/// <summary>Runs functions each time an event occurs.</summary>
 public abstract class ReactionSkill : PassiveSkill
 {
     private ReactionSkillMeta Meta => (ReactionSkillMeta)Res.Meta!;

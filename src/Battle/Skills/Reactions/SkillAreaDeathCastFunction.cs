@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts when somebody dies near its owner.</summary>
+/// <summary>Reacts to the death of units near its owner.</summary>
 [ResMeta(typeof(SkillAreaDeathCastFunctionMeta))]
 public sealed class SkillAreaDeathCastFunction : ReactionSkill
 {
@@ -26,7 +26,7 @@ public sealed class SkillAreaDeathCastFunction : ReactionSkill
 
 public class SkillAreaDeathCastFunctionMeta : ReactionSkillMeta
 {
-    /// <summary>Up to the edge of the dead.</summary>
+    /// <summary>Measured to the edge of the dead unit.</summary>
     public long Radius = 5_000_000;
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to hits on its owner, with some probability.</summary>
+/// <summary>Reacts to attacks on its owner, with a given probability.</summary>
 [ResMeta(typeof(SkillBeAttackedCastSkillFunctionMeta))]
 public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
 {
@@ -23,7 +23,7 @@ public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
     }
 }
 
-/// <summary>The first two hold for any hit when they are 0.</summary>
+/// <summary>The first two conditions are ignored if they are 0.</summary>
 public class SkillBeAttackedCastSkillFunctionMeta : ReactionSkillMeta
 {
     public DamageTypeMask DmgType;

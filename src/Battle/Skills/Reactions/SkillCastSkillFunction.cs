@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts when its owner casts a skill.</summary>
+/// <summary>Reacts to skills that its owner casts.</summary>
 [ResMeta(typeof(SkillCastSkillFunctionMeta))]
 public sealed class SkillCastSkillFunction : ReactionSkill
 {

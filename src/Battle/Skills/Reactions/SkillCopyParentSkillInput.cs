@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Whatever skill its owner's master casts, the owner casts his own of that kind along.</summary>
+/// <summary>When the entity that owns this one casts a skill, this one also casts its corresponding skill.</summary>
 [ResMeta(typeof(SkillCopyParentSkillInputMeta))]
 public sealed class SkillCopyParentSkillInput : PassiveSkill, ISkillInputCopy
 {
@@ -35,10 +35,10 @@ public sealed class SkillCopyParentSkillInput : PassiveSkill, ISkillInputCopy
 
 public class SkillCopyParentSkillInputMeta
 {
-    /// <summary>Aims at the point that the master aims at, not just in the same direction.</summary>
+    /// <summary>Aims at the same point as the master, instead of in the same direction.</summary>
     public bool AdjustDir;
     public bool AdjustPos;
 
-    /// <summary>Shows the player the second aim too.</summary>
+    /// <summary>Also shows the aim of the second entity to the player.</summary>
     public bool ShowIdc;
 }

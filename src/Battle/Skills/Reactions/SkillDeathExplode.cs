@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Its owner does not die at once: he runs on, out of reach, and takes those around him along.</summary>
+/// <summary>Delays the death of its owner, which keeps running, cannot be hit, and finally explodes.</summary>
 [ResMeta(typeof(SkillDeathExplodeMeta))]
 public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
 {
     private const float EffectTime = 2;
 
-    private static readonly Grip Dying = new(
+    private static readonly MovementLock DyingLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.ForbidNormalBuff, EntityAbnormityType.ForbidSelection,
         EntityAbnormityType.IgnoreCollision, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
 
@@ -65,7 +65,7 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
     protected override void EnterUsing()
     {
         Entity.Buff.ClearRemovableBuffs();
-        Dying.Hold(Entity);
+        DyingLock.Hold(Entity);
         ChangeSpeed(inv: false);
         _deathTime = 0;
         if (Meta.PerformerRes.Length > 0)
@@ -84,7 +84,7 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
             Entity.View.RevertPerformerRes(_node);
 
         ChangeSpeed(inv: true);
-        Dying.Release(Entity);
+        DyingLock.Release(Entity);
     }
 
     private void ChangeSpeed(bool inv) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something at every death of its owner.</summary>
+/// <summary>Runs functions each time its owner dies.</summary>
 [ResMeta(typeof(SkillDeathTriggerMeta))]
 public sealed class SkillDeathTrigger : PassiveSkill
 {

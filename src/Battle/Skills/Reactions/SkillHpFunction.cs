@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts when its owner's health comes into a relation to a value.</summary>
+/// <summary>Runs functions depending on the remaining hit points of its owner.</summary>
 [ResMeta(typeof(SkillHpFunctionMeta))]
 public sealed class SkillHpFunction : MomentSkill
 {

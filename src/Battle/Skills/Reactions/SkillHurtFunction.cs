@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts when its owner is hurt.</summary>
+/// <summary>Runs functions when its owner takes damage.</summary>
 [ResMeta(typeof(SkillHurtFunctionMeta))]
 public sealed class SkillHurtFunction : MomentSkill
 {
@@ -13,7 +13,7 @@ public sealed class SkillHurtFunction : MomentSkill
         _onHpChange = OnHPValudUpdate;
     }
 
-    // What is no unit can lose health too.
+    // Entities that are not units can lose hit points too.
     protected override void EnterReady()
     {
         if (Entity.Unit is { } unit)
@@ -46,7 +46,7 @@ public sealed class SkillHurtFunction : MomentSkill
             Act();
     }
 
-    // Another one who was told of the same hit may have changed the state.
+    // Another handler of the same event may already have changed the state.
     private void Act()
     {
         if (State == SkillState.Ready)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts when its owner has killed a player or helped to do so.</summary>
+/// <summary>Reacts when its owner has killed a player, or assisted in that.</summary>
 [ResMeta(typeof(SkillKillAssistPlayerFuncMeta))]
 public sealed class SkillKillAssistPlayerFunc : ReactionSkill
 {
@@ -44,7 +44,7 @@ public sealed class SkillKillAssistPlayerFunc : ReactionSkill
 
 public class SkillKillAssistPlayerFuncMeta : ReactionSkillMeta
 {
-    /// <summary>Summons and other units that no player steers count kills whatever it says.</summary>
+    /// <summary>Ignored for units that are not player characters: they always react to kills.</summary>
     public KillTypeFlag KillType = KillTypeFlag.All;
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts when its owner has killed somebody.</summary>
+/// <summary>Reacts when its owner has killed a unit.</summary>
 [ResMeta(typeof(SkillKillUnitFuncMeta))]
 public sealed class SkillKillUnitFunc : ReactionSkill
 {
@@ -29,7 +29,7 @@ public sealed class SkillKillUnitFunc : ReactionSkill
         Entity.OwnerPlayer?.KillCallback -= _onPlayerKill;
     }
 
-    // Whom a player killed of other players, the players themselves tell.
+    // If the owner is a player character, kills of other players are reported by BattlePlayer.KillCallback.
     private void OnUnitKill(ComGameUnit killer, ComGameUnit death)
     {
         if (Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, death.UnitFlag)
@@ -44,6 +44,6 @@ public sealed class SkillKillUnitFunc : ReactionSkill
 
 public class SkillKillUnitFuncMeta : ReactionSkillMeta
 {
-    /// <summary>Whose death counts; 0 for all but other players' characters.</summary>
+    /// <summary>The types of victims. 0 for all, except player characters killed by a player.</summary>
     public UnitTypeFlag UnitFlag;
 }

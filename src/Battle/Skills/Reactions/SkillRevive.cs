@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Saves its owner from the next death: he lies still for a while and comes back with a part of his health.</summary>
+/// <summary>Prevents the next death of its owner: instead, the owner is revived after a delay with part of its hit points.</summary>
 [ResMeta(typeof(SkillReviveMeta))]
 public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor, IBodyEffect
 {
@@ -10,7 +10,7 @@ public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor, IBodyEffect
     bool IBodyEffect.IsShown => true;
     private SkillReviveMeta Meta => (SkillReviveMeta)Res.Meta!;
 
-    /// <summary>Whether the owner may die now.</summary>
+    /// <summary>Returns false to prevent the death.</summary>
     public bool ProcessGoDie(Entity? causer)
     {
         if (State == SkillState.Ready)

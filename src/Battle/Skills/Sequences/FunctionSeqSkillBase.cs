@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that a sequence drives. Steps of it may wait for the button, and show on it what is left of them.</summary>
+/// <summary>
+/// A skill that is controlled by a sequence. Its clips can wait for input on the button, and show their remaining time there.
+/// </summary>
 public abstract class FunctionSeqSkillBase : Skill
 {
     private ISkillEnergyShow? _energyShow;
@@ -9,11 +11,11 @@ public abstract class FunctionSeqSkillBase : Skill
     public override bool NeedEnergy => _energyShow != null;
     public override long EnergyRatio => _energyShow?.EnergyRatio ?? 0;
 
-    /// <summary>The step that waits for input.</summary>
+    /// <summary>The clip that waits for input.</summary>
     protected ISkillInputReceiver? Receiver { get; private set; }
     protected FunctionSeq? RunningSeq => _seq.Value is { Running: true } seq ? seq : null;
 
-    /// <summary>Lets the running sequence go on by itself.</summary>
+    /// <summary>The running sequence continues without the skill.</summary>
     public void DetachFuncionSeq() => _seq = default;
 
     public void BeginWaitInput(ISkillInputReceiver receiver) => SetReceiver(receiver);

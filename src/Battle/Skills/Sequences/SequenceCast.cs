@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A sequence and how it is aimed.</summary>
+/// <summary>A sequence with its aim settings.</summary>
 public class SequenceCast : SkillMeasures
 {
     [ResId(typeof(FunctionSeqRes))] public uint FcId;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill whose cast is a sequence. While a step of that waits for the button, the step says how to aim.</summary>
+/// <summary>A skill that runs a sequence. While one of its clips waits for input, that clip determines how to aim.</summary>
 public abstract class SequenceSkill : FunctionSeqSkillBase, ITriggerableSkill
 {
     public override CastType CastType => Cast.CastType;
@@ -19,13 +19,13 @@ public abstract class SequenceSkill : FunctionSeqSkillBase, ITriggerableSkill
     public override int CastCount => AttrModifies[(int)SkillAttrType.CastCount].GetValue(Modifier?.CastCnt ?? Cast.CastCnt);
     public override long CastHeight => Modifier?.Height ?? Cast.Height;
 
-    /// <summary>Without a radius of its own the skill is as wide as its caster.</summary>
+    /// <summary>If the skill has no radius, the radius of the caster is used.</summary>
     public override long CastRadius => Modifier is { } receiver ? Modified(SkillAttrType.CastRadius, receiver.Radius)
         : Cast.Radius > 0 ? OwnRadius
         : Entity.Physics2D is { } body ? Modified(SkillAttrType.CastRadius, body.Radius)
         : 0;
 
-    /// <summary>What a cast runs now.</summary>
+    /// <summary>The settings of the current cast.</summary>
     protected abstract SequenceCast Cast { get; }
     protected virtual long OwnRadius => Modified(SkillAttrType.CastRadius, Cast.Radius);
     protected virtual bool StopOnDeath => false;
@@ -54,10 +54,10 @@ public abstract class SequenceSkill : FunctionSeqSkillBase, ITriggerableSkill
 
     public override Vector2d GetDefaultDirection() => GetMoveDirection();
 
-    /// <summary>One more sequence, which nothing ties to the skill.</summary>
+    /// <summary>Runs another instance of the sequence, which is independent of the skill.</summary>
     public void Trigger(int cnt) => ExecFuncSeq();
 
-    /// <summary>The last moment to choose what the cast will be.</summary>
+    /// <summary>Called directly before a cast. Last chance to change <see cref="Cast"/>.</summary>
     protected virtual void PrepareCast()
     {
     }

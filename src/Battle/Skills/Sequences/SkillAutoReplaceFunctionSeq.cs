@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives its slot to the first of its further skills that can be used.</summary>
+/// <summary>Shows the first of its additional skills that can be used, instead of itself.</summary>
 [ResMeta(typeof(SkillAutoReplaceFunctionSeqMeta))]
 public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
 {
@@ -38,7 +38,7 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
     protected override void OnAttachSlot() => ShowOther();
     protected override void OnDetachSlot() => HideOther();
 
-    /// <summary>Nothing changes while one of them is cast.</summary>
+    /// <summary>Nothing changes during a cast.</summary>
     protected override void OnUpdate()
     {
         if (State == SkillState.Using || _switchSkill is { State: SkillState.Using })

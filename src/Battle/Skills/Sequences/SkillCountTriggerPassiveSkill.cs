@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts triggers, shows them as levels of a buff, and runs its sequence when there are enough.</summary>
+/// <summary>Runs a sequence after a given number of triggers. The count is shown as the level of a buff.</summary>
 [ResMeta(typeof(SkillCountTriggerPassiveSkillMeta))]
 public sealed class SkillCountTriggerPassiveSkill : TriggeredSequenceSkill
 {
@@ -24,7 +24,7 @@ public sealed class SkillCountTriggerPassiveSkill : TriggeredSequenceSkill
         Warmupper.WarmupBuff(Meta.BuffResId, skinId);
     }
 
-    // All of them, also those that were too many.
+    // Excess triggers are discarded.
     protected override void TakeTriggers()
     {
         TriggerCnt = 0;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Its owner's dying takes as long as a sequence.</summary>
+/// <summary>Runs a sequence when its owner dies. The death takes as long as the sequence.</summary>
 [ResMeta(typeof(SkillDeathFunctionSeqMeta))]
 public sealed class SkillDeathFunctionSeq : FunctionSeqSkillBase, IUnitDieProcessor
 {
@@ -36,7 +36,7 @@ public sealed class SkillDeathFunctionSeq : FunctionSeqSkillBase, IUnitDieProces
 
     protected override void OnInitialize() => SetMeasures(Meta);
 
-    // A death while the skill cools down is not watched.
+    // Deaths during the cooldown are ignored.
     protected override void EnterReady() => Unit.DeathCallback += _onDeath;
     protected override void ExitReady() => Unit.DeathCallback -= _onDeath;
 

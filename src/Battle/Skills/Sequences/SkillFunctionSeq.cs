@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One sequence a cast.</summary>
+/// <summary>Runs a single sequence per cast.</summary>
 [ResMeta(typeof(SkillFunctionSeqMeta))]
 public class SkillFunctionSeq : SequenceSkill
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One of the things that a button can do, and when it does it.</summary>
+/// <summary>One of the alternative casts of a <see cref="SkillMultiFunctionSeq"/>, with its conditions.</summary>
 public class SkillFunctionSeqItem : SequenceCast
 {
     public string Name = "";
@@ -8,7 +8,7 @@ public class SkillFunctionSeqItem : SequenceCast
     [AssetPath("Icons/Skill", "svg")] public uint IconId;
     public int CdMs;
 
-    /// <summary>The filters look at what the skill created of this kind; at the caster when 0.</summary>
+    /// <summary>The filters check the skill's entity with this record id. 0 for the caster.</summary>
     [ResId(typeof(EntityRes))] public uint FilterEntId;
     public TargetFilterRes[] Filter = [];
 }

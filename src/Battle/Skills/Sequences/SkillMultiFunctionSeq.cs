@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does one of several things, the first whose filters pass. The choice is settled when a cast begins.</summary>
+/// <summary>Runs the first of several sequences whose filters match. The choice is final when the cast begins.</summary>
 [ResMeta(typeof(SkillMultiFunctionSeqMeta))]
 public sealed class SkillMultiFunctionSeq : SequenceSkill
 {
@@ -16,7 +16,7 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
     protected override SequenceCast Cast => Item;
     protected override int CdMs => Item.CdMs;
 
-    /// <summary>As it stands, whatever modifies the skill.</summary>
+    /// <summary>Modifiers of the skill are ignored.</summary>
     protected override long OwnRadius => Item.Radius;
 
     private SkillFunctionSeqItem Item => Meta.Seqs[_curSeqMetaIdx];
@@ -71,7 +71,7 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
         IncDisplayVersion();
     }
 
-    /// <summary>The first one when none qualifies.</summary>
+    /// <summary>Returns the first item if none matches.</summary>
     private int FindSelection()
     {
         for (var i = 0; i < Meta.Seqs.Length; i++)
@@ -89,7 +89,7 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
         return TargetFilter.Check(item.Filter, Entity.GameContext, Entity, subject);
     }
 
-    /// <summary>None when a waiting step or the skill itself speaks.</summary>
+    /// <summary>Returns null if the text comes from a waiting clip or from the skill itself.</summary>
     private string? TextOfItem(string kind, string? receiverText)
     {
         if (!string.IsNullOrEmpty(receiverText))

@@ -20,6 +20,6 @@ public sealed class SkillTriggerPassiveSkill : TriggeredSequenceSkill
 
 public class SkillTriggerPassiveSkillMeta : TriggeredSequenceMeta
 {
-    /// <summary>How many triggers may wait; any number with 0.</summary>
+    /// <summary>The maximum number of pending triggers. 0 for unlimited.</summary>
     public int MaxTriggerCnt;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits until it was triggered often enough and then runs a sequence.</summary>
+/// <summary>Runs a sequence after it was triggered often enough.</summary>
 public abstract class TriggeredSequenceSkill : PassiveSkill, ITriggerableSkill
 {
     private PoolObjectHandle<FunctionSeq> _seq;
@@ -8,7 +8,7 @@ public abstract class TriggeredSequenceSkill : PassiveSkill, ITriggerableSkill
     public override long CastHeight => Meta.Height;
     public override long CastRadius => base.CastRadius > 0 ? base.CastRadius : Entity.Physics2D?.Radius ?? 0;
 
-    /// <summary>Triggers that no use has taken yet.</summary>
+    /// <summary>The number of pending triggers.</summary>
     protected int TriggerCnt { get; set; }
     protected abstract bool HasEnoughTriggers { get; }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sends an entity to everyone who comes near. It sticks to its target and flies back when that gets away.</summary>
+/// <summary>Sends an entity to each target nearby. It stays with the target, and returns when that leaves the area.</summary>
 [ResMeta(typeof(SkillAreaTraceEntityMeta))]
 public sealed class SkillAreaTraceEntity : PassiveSkill
 {
@@ -14,7 +14,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     public override int CastCount => 0;
 
     private SkillAreaTraceEntityMeta Meta => (SkillAreaTraceEntityMeta)Res.Meta!;
-    private Vector2d Home => Entity.Transform2D.Pos;
+    private Vector2d CasterPos => Entity.Transform2D.Pos;
 
     protected override void Warmup(uint skinId)
     {
@@ -61,11 +61,14 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         }
     }
 
-    /// <summary>The one that has the target already, else the nearest idle one that is nearer than the caster, or -1.</summary>
+    /// <summary>
+    /// Returns the index of the tracer that already follows the target, or else of the nearest idle one that is closer than the caster. -1
+    /// if there is none.
+    /// </summary>
     private int FindTracer(Entity target)
     {
         var pos = target.Transform2D.Pos;
-        var (chosen, best) = (-1, pos.SqrDistance(Home));
+        var (chosen, best) = (-1, pos.SqrDistance(CasterPos));
         for (var i = 0; i < _traceList.Count; i++)
         {
             var trace = _traceList[i];
@@ -98,7 +101,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
             var trace = _traceList[i];
             if (trace.Target.Value is { } target)
                 Chase(i++, target, step);
-            else if (Approach(trace.TraceEntity.Value!, Home, step))
+            else if (Approach(trace.TraceEntity.Value!, CasterPos, step))
                 i++;
             else
                 EndTrace(i);
@@ -109,7 +112,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     {
         var pos = target.Transform2D.Pos;
         var tracer = _traceList[idx].TraceEntity.Value!;
-        if (!Entity.CheckSelection(target) || pos.SqrDistance(Home) > FixedMath.FixSquare(Meta.Radius))
+        if (!Entity.CheckSelection(target) || pos.SqrDistance(CasterPos) > FixedMath.FixSquare(Meta.Radius))
             _traceList[idx] = new TraceInfo(tracer, null);
         else if (!Approach(tracer, pos, step))
             tracer.Transform2D.SetPosition(pos, TransformType.Move, Entity);
@@ -121,14 +124,14 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         _traceList.RemoveAt(idx);
     }
 
-    /// <summary>False when the step would take it there.</summary>
+    /// <summary>Moves the tracer towards the position. Returns false without moving it if the position is within a single step.</summary>
     private static bool Approach(Entity tracer, Vector2d pos, long step)
     {
-        var way = pos - tracer.Transform2D.Pos;
-        if (way.SqrMagnitude() <= FixedMath.FixSquare(step))
+        var offset = pos - tracer.Transform2D.Pos;
+        if (offset.SqrMagnitude() <= FixedMath.FixSquare(step))
             return false;
 
-        tracer.Transform2D.ChangePosition(way.GetNormalizeTo(step), TransformType.Move, null);
+        tracer.Transform2D.ChangePosition(offset.GetNormalizeTo(step), TransformType.Move, null);
         return true;
     }
 
@@ -147,6 +150,6 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         _sound = 0;
     }
 
-    /// <summary>Without a target the entity is on its way back.</summary>
+    /// <summary>Without a target, the tracer returns to the caster.</summary>
     private readonly record struct TraceInfo(PoolObjectHandle<Entity> TraceEntity, PoolObjectHandle<Entity> Target);
 }

@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets out batteries. With one in reach, the button picks that up instead and puts it down when it is let go.</summary>
+/// <summary>Places batteries. If one is in reach, pressing the button picks it up instead, and releasing the button puts it down.</summary>
 [ResMeta(typeof(SkillBatteryCtrlMeta))]
 public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 {
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
     private readonly Func<Entity, int, int> _isBattery;
 
-    /// <summary>In reach or held.</summary>
+    /// <summary>The battery that is in reach or held.</summary>
     private PoolObjectHandle<Entity> _batteryEnt;
 
-    // Until the button is let go, also when the battery was lost on the way.
+    // True until the button is released, even if the battery was lost.
     private bool _isHolding;
     private bool _isDragging;
 
@@ -39,15 +39,15 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 
         if (_isHolding)
         {
-            LetGo();
+            ReleaseInput();
             return SkillInputResult.Success;
         }
 
-        // What is taken back sets out nothing.
+        // A cancelled input places nothing.
         return State == SkillState.Ready && input.Type != SkillInputType.Cancel ? base.ProcessInput(input) : SkillInputResult.Invalid;
     }
 
-    public override void LetGo()
+    public override void ReleaseInput()
     {
         SetDragging(false);
         _isHolding = false;
@@ -57,7 +57,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 
     protected override void OnUninitialize()
     {
-        LetGo();
+        ReleaseInput();
         Entity.Transform2D.PosChangeDelg -= _onPosChange;
     }
 
@@ -115,7 +115,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
         }
     }
 
-    // A battery does not come along through a warp.
+    // Teleports do not move the battery.
     private void OnPosChange(Vector2d pos, Vector2d deltaPos, TransformType type, object? causer)
     {
         if (_isDragging && type is TransformType.Move or TransformType.Collision or TransformType.Effect)
@@ -130,7 +130,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 
 public class SkillBatteryCtrlMeta : SkillCreateEntityFrontMeta, ILocalizationMeta
 {
-    /// <summary>How far from the caster's edge a battery can be picked up and held.</summary>
+    /// <summary>The maximum distance from the caster's edge at which a battery can be picked up and held.</summary>
     public long DragDist = 1_000_000;
     public long MoveSpeedRatio = 500_000;
     [AssetPath("Icons/Skill", "svg")] public uint DragIconId;

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that creates entities. They belong to the caster and to the skill's entity group.</summary>
+/// <summary>A skill that creates entities. They belong to the caster and to the skill's <see cref="SkillEntityGroup"/>.</summary>
 public abstract class SkillCreateEntity : TimedSkill
 {
-    protected override int DelayMs => Wanted.DelayMs;
-    protected uint EntityResId => Wanted.EntityResId;
+    protected override int DelayMs => CreateMeta.DelayMs;
+    protected uint EntityResId => CreateMeta.EntityResId;
     protected override bool IsInterrupted => Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill);
 
-    private SkillCreateEntityMeta Wanted => (SkillCreateEntityMeta)Res.Meta!;
+    private SkillCreateEntityMeta CreateMeta => (SkillCreateEntityMeta)Res.Meta!;
 
     protected override void Warmup(uint skinId)
     {
@@ -15,16 +15,16 @@ public abstract class SkillCreateEntity : TimedSkill
         Warmupper.WarmupEntity(EntityResId, skinId);
     }
 
-    /// <summary>Lets the oldest go so that this many fit, where the record says so.</summary>
+    /// <summary>Destroys the oldest entities if necessary to create new ones, unless the record forbids it.</summary>
     protected void MakeRoom(int count)
     {
-        if (Wanted.MaxCount > 0 && Wanted.DestroyOldWhenFull)
-            EntityGroup.EnsureMaxCount(Wanted.MaxCount - count, [EntityResId]);
+        if (CreateMeta.MaxCount > 0 && CreateMeta.DestroyOldWhenFull)
+            EntityGroup.EnsureMaxCount(CreateMeta.MaxCount - count, [EntityResId]);
     }
 
-    /// <summary>How many of those wanted fit.</summary>
-    protected int CountThatFits(int count) =>
-        Wanted.MaxCount == 0 ? count : Math.Min(Wanted.MaxCount - EntityGroup.ValidEntityCount, count);
+    /// <summary>Returns how many of the entities can be created without exceeding the maximum.</summary>
+    protected int LimitCount(int count) =>
+        CreateMeta.MaxCount == 0 ? count : Math.Min(CreateMeta.MaxCount - EntityGroup.ValidEntityCount, count);
 
     protected Entity? Create(Vector2d pos)
     {
@@ -34,7 +34,7 @@ public abstract class SkillCreateEntity : TimedSkill
     }
 }
 
-/// <summary>What is created, and how many of it there may be at once: any number with 0.</summary>
+/// <summary>The entity to create, and the maximum number at a time (0 for unlimited).</summary>
 public abstract class SkillCreateEntityMeta
 {
     [ResId(typeof(EntityRes))] public uint EntityResId;

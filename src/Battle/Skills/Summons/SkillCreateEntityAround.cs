@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets out entities in a ring around the caster.</summary>
+/// <summary>Creates entities in a ring around the caster.</summary>
 [ResMeta(typeof(SkillCreateEntityAroundMeta))]
 public sealed class SkillCreateEntityAround : SkillCreateEntity
 {
@@ -14,7 +14,7 @@ public sealed class SkillCreateEntityAround : SkillCreateEntity
     protected override void Act()
     {
         MakeRoom(Meta.EachCount);
-        var count = CountThatFits(Meta.EachCount);
+        var count = LimitCount(Meta.EachCount);
         for (var i = 0; i < count; i++)
             Create(Entity.Transform2D.Pos + Entity.GameContext.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius));
     }

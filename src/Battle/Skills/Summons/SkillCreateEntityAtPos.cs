@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets an entity where the player aims.</summary>
+/// <summary>Creates an entity where the player aims.</summary>
 [ResMeta(typeof(SkillCreateEntityAtPosMeta))]
 public sealed class SkillCreateEntityAtPos : SkillCreateEntity
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sets out entities in front of the caster.</summary>
+/// <summary>Creates entities in front of the caster.</summary>
 [ResMeta(typeof(SkillCreateEntityFrontMeta))]
 public class SkillCreateEntityFront : SkillCreateEntity
 {
@@ -9,7 +9,7 @@ public class SkillCreateEntityFront : SkillCreateEntity
     protected override int TimeMs => Meta.DelayMs;
     protected override bool IsInterrupted => !Entity.Abnormity.CheckCanSkill();
 
-    /// <summary>How far ahead.</summary>
+    /// <summary>The distance from the caster.</summary>
     protected virtual long PlaceDistance => CastDistance;
     private SkillCreateEntityFrontMeta Meta => (SkillCreateEntityFrontMeta)Res.Meta!;
 
@@ -18,7 +18,7 @@ public class SkillCreateEntityFront : SkillCreateEntity
     protected override void Act()
     {
         MakeRoom(Meta.EachCount);
-        var count = CountThatFits(Meta.EachCount);
+        var count = LimitCount(Meta.EachCount);
         var pos = GetPlace();
         for (var i = 0; i < count; i++)
             Create(pos);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Leaves a trail: one entity for each stretch of way.</summary>
+/// <summary>Creates a trail of entities: one each time its owner has moved a given distance.</summary>
 [ResMeta(typeof(SkillCreateEntityOnMoveMeta))]
 public sealed class SkillCreateEntityOnMove : PassiveSkill
 {
@@ -18,7 +18,7 @@ public sealed class SkillCreateEntityOnMove : PassiveSkill
 
     protected override void UpdateUsing()
     {
-        // Units move after their skills, so that of this frame is still to come.
+        // This is the movement of the previous frame, because units move after their skills were updated.
         _dist += Entity.Transform2D.LastFrameMove.Magnitude();
         if (_dist < Meta.DistItvl)
             return;

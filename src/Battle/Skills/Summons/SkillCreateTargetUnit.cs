@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates units that go for the chosen target.</summary>
+/// <summary>Creates units that attack the selected target.</summary>
 [ResMeta(typeof(SkillCreateTargetUnitMeta))]
 public sealed class SkillCreateTargetUnit : SkillCreateEntity
 {
@@ -16,7 +16,7 @@ public sealed class SkillCreateTargetUnit : SkillCreateEntity
     protected override void Act()
     {
         MakeRoom(Meta.EachCount);
-        var count = CountThatFits(Meta.EachCount);
+        var count = LimitCount(Meta.EachCount);
         var target = TargetEntity.Value?.Unit;
         for (var i = 0; i < count; i++)
         {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes some hits harder or weaker: each one by chance, or one in so many.</summary>
+/// <summary>Changes the damage of some attacks, by probability and every nth time.</summary>
 public abstract class HitModifyAction<TMeta> : TalentAction<TMeta>
     where TMeta : TaBeAttackModifyMeta, new()
 {

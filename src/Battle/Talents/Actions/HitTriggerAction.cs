@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something more at some hits.</summary>
+/// <summary>Runs functions and a sequence when an attack hits.</summary>
 public abstract class HitTriggerAction<TMeta> : TalentAction<TMeta>
     where TMeta : TaHurtTriggerMeta, new()
 {

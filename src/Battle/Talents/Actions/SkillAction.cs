@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Something with a skill. What an action gave once stays until the battle ends.</summary>
+/// <summary>Adds or changes a skill. The change is permanent until the end of the battle.</summary>
 public abstract class SkillAction<TMeta> : TalentAction<TMeta>
     where TMeta : TaAddSkillMeta, new()
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives the unit a skill in one of its extra places.</summary>
+/// <summary>Gives the unit a skill in an extra slot.</summary>
 [ResMeta(typeof(TaAddExtSkillMeta))]
 public sealed class TaAddExtSkill : SkillAction<TaAddExtSkillMeta>
 {

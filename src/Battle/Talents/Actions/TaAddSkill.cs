@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives the unit a skill more.</summary>
+/// <summary>Gives the unit an additional skill.</summary>
 [ResMeta(typeof(TaAddSkillMeta))]
 public sealed class TaAddSkill : SkillAction<TaAddSkillMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Only says something more about a skill.</summary>
+/// <summary>Adds a text to the description of a skill. Has no other effect.</summary>
 [ResMeta(typeof(TaAddSkillDescMeta))]
 public sealed class TaAddSkillDesc : TalentAction<TaAddSkillDescMeta>
 {

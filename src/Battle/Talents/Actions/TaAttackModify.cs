@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes hits that the unit deals.</summary>
+/// <summary>Changes attacks that the unit makes.</summary>
 [ResMeta(typeof(TaAttackModifyMeta))]
 public sealed class TaAttackModify : HitModifyAction<TaAttackModifyMeta>
 {
@@ -10,7 +10,7 @@ public sealed class TaAttackModify : HitModifyAction<TaAttackModifyMeta>
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
         if ((Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && Meta.Concerns(info, info.Attacker ?? Entity, target.Entity))
+            && Meta.AppliesTo(info, info.Attacker ?? Entity, target.Entity))
         {
             Modify(ref info);
         }

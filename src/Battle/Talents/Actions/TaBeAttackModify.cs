@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes hits that the unit takes.</summary>
+/// <summary>Changes attacks that the unit receives.</summary>
 [ResMeta(typeof(TaBeAttackModifyMeta))]
 public sealed class TaBeAttackModify : HitModifyAction<TaBeAttackModifyMeta>
 {
@@ -9,7 +9,7 @@ public sealed class TaBeAttackModify : HitModifyAction<TaBeAttackModifyMeta>
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (Meta.Concerns(info, Entity, info.Attacker))
+        if (Meta.AppliesTo(info, Entity, info.Attacker))
             Modify(ref info);
     }
 }
@@ -19,9 +19,9 @@ public class TaBeAttackModifyMeta : TaHitMeta
     public TaLongValue TriggerProb = new();
     public TaLongValue AtkRatio = new();
 
-    /// <summary>Added to those of the hit.</summary>
+    /// <summary>Flags that are added to the attack.</summary>
     public AttackFlag AddFlag;
 
-    /// <summary>Only the last of so many hits is changed.</summary>
+    /// <summary>Changes only every nth attack.</summary>
     public TaIntValue LoopCnt = new() { Val = 1 };
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something whenever the unit casts a skill.</summary>
+/// <summary>Runs functions each time the unit casts a skill.</summary>
 [ResMeta(typeof(TaCastSkillTriggerMeta))]
 public sealed class TaCastSkillTrigger : TalentAction<TaCastSkillTriggerMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute, by as much as the task's progress says.</summary>
+/// <summary>Changes an attribute. The amount can depend on the progress of the task.</summary>
 [ResMeta(typeof(TaChangeAttrMeta))]
 public sealed class TaChangeAttr : TalentAction<TaChangeAttrMeta>
 {

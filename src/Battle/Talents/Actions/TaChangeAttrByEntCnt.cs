@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute by how many others are near.</summary>
+/// <summary>Changes an attribute depending on the number of entities nearby.</summary>
 [ResMeta(typeof(TaChangeAttrByEntCntMeta))]
 public sealed class TaChangeAttrByEntCnt : TalentAction<TaChangeAttrByEntCntMeta>, IFrameUpdator
 {

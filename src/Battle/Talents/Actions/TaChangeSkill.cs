@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts a better skill in the place of the old one, with its charges.</summary>
+/// <summary>Replaces a skill with an improved one, and keeps its charges.</summary>
 [ResMeta(typeof(TaChangeSkillMeta))]
 public sealed class TaChangeSkill : SkillAction<TaChangeSkillMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Another weapon for one of the unit's.</summary>
+/// <summary>Replaces one of the unit's weapons.</summary>
 [ResMeta(typeof(TaChangeWeaponMeta))]
 public sealed class TaChangeWeapon : TalentAction<TaChangeWeaponMeta>
 {

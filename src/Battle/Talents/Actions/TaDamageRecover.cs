@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Heals the unit by a part of the damage that it deals itself.</summary>
+/// <summary>Heals the unit by a fraction of the damage that it deals itself.</summary>
 [ResMeta(typeof(TaDamageRecoverMeta))]
 public sealed class TaDamageRecover : TalentAction<TaDamageRecoverMeta>
 {
@@ -10,7 +10,7 @@ public sealed class TaDamageRecover : TalentAction<TaDamageRecoverMeta>
     private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         if (source == Entity && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && Meta.Concerns(info, Entity, target.Entity))
+            && Meta.AppliesTo(info, Entity, target.Entity))
         {
             Entity.Unit?.Recover(FixedMath.FixMul(GetVal(Meta.Ratio), info.Damage), Meta.CureGroupId, Entity);
         }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows up the damage that the unit deals, or what belongs to it.</summary>
+/// <summary>Reacts to damage that is dealt by the unit or by entities that it owns.</summary>
 [ResMeta(typeof(TaDamageTriggerMeta))]
 public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
 {
@@ -10,7 +10,7 @@ public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
     private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         if ((!Meta.CheckSrc || source == Entity) && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && Meta.Concerns(info, Entity, target.Entity))
+            && Meta.AppliesTo(info, Entity, target.Entity))
         {
             Trigger(target.Entity, source, info);
         }
@@ -19,7 +19,7 @@ public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
 
 public class TaDamageTriggerMeta : TaHurtTriggerMeta
 {
-    /// <summary>Only what the unit does with its own hands counts.</summary>
+    /// <summary>Ignores damage by bullets and summons.</summary>
     public bool CheckSrc;
     public UnitTypeFlag UnitFlag;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something to the unit once.</summary>
+/// <summary>Runs functions on the unit once.</summary>
 [ResMeta(typeof(TaExecFunctionMeta))]
 public sealed class TaExecFunction : TalentAction<TaExecFunctionMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes the unit learn more or less from some sources.</summary>
+/// <summary>Changes the experience that the unit gains from some sources.</summary>
 [ResMeta(typeof(TaExpModifyMeta))]
 public sealed class TaExpModify : TalentAction<TaExpModifyMeta>
 {

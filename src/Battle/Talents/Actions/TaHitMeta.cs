@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The hits that a talent reacts to. The first three hold for any hit when they are 0.</summary>
+/// <summary>The attacks to which a talent applies. The first three conditions are ignored if they are 0.</summary>
 public abstract class TaHitMeta
 {
     public uint GroupId;
@@ -8,7 +8,7 @@ public abstract class TaHitMeta
     public AttackFlag AtkFlag;
     public TargetFilterRes[] Filter = [];
 
-    public bool Concerns(in AttackInfo info, Entity subject, Entity? other) =>
+    public bool AppliesTo(in AttackInfo info, Entity subject, Entity? other) =>
         (GroupId == 0 || GroupId == info.GroupId)
         && info.Fits(DmgType, AtkFlag)
         && TargetFilter.Check(Filter, subject.GameContext, subject, other);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Answers hits on the unit.</summary>
+/// <summary>Reacts to attacks on the unit.</summary>
 [ResMeta(typeof(TaHurtTriggerMeta))]
 public sealed class TaHurtTrigger : HitTriggerAction<TaHurtTriggerMeta>
 {
@@ -9,7 +9,7 @@ public sealed class TaHurtTrigger : HitTriggerAction<TaHurtTriggerMeta>
 
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
     {
-        if (sufferEnt == Entity && Meta.Concerns(info, Entity, atkEnt))
+        if (sufferEnt == Entity && Meta.AppliesTo(info, Entity, atkEnt))
             Trigger(atkEnt, Entity, info);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes the strongest skills charge faster or slower.</summary>
+/// <summary>Changes how fast ultimate skills are charged.</summary>
 [ResMeta(typeof(TaSkillChargetRatioModifyMeta))]
 public sealed class TaSkillChargetRatioModify : TalentAction<TaSkillChargetRatioModifyMeta>
 {

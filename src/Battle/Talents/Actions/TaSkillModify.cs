@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes the numbers of a skill, also of one that comes later in its place.</summary>
+/// <summary>Changes the attributes of a skill, and of skills that replace it later.</summary>
 [ResMeta(typeof(TaSkillModifyMeta))]
 public sealed class TaSkillModify : TalentAction<TaSkillModifyMeta>
 {

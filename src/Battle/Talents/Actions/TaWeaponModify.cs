@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes the numbers of a weapon.</summary>
+/// <summary>Changes the attributes of a weapon.</summary>
 [ResMeta(typeof(TaWeaponModifyMeta))]
 public sealed class TaWeaponModify : TalentAction<TaWeaponModifyMeta>
 {

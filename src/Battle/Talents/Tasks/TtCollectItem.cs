@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts what its player collects.</summary>
+/// <summary>Counts the items that the player collects.</summary>
 [ResMeta(typeof(TtCollectItemMeta))]
 public sealed class TtCollectItem : TalentTask<TtCollectItemMeta>
 {
     protected override void OnInitialize() => Entity.OwnerPlayer?.CollectItemCallback += OnCollectItem;
     protected override void OnUninitialize() => Entity.OwnerPlayer?.CollectItemCallback -= OnCollectItem;
 
-    // An item that the record names twice counts twice.
+    // An item that is listed twice counts twice.
     private void OnCollectItem(uint resId)
     {
         foreach (var id in Meta.ResIds)

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>Only functions count it.</summary>
+/// <summary>A task whose progress is only changed by functions.</summary>
 public sealed class TtEmpty : TalentTask;

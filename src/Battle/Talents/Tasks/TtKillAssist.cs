@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts the kills of its player, and the kills that it had a part in.</summary>
+/// <summary>Counts the kills and assists of the player.</summary>
 [ResMeta(typeof(TtKillAssistMeta))]
 public sealed class TtKillAssist : TalentTask<TtKillAssistMeta>
 {

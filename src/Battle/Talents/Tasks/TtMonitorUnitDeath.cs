@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts the units that die nearby, by their kinds.</summary>
+/// <summary>Counts the units that die nearby, with different values for different types.</summary>
 [ResMeta(typeof(TtMonitorUnitDeathMeta))]
 public sealed class TtMonitorUnitDeath : TalentTask<TtMonitorUnitDeathMeta>
 {
@@ -28,7 +28,7 @@ public class TtMonitorUnitDeathMeta
 {
     public long Radius = 10_000_000;
 
-    /// <summary>The first that fits counts.</summary>
+    /// <summary>Only the first matching condition is counted.</summary>
     public UnitDeathProgressIncInfo[] Conds = [];
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What else happens when an attack hits.</summary>
+/// <summary>An additional effect of attacks that hit.</summary>
 public struct AttackTriger
 {
     public uint Id;

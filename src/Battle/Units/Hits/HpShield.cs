@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes damage before the hit points do. Whoever made it owns it.</summary>
+/// <summary>A shield that absorbs damage before the unit loses hit points. Its creator is responsible for removing it.</summary>
 public sealed class HpShield : LinkNode<HpShield>
 {
     public bool Active;
@@ -8,8 +8,8 @@ public sealed class HpShield : LinkNode<HpShield>
     public Action? UseOutCallback;
 
     /// <summary>
-    /// The attribute of the selected entity that a shield's strength is multiplied by: 1.0 when none is selected, nothing
-    /// when the selected one is missing.
+    /// Returns the attribute by which the shield's strength is multiplied. 1.0 if no entity is selected, and null if the selected entity
+    /// does not exist.
     /// </summary>
     public static long? GetFactor(EntitySelection attrSource, AttrType type, Entity? executor, Entity? target) =>
         attrSource == EntitySelection.None

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>Asked when a unit has finished dying.</summary>
+/// <summary>Called when the death of a unit has ended.</summary>
 public interface IUnitDieEndProcessor
 {
-    /// <summary>True lets the unit end as its record says, false means that it is taken care of.</summary>
+    /// <summary>Returns true to continue as defined in the unit's record, and false if the end of the unit was handled here.</summary>
     bool OnUnitDieEnd(ComGameUnit unit);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Drives the dying of a unit, up to the change to <see cref="UnitState.Dead"/>.</summary>
+/// <summary>Controls the death of a unit, until its state changes to <see cref="UnitState.Dead"/>.</summary>
 public interface IUnitDieProcessor
 {
     void OnUnitEnterDeath();

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>Asked before a unit dies.</summary>
+/// <summary>Called before a unit dies.</summary>
 public interface IUnitGieProcessor
 {
-    /// <summary>False cancels the death.</summary>
+    /// <summary>Returns false to prevent the death.</summary>
     bool ProcessGoDie(Entity? causer);
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Attacks that heal the attacker.</summary>
 public static class LifeSteal
 {
-    /// <summary>Hits the unit, then heals the unit that owns the attacker by a share of the damage dealt.</summary>
+    /// <summary>Attacks the unit, and then heals the attacker's unit by a fraction of the damage.</summary>
     public static void BeAttack(this ComGameUnit unit, AttackInfo info, long stealRatio)
     {
         var attacker = info.Attacker;

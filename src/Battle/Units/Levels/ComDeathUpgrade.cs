@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rises with each death.</summary>
+/// <summary>Gains a level with each death.</summary>
 [ResMeta(typeof(ResDeathUpgrade))]
 [RequireCom(typeof(ComGameUnit))]
 public class ComDeathUpgrade : ComUpgrade

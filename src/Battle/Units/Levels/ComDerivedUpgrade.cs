@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives the entity its own gains for the level of its owner.</summary>
+/// <summary>Applies the level of the owner to this entity, with bonuses of its own.</summary>
 [ResMeta(typeof(ResDerivedUpgrade))]
 public class ComDerivedUpgrade : ComBase<ResDerivedUpgrade>
 {
@@ -48,6 +48,6 @@ public class ComDerivedUpgrade : ComBase<ResDerivedUpgrade>
 
 public class ResDerivedUpgrade : ResUpgrade
 {
-    /// <summary>Keeps following the owner's level.</summary>
+    /// <summary>Updates the level whenever the owner's level changes.</summary>
     public bool Sync;
 }

@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rises with experience, whose total is an attribute of the entity.</summary>
+/// <summary>Gains levels with experience. The total experience is an attribute of the entity.</summary>
 [ResMeta(typeof(ResExpUpgrade))]
 public class ComExpUpgrade : ComUpgrade
 {
     public delegate void ExpModifier(Entity? source, ref long exp);
 
-    /// <summary>May change a gain.</summary>
+    /// <summary>Can change the gained experience.</summary>
     public ExpModifier? Modifiers;
 
     private readonly Action<long, long, Entity?> _onExpChange;
     private BaseAttr _exp = null!;
 
-    /// <summary>What the present level has of the experience that it needs: 0 at the last level.</summary>
+    /// <summary>The experience gained within the current level, and the amount needed for the next. 0 at the last level.</summary>
     private long _leftExp;
     private long _lvlupNeedExp;
 
@@ -21,7 +21,7 @@ public class ComExpUpgrade : ComUpgrade
     public ResExpUpgrade ExpMeta => (ResExpUpgrade)Meta;
     public long Exp => _exp.Value;
 
-    /// <summary>How much of the present level is done.</summary>
+    /// <summary>The progress of the current level, from 0 to 1.</summary>
     public long LevelExpRatio => _leftExp < _lvlupNeedExp ? FixedMath.FixDiv(_leftExp, _lvlupNeedExp) : FixedMath.One;
 
     public void AddExp(long exp, Entity? expSource)
@@ -61,7 +61,7 @@ public class ComExpUpgrade : ComUpgrade
 
 public class ResExpUpgrade : ResUpgrade
 {
-    /// <summary>The experience from each level to the next.</summary>
+    /// <summary>The experience needed for each level.</summary>
     public long[] ExpSteps = [];
 
     public override int MaxLevel => ExpSteps.Length + 1;

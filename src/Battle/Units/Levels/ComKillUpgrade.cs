@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rises with each kill and is lost with the life.</summary>
+/// <summary>Gains a level with each kill, and loses all levels at the next revival.</summary>
 [ResMeta(typeof(ResKillUpgrade))]
 [RequireCom(typeof(ComGameUnit))]
 public class ComKillUpgrade : ComUpgrade

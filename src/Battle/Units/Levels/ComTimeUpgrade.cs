@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rises with time: that of the battle or of the entity.</summary>
+/// <summary>Gains levels with the age of the battle or of the entity.</summary>
 [ResMeta(typeof(ResTimeUpgrade))]
 public class ComTimeUpgrade : ComUpgrade, IFrameUpdator
 {
@@ -26,7 +26,7 @@ public class ResTimeUpgrade : ResUpgrade
     public bool GlobalTime;
     public int UpgradeItvlMs = 10_000;
 
-    /// <summary>Without it the level is set only when the component is enabled.</summary>
+    /// <summary>If false, the level is only set when the component is enabled.</summary>
     public bool AutoUpgrade = true;
 
     public override int MaxLevel => MaxLvl;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The level of an entity, from 1 up. Each kind decides what raises it.</summary>
+/// <summary>The level of an entity, starting at 1. Subclasses define how levels are gained.</summary>
 [ResMeta(typeof(ResUpgrade))]
 public abstract class ComUpgrade : ComBase<ResUpgrade>
 {
@@ -30,7 +30,7 @@ public abstract class ComUpgrade : ComBase<ResUpgrade>
 
     protected virtual void OnChangeLevel(int oldLevel, int newLevel) => Meta.ChangeLevel(Entity, oldLevel, newLevel);
 
-    /// <summary>Every kind calls this first.</summary>
+    /// <summary>Overrides must call this first.</summary>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Upgrade = this;
@@ -38,7 +38,7 @@ public abstract class ComUpgrade : ComBase<ResUpgrade>
         _level = 1;
     }
 
-    /// <summary>Every kind calls this last.</summary>
+    /// <summary>Overrides must call this last.</summary>
     protected override void OnUninitialize()
     {
         Level = 1;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>What each level adds to the ratio of an attribute.</summary>
+/// <summary>The increase of an attribute's ratio per level.</summary>
 public class MetaAttrUpgrade
 {
     public AttrType AttrType;

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>What levels give.</summary>
+/// <summary>The bonuses of levels.</summary>
 public class ResUpgrade
 {
     public MetaAttrUpgrade[] LevelAttrAdditions = [];
 
-    /// <summary>Run for every level gained.</summary>
+    /// <summary>Run for each level that is gained.</summary>
     public FunctionRes[] CommFn = [];
     public UpgradeFunction[] UpgradeFns = [];
 
     public virtual int MaxLevel => 1;
 
-    /// <summary>A drop takes back the attributes, but not what functions did.</summary>
+    /// <summary>When the level decreases, the attributes are reverted, but not the effects of functions.</summary>
     public void ChangeLevel(Entity entity, int oldLevel, int newLevel)
     {
         foreach (var addition in LevelAttrAdditions)

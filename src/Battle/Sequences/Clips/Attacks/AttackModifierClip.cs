@@ -1,12 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes the attacks that a unit makes or suffers.</summary>
+/// <summary>Changes the attacks that a unit makes or receives.</summary>
 public abstract class AttackModifierClip<T, TMeta> : ListenerClip<T, TMeta>
     where T : AttackModifierClip<T, TMeta>, new()
     where TMeta : AttackModifierClipMeta
 {
-    /// <summary>Whether the attack is one of those to change. The chance comes last: only then a number is drawn.</summary>
-    protected bool Concerns(in AttackInfo info, Entity? source, Entity? target) =>
+    /// <summary>
+    /// Checks whether the attack must be changed. The probability is checked last, because only then a random number may be drawn.
+    /// </summary>
+    protected bool AppliesTo(in AttackInfo info, Entity? source, Entity? target) =>
         IsRunning
         && info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Context, source, target)
@@ -19,7 +21,7 @@ public abstract class AttackModifierClip<T, TMeta> : ListenerClip<T, TMeta>
     }
 }
 
-/// <summary>The first three conditions hold for any attack when they are 0.</summary>
+/// <summary>The first three conditions are ignored if they are 0.</summary>
 public class AttackModifierClipMeta : ListenerClipMeta
 {
     public uint GroupId;
@@ -29,6 +31,6 @@ public class AttackModifierClipMeta : ListenerClipMeta
     public FsLengthParam Prob = new() { Len = 1_000_000 };
     public FsLengthParam AtkRatio = new() { Len = 1_000_000 };
 
-    /// <summary>Added to those of the attack.</summary>
+    /// <summary>Flags that are added to the attack.</summary>
     public AttackFlag Flag;
 }

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires bullets of one kind for an entity.</summary>
+/// <summary>Fires bullets on behalf of an entity.</summary>
 public abstract class BulletClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : BulletClip<T, TMeta>, new()
     where TMeta : BulletClipMeta
 {
-    protected EntityCreateInfo Describe(Entity owner, long height) => new()
+    protected EntityCreateInfo CreateInfo(Entity owner, long height) => new()
     {
         OwnerPlayer = owner.OwnerPlayer,
         Owner = owner,
@@ -16,7 +16,7 @@ public abstract class BulletClip<T, TMeta> : FunctionClipTick<T, TMeta>
         HeightPos = height,
     };
 
-    /// <summary>Each bullet has its own slot, whether or not those before it could be created.</summary>
+    /// <summary>The slot depends only on the bullet's index, even if earlier bullets could not be created.</summary>
     protected void Fire(EntityCreateInfo info, in BulletDynamicData data, int i)
     {
         if (Context.EntityMgr.CreateEntity(info) is not { Bullet: { } bullet } entity)
@@ -32,7 +32,7 @@ public abstract class BulletClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
 public class BulletClipMeta : FunctionClipTickMeta
 {
-    /// <summary>Where the bullets begin.</summary>
+    /// <summary>The start position of the bullets.</summary>
     public FsPosParam Pos = new();
     public FsIdParam EntResId = new();
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;

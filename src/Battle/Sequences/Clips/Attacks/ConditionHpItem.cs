@@ -1,18 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>One amount of several, for targets that fit its filter.</summary>
+/// <summary>An amount of damage or healing, for targets that match the filter.</summary>
 public class ConditionHpItem
 {
     public TargetFilterRes[] Filter = [];
     public uint GroupId;
 
-    /// <summary>Hit points or, with an attribute source, the factor of its attribute.</summary>
+    /// <summary>Hit points, or the factor of the attribute if there is an attribute source.</summary>
     public FsLengthParam Value = new();
     public FsParamIndex AttrSource = FsParamIndex.Invalid;
     public AttrType AttrType;
 
     /// <param name="first">The slot of the first target.</param>
-    /// <param name="i">The number of this one.</param>
+    /// <param name="i">The index of the current target.</param>
     public long GetAmount(FsParam p, FsParamIndex first, int i)
     {
         var value = Value.GetLength(p);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes every so many of a unit's attacks, those of its bullets and summons included.</summary>
+/// <summary>Changes every nth attack of a unit, including those of its bullets and summons.</summary>
 [ResMeta(typeof(FcAttackModifyMeta))]
 public sealed class FcAttackModify : AttackModifierClip<FcAttackModify, FcAttackModifyMeta>
 {
@@ -20,7 +20,7 @@ public sealed class FcAttackModify : AttackModifierClip<FcAttackModify, FcAttack
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Concerns(info, info.Attacker ?? Entity, target.Entity) || ++_count != Meta.LoopCnt)
+        if (!AppliesTo(info, info.Attacker ?? Entity, target.Entity) || ++_count != Meta.LoopCnt)
             return;
 
         _count = 0;

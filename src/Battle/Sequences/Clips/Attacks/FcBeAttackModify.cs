@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes the attacks on a unit.</summary>
+/// <summary>Changes the attacks that a unit receives.</summary>
 [ResMeta(typeof(FcBeAttackModifyMeta))]
 public sealed class FcBeAttackModify : AttackModifierClip<FcBeAttackModify, FcBeAttackModifyMeta>
 {
@@ -13,7 +13,7 @@ public sealed class FcBeAttackModify : AttackModifierClip<FcBeAttackModify, FcBe
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (Concerns(info, Entity, info.Attacker))
+        if (AppliesTo(info, Entity, info.Attacker))
             Modify(ref info);
     }
 }

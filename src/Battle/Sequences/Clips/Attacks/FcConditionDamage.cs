@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Attacks living units, each as the first item says that fits it.</summary>
+/// <summary>Attacks living units. For each, the first item with a matching filter is used.</summary>
 [ResMeta(typeof(FcConditionDamageMeta))]
 public sealed class FcConditionDamage : FunctionClipTick<FcConditionDamage, FcConditionDamageMeta>
 {
@@ -53,7 +53,7 @@ public class FcConditionDamageItem : ConditionHpItem
     public DamageType AtkType = DamageType.Physical;
     public AttackFlag AtkFlag;
 
-    /// <summary>The attacker's own strength counts, not its owner's.</summary>
+    /// <summary>Applies the attack ratio of the attacker itself, not of its owner.</summary>
     public bool AtkEffect = true;
     public bool CanKill = true;
     public FsLengthParam HpStealRatio = new();

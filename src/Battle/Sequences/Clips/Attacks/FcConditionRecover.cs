@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Heals living units, each once for every item that fits it.</summary>
+/// <summary>Heals living units, once for each item with a matching filter.</summary>
 [ResMeta(typeof(FcConditionRecoverMeta))]
 public sealed class FcConditionRecover : FunctionClipTick<FcConditionRecover, FcConditionRecoverMeta>
 {
@@ -43,6 +43,6 @@ public class FcConditionRecoverMeta : FunctionClipTickMeta
 
 public class FcConditionRecoverItem : ConditionHpItem
 {
-    /// <summary>The healer's owner makes the healing stronger.</summary>
+    /// <summary>Applies the healing ratio of the healer's owner.</summary>
     public bool CureAffect = true;
 }

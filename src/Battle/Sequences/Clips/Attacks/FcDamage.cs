@@ -20,10 +20,10 @@ public class FcDamageMeta : HpClipMeta
     public DamageType AtkType = DamageType.Physical;
     public AttackFlag AtkFlag;
 
-    /// <summary>The attacker's owner makes the attack stronger.</summary>
+    /// <summary>Applies the attack ratio of the attacker's owner.</summary>
     public bool AtkEffect = true;
     public bool CanKill = true;
 
-    /// <summary>The share of the damage that heals the attacker's unit.</summary>
+    /// <summary>The fraction of the damage that heals the attacker's unit.</summary>
     public FsLengthParam HpStealRatio = new();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires volleys in directions, each as a fan of bullets side by side.</summary>
+/// <summary>Fires volleys of bullets in given directions. The bullets of a volley are spread by angle and width.</summary>
 [ResMeta(typeof(FcDirBulletMeta))]
 public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
 {
@@ -10,7 +10,7 @@ public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
             return;
 
         var height = Meta.Height.GetLength(Param);
-        var info = Describe(owner, Meta.RealHeight ? 0 : height);
+        var info = CreateInfo(owner, Meta.RealHeight ? 0 : height);
         if (Meta.RealHeight)
             info.Pos.y += height;
 
@@ -43,7 +43,7 @@ public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
             info.Pos = start + halfGap * (2 * i - count + 1);
             Fire(info, data, volley * count + i);
 
-            // Turned on from the last one: the rounding adds up alike everywhere.
+            // Rotate the previous direction step by step, so that rounding errors are the same on all clients.
             data.TargetDirAxis = data.TargetDirAxis.Rotated(turn);
             info.Angle += step;
         }
@@ -57,26 +57,26 @@ public class FcDirBulletMeta : BulletClipMeta
 {
     public FsParamIndex OwnerIdx;
 
-    /// <summary>Read anew for each volley, from one slot after the other.</summary>
+    /// <summary>Read again for each volley, from consecutive slots.</summary>
     public FsDirParam TargetDir = new();
 
-    /// <summary>Of volleys.</summary>
+    /// <summary>The number of volleys.</summary>
     public FsIntParam Cnt = new() { Int = 1 };
     public FsParamIndex IgnoreIdx = FsParamIndex.Invalid;
 
-    /// <summary>In each volley.</summary>
+    /// <summary>The number of bullets in each volley.</summary>
     public FsIntParam BulletCnt = new() { Int = 1 };
 
-    /// <summary>A volley hits each unit once.</summary>
+    /// <summary>Each volley hits a unit only once.</summary>
     public bool Group;
 
-    /// <summary>0 for that of the bullet's record.</summary>
+    /// <summary>0 for the value of the bullet's record.</summary>
     public FsLengthParam Dist = new() { Type = LengthParamType.None };
     public FsLengthParam Offset = new();
     public FsRadParam Angle = new();
     public FsLengthParam Width = new();
     public FsLengthParam Height = new();
 
-    /// <summary>The height moves the place up the map instead of lifting the bullet off the ground.</summary>
+    /// <summary>The height moves the start position up on the map, instead of lifting the bullet off the ground.</summary>
     public bool RealHeight;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires bullets at places.</summary>
+/// <summary>Fires bullets at positions.</summary>
 [ResMeta(typeof(FcPosBulletMeta))]
 public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
 {
@@ -9,14 +9,14 @@ public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
         if (Meta.Owner.GetEntity(Param) is not { } owner)
             return;
 
-        // Triggered before its end, it ends now and fires by that.
+        // If the clip is triggered before its end, finish it. Its end then fires the bullets.
         if (State == FunctionClipState.Running && !Meta.Start)
         {
             State = FunctionClipState.Finish;
             return;
         }
 
-        var info = Describe(owner, Meta.Height);
+        var info = CreateInfo(owner, Meta.Height);
         var ignored = Meta.IgnoreEnt.GetEntity(Param)?.Unit;
         var count = Meta.Cnt.GetInt(Param);
         for (var i = 0; i < count; i++)
@@ -25,7 +25,7 @@ public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
             Fire(info, data with { IgnoreTarget = ignored }, i);
         }
 
-        // Also when it was triggered before its time.
+        // Finishes the clip even if it was triggered before its start.
         State = FunctionClipState.Finish;
     }
 }
@@ -34,7 +34,7 @@ public class FcPosBulletMeta : BulletClipMeta
 {
     public FsParamIndex Owner;
 
-    /// <summary>Read anew for each bullet, from one slot after the other.</summary>
+    /// <summary>Read again for each bullet, from consecutive slots.</summary>
     public FsPosParam Target = new();
     public FsIntParam Cnt = new() { Int = 1 };
     public FsParamIndex IgnoreEnt = FsParamIndex.Invalid;

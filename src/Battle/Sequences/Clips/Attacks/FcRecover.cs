@@ -17,6 +17,6 @@ public class FcRecoverMeta : HpClipMeta
 {
     public uint GroupId;
 
-    /// <summary>The healer's owner makes the healing stronger.</summary>
+    /// <summary>Applies the healing ratio of the healer's owner.</summary>
     public bool CureAffect = true;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes hit points past shields and modifiers.</summary>
+/// <summary>Reduces hit points directly, ignoring shields and modifiers.</summary>
 [ResMeta(typeof(FcReduceHpMeta))]
 public sealed class FcReduceHp : HpClip<FcReduceHp, FcReduceHpMeta>
 {

@@ -9,7 +9,7 @@ public sealed class FcTargetBullet : BulletClip<FcTargetBullet, FcTargetBulletMe
         if (Meta.Owner.GetEntity(Param) is not { } owner)
             return;
 
-        var info = Describe(owner, Meta.Height);
+        var info = CreateInfo(owner, Meta.Height);
         var ignored = Meta.IgnoreEnt.GetEntity(Param)?.Unit;
         var distance = Meta.Dist.GetLength(Param);
         for (var i = 0; i < Meta.Count; i++)
@@ -25,16 +25,16 @@ public sealed class FcTargetBullet : BulletClip<FcTargetBullet, FcTargetBulletMe
 
 public class FcTargetBulletMeta : BulletClipMeta
 {
-    /// <summary>Kept for stored records; the bullet's own record decides.</summary>
+    /// <summary>Unused. Only kept for existing records: the damage type is set in the bullet's record.</summary>
     public DamageType AtkType = DamageType.Magical;
     public FsParamIndex Owner;
     public FsParamIndex Target;
     public FsParamIndex IgnoreEnt = FsParamIndex.Invalid;
 
-    /// <summary>Of targets.</summary>
+    /// <summary>The number of targets.</summary>
     public int Count = 1;
 
-    /// <summary>0 for that of the bullet's record.</summary>
+    /// <summary>0 for the value of the bullet's record.</summary>
     public FsLengthParam Dist = new() { Type = LengthParamType.None };
     public long Height;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A clip that hurts or heals each target. An amount of 0 or less does nothing.</summary>
+/// <summary>Damages or heals each target. Does nothing if the amount is 0 or less.</summary>
 public abstract class HpClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : HpClip<T, TMeta>, new()
     where TMeta : HpClipMeta
@@ -22,7 +22,7 @@ public abstract class HpClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
     protected abstract void Apply(ComGameUnit unit, long amount, Entity? source);
 
-    // The slot only says whose attribute it is: that of each target, or else the source's.
+    // AttrSource only selects the entity with the attribute: each target if it is the target slot, otherwise the source.
     private long Scale(long value, Entity? source, Entity target)
     {
         if (Meta.AttrType == AttrType.None || Meta.AttrSource == FsParamIndex.Invalid)
@@ -39,7 +39,7 @@ public class HpClipMeta : FunctionClipTickMeta
     public FsParamIndex Target = FsParamIndex.Param1;
     public FsIntParam Cnt = new() { Int = 1 };
 
-    /// <summary>Hit points or, with an attribute, the factor of its value.</summary>
+    /// <summary>Hit points, or the factor of the attribute if there is one.</summary>
     public FsLengthParam Value = new();
     public FsParamIndex AttrSource = FsParamIndex.Invalid;
     public AttrType AttrType;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds entities in abnormal states for as long as the clip lasts.</summary>
+/// <summary>Puts entities into abnormal states while the clip runs.</summary>
 [ResMeta(typeof(FcAbnormityMeta))]
 public sealed class FcAbnormity : FunctionClip<FcAbnormity, FcAbnormityMeta>
 {

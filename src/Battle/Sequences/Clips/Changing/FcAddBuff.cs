@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to each target, for as long as the clip lasts if it shall be so.</summary>
+/// <summary>Adds a buff to each target, and optionally removes it at the end of the clip.</summary>
 [ResMeta(typeof(FcAddBuffMeta))]
 public sealed class FcAddBuff : FunctionClip<FcAddBuff, FcAddBuffMeta>
 {
@@ -43,7 +43,7 @@ public class FcAddBuffMeta
     public FsIntParam Cnt = new() { Int = 1 };
     [ResId(typeof(BuffRes))] public uint BuffResId;
 
-    /// <summary>Milliseconds as a fixed-point number; 0 for the life time of the buff's level.</summary>
+    /// <summary>Milliseconds as a fixed-point number. 0 for the duration in the buff's record.</summary>
     public FsLengthParam LifeTimeMs = new();
     public bool RemoveOnEnd = true;
     public bool IncLvl;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts entities as created by a skill.</summary>
+/// <summary>Registers entities as created by a skill.</summary>
 [ResMeta(typeof(FcAddSkillEntityMeta))]
 public sealed class FcAddSkillEntity : FunctionClipTick<FcAddSkillEntity, FcAddSkillEntityMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets a camp see the cells around a place.</summary>
+/// <summary>Reveals the cells around a position to a team.</summary>
 [ResMeta(typeof(FcAddViewMeta))]
 public sealed class FcAddView : FunctionClip<FcAddView, FcAddViewMeta>
 {
@@ -41,11 +41,11 @@ public sealed class FcAddView : FunctionClip<FcAddView, FcAddViewMeta>
 
 public class FcAddViewMeta
 {
-    /// <summary>Whose camp it is.</summary>
+    /// <summary>An entity of the team.</summary>
     public FsParamIndex CampEnt;
     public FsVecParam Pos = new();
 
-    /// <summary>The place and the radius may change while the clip lasts.</summary>
+    /// <summary>The position and the radius are updated while the clip runs.</summary>
     public bool Dyn;
     public FsLengthParam Radius = new();
 }

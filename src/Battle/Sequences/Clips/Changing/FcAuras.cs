@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a buff to those around an entity, again and again. The aura rests while its owner is dead.</summary>
+/// <summary>Repeatedly gives a buff to the entities around another one. Paused while that one is dead.</summary>
 [ResMeta(typeof(FcAurasMeta))]
 public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
 {
     private PoolObjectHandle<Entity> _owner;
     private Vector2d _startPos;
-    private AurasPulse _pulse;
+    private AurasTimer _timer;
     private IVisual? _circle;
 
     public bool IsShown => _owner.Value is { } owner && (!Meta.CheckAlive || owner.Unit is null or { IsAlive: true });
@@ -20,7 +20,7 @@ public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
 
     public override void OnStart()
     {
-        _pulse.Reset();
+        _timer.Reset();
         _owner = Meta.Target.GetEntity(Param);
         if (_owner.Value is not { } owner)
             return;
@@ -33,8 +33,8 @@ public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
     {
         _circle?.Changed();
         if (!IsShown)
-            _pulse.Reset();
-        else if (_pulse.Advance(FrameMs, Meta.RefreshTimeMs) && _owner.Value is { } owner)
+            _timer.Reset();
+        else if (_timer.Advance(FrameMs, Meta.RefreshTimeMs) && _owner.Value is { } owner)
             Meta.Give(owner, Meta.Attach ? owner.Transform2D.Pos : _startPos, Radius, owner.SkinId);
     }
 

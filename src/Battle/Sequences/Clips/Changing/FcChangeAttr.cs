@@ -1,8 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>
-/// Changes an attribute for as long as the clip lasts. What is taken back is read from the blackboard anew, as what was given.
-/// </summary>
+/// <summary>Changes an attribute while the clip runs. To revert the change, the value is read from the blackboard again.</summary>
 [ResMeta(typeof(FcChangeAttrMeta))]
 public sealed class FcChangeAttr : FunctionClip<FcChangeAttr, FcChangeAttrMeta>
 {

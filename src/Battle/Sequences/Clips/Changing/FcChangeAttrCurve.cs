@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an attribute follow a curve. At every moment one value of it counts, and none in the end.</summary>
+/// <summary>Changes an attribute along a curve while the clip runs. The change is reverted at the end.</summary>
 [ResMeta(typeof(FcChangeAttrCurveMeta))]
 public sealed class FcChangeAttrCurve : FunctionClip<FcChangeAttrCurve, FcChangeAttrCurveMeta>
 {
@@ -46,7 +46,7 @@ public class FcChangeAttrCurveMeta
     public AttrType AttrType;
     public AttrParam ChangeParam;
 
-    /// <summary>The change over the time of the clip, which is 1.</summary>
+    /// <summary>The change over the duration of the clip, from 0 to 1.</summary>
     public CurveLine Curve = new();
     public FsLengthParam Scale = new() { Len = 1_000_000 };
 }

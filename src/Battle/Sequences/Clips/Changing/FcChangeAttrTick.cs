@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute for good.</summary>
+/// <summary>Changes an attribute permanently.</summary>
 [ResMeta(typeof(FcChangeAttrTickMeta))]
 public sealed class FcChangeAttrTick : FunctionClipTick<FcChangeAttrTick, FcChangeAttrTickMeta>
 {

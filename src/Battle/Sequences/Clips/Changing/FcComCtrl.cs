@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches one component of an entity, as one cause among others.</summary>
+/// <summary>Enables or disables a component of an entity while the clip runs. Other causes may also disable it.</summary>
 [ResMeta(typeof(FcComCtrlMeta))]
 public sealed class FcComCtrl : FunctionClip<FcComCtrl, FcComCtrlMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An area that acts on whoever comes, stays and goes, for as long as the clip lasts.</summary>
+/// <summary>Creates an area that runs functions on colliders that enter, stay or leave, while the clip runs.</summary>
 [ResMeta(typeof(FcCreateColliderMeta))]
 public sealed class FcCreateCollider : FunctionClip<FcCreateCollider, FcCreateColliderMeta>
 {
@@ -58,7 +58,7 @@ public sealed class FcCreateCollider : FunctionClip<FcCreateCollider, FcCreateCo
         collider.SetDirty();
     }
 
-    // The world goes on telling of the contacts of this step, also when one of them has ended the clip.
+    // Contacts of the current physics step are still reported after one of them has stopped the clip.
     private void OnContact(SimCollider collider, SimCollider other, CollisionPair pair)
     {
         if (_collider != collider)
@@ -81,14 +81,14 @@ public class FcCreateColliderMeta
 {
     public FsPosParam Pos = new();
 
-    /// <summary>Follows the place and the scale.</summary>
+    /// <summary>Updates the position and the scale while the clip runs.</summary>
     public bool Dynamic;
     public Vector2d Offset;
     [FixedRad] public long Angle;
     public ShapeDefine Shape = new();
     public FsLengthParam Scale = new() { Len = 1_000_000 };
 
-    /// <summary>Whose side the area is on.</summary>
+    /// <summary>An entity of the team to which the area belongs.</summary>
     public FsParamIndex Camp;
     public CampCheckType Cct = CampCheckType.All;
     public PhysicsLayer TargetMask;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates entities of one kind, for as long as the clip lasts if it shall be so.</summary>
+/// <summary>Creates entities, and optionally removes them at the end of the clip.</summary>
 [ResMeta(typeof(FcCreateEntityMeta))]
 public sealed class FcCreateEntity : FunctionClip<FcCreateEntity, FcCreateEntityMeta>
 {
@@ -58,7 +58,7 @@ public class FcCreateEntityMeta
 {
     public FsParamIndex OwnerIndex;
 
-    /// <summary>Read anew for each entity, from one slot after the other.</summary>
+    /// <summary>Read again for each entity, from consecutive slots.</summary>
     public FsPosParam Pos = new();
     public FsLengthParam Scale = new() { Len = 1_000_000 };
     public FsDirParam Dir = new();
@@ -67,6 +67,6 @@ public class FcCreateEntityMeta
     public FsIntParam Cnt = new() { Int = 1 };
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;
 
-    /// <summary>Units die with the clip, everything else is destroyed.</summary>
+    /// <summary>At the end, units are killed and other entities are destroyed.</summary>
     public bool DestroyOnEnd = true;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a player another entity to steer for a while.</summary>
+/// <summary>Gives a player a temporary entity to control.</summary>
 [ResMeta(typeof(FcCreatePlayerTmpEntityMeta))]
 public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEntity, FcCreatePlayerTmpEntityMeta>
 {
@@ -52,20 +52,20 @@ public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEnti
 
 public class FcCreatePlayerTmpEntityMeta
 {
-    /// <summary>Anything that belongs to the player.</summary>
+    /// <summary>Any entity of the player.</summary>
     public FsParamIndex PlayerEnt;
     public FsIdParam EntResId = new();
     public FsVecParam Pos = new() { Type = VecParamType.SelectedEntityPos };
     public SkinSource Skin;
     public FsParamIndex SkinParamIdx;
 
-    /// <summary>The entity gets what the player's roles get.</summary>
+    /// <summary>The entity gets the buffs and bonuses of the player's role entity.</summary>
     public bool ApplyProp;
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;
     public bool DestroyOnEnd = true;
 }
 
-/// <summary>Whose skin it is. The last two need an entity with a player.</summary>
+/// <summary>The source of the entity's skin. The last two need an entity that belongs to a player.</summary>
 public enum SkinSource
 {
     None,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches the aura of a skill for as long as the clip lasts.</summary>
+/// <summary>Turns the aura of a skill on or off while the clip runs.</summary>
 [ResMeta(typeof(FcCtrlArurasMeta))]
 public sealed class FcCtrlAruras : FunctionClip<FcCtrlAruras, FcCtrlArurasMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Ends an entity.</summary>
+/// <summary>Destroys an entity, or kills it if it is a unit.</summary>
 [ResMeta(typeof(FcDestroyEntityMeta))]
 public sealed class FcDestroyEntity : FunctionClipTick<FcDestroyEntity, FcDestroyEntityMeta>
 {
@@ -18,6 +18,6 @@ public class FcDestroyEntityMeta : FunctionClipTickMeta
 {
     public FsParamIndex Ent;
 
-    /// <summary>Units are destroyed too, where they would die.</summary>
+    /// <summary>Also destroys units, instead of killing them.</summary>
     public bool Immediate = true;
 }

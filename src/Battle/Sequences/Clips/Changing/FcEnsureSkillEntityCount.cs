@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps only the newest of what a skill created.</summary>
+/// <summary>Limits the number of entities that a skill has created. Removes the oldest.</summary>
 [ResMeta(typeof(FcEnsureSkillEntityCountMeta))]
 public sealed class FcEnsureSkillEntityCount : FunctionClipTick<FcEnsureSkillEntityCount, FcEnsureSkillEntityCountMeta>
 {
@@ -17,6 +17,6 @@ public class FcEnsureSkillEntityCountMeta : FunctionClipTickMeta
     public SelectSkillEntityMode Mode;
     public int Count = 1;
 
-    /// <summary>The records that count, all without any.</summary>
+    /// <summary>The records that are counted. Empty for all.</summary>
     [ResId(typeof(EntityRes))] public uint[] EntResIds = [];
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches an entity and, in the end, switches it the other way, however it was before.</summary>
+/// <summary>Enables or disables an entity. At the end of the clip the opposite is set, regardless of the previous state.</summary>
 [ResMeta(typeof(FcEntityStateCtrlMeta))]
 public sealed class FcEntityStateCtrl : FunctionClip<FcEntityStateCtrl, FcEntityStateCtrlMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Starts other sequences, one for each target, with slots copied from its own.</summary>
+/// <summary>Starts another sequence for each target, and copies slots to its blackboard.</summary>
 [ResMeta(typeof(FcExecFuncSeqMeta))]
 public sealed class FcExecFuncSeq : FunctionClip<FcExecFuncSeq, FcExecFuncSeqMeta>
 {
@@ -34,7 +34,7 @@ public sealed class FcExecFuncSeq : FunctionClip<FcExecFuncSeq, FcExecFuncSeqMet
 
     protected override void Warmup(FcExecFuncSeqMeta meta, uint skinId) => Warmupper.WarmupFunctionSeq(meta.Id, skinId);
 
-    // Slot 0 is the owner; the target's own entity and vector come before the copied ones.
+    // Slot 0 is the owner. The target's own entity and vector come before the copied slots.
     private FsParam CreateParam(int target)
     {
         var param = FsParam.Alloc();
@@ -70,11 +70,11 @@ public class FcExecFuncSeqMeta
 {
     [ResId(typeof(FunctionSeqRes))] public uint Id;
 
-    /// <summary>The sequences end with the clip.</summary>
+    /// <summary>Stops the sequences at the end of the clip.</summary>
     public bool DestroyOnEnd;
     public FsIntParam Cnt = new() { Int = 1 };
 
-    /// <summary>The first of the targets; a missing one starts nothing.</summary>
+    /// <summary>The slot of the first target. No sequence is started for empty slots.</summary>
     public FsParamIndex Ent1 = FsParamIndex.Invalid;
     public FsParamIndex Vec0 = FsParamIndex.Invalid;
     public FsParamIndex[] Ents = [];

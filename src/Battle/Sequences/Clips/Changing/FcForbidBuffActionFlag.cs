@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps removable buffs of some entities from doing things of some categories.</summary>
+/// <summary>Disables some categories of buff actions on entities while the clip runs. Only affects removable buffs.</summary>
 [ResMeta(typeof(FcForbidBuffActionFlagMeta))]
 public sealed class FcForbidBuffActionFlag : FunctionClip<FcForbidBuffActionFlag, FcForbidBuffActionFlagMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps removable buffs of some types off an entity and acts each time.</summary>
+/// <summary>Makes an entity immune to some types of removable buffs, and runs an action each time one is rejected.</summary>
 [ResMeta(typeof(FcIgnoreBuffMeta))]
 public sealed class FcIgnoreBuff : FunctionClip<FcIgnoreBuff, FcIgnoreBuffMeta>
 {

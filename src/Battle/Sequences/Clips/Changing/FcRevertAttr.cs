@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives an entity the attributes back that it had a moment ago.</summary>
+/// <summary>Restores the attributes that an entity had some time ago.</summary>
 [ResMeta(typeof(FcRevertAttrMeta))]
 public sealed class FcRevertAttr : FunctionClipTick<FcRevertAttr, FcRevertAttrMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches an entity for good.</summary>
+/// <summary>Enables or disables an entity permanently.</summary>
 [ResMeta(typeof(FcSetEntityStateMeta))]
 public sealed class FcSetEntityState : FunctionClipTick<FcSetEntityState, FcSetEntityStateMeta>
 {

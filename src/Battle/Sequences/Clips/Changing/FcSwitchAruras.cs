@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an entity to another of its auras, for as long as the clip lasts if it shall be so.</summary>
+/// <summary>Switches an entity to another of its auras, and optionally back at the end of the clip.</summary>
 [ResMeta(typeof(FcSwitchArurasMeta))]
 public sealed class FcSwitchAruras : FunctionClip<FcSwitchAruras, FcSwitchArurasMeta>
 {
@@ -26,7 +26,7 @@ public class FcSwitchArurasMeta
 {
     public FsParamIndex Target;
 
-    /// <summary>Counts from 0; -1 for none.</summary>
+    /// <summary>The index of the aura. -1 for none.</summary>
     public int Index;
     public bool ResetOnEnd = true;
 }

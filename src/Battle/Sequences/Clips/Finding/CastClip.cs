@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds whoever is hit by something, notes them and acts on them.</summary>
+/// <summary>Finds the entities that are hit by a shape, stores them and runs functions on them.</summary>
 public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : CastClip<T, TMeta>, new()
     where TMeta : CastClipMeta
@@ -38,7 +38,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
         _hits.Clear();
     }
 
-    /// <summary>Calls <see cref="Hit"/> for all that <see cref="CanHit"/> lets through.</summary>
+    /// <summary>Calls <see cref="Hit"/> for all colliders in the shape that pass <see cref="CanHit"/>.</summary>
     protected abstract void Cast();
 
     protected virtual bool Fits(Entity entity) =>
@@ -57,7 +57,7 @@ public class CastClipMeta : FunctionClipTickMeta
     public FsDirParam Dir = new();
     public PhysicsLayer Mask;
 
-    /// <summary>Asked by the executor.</summary>
+    /// <summary>Checked with the executor as the source.</summary>
     public TargetFilterRes[] Filters = [];
     public FunctionRes[] Fn = [];
     public FsParamIndex StoreIndex = FsParamIndex.Param1;

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Orders a run of entities by a number each, the smallest first. Equal ones keep their order.</summary>
+/// <summary>Sorts the entities in consecutive slots by a key, ascending. The sort is stable.</summary>
 public abstract class EntitySortClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : EntitySortClip<T, TMeta>, new()
     where TMeta : EntitySortClipMeta
 {
-    // One pair serves all clips of a kind: they never sort at the same time.
+    // Shared by all instances of a type, because they never sort at the same time.
     private static Entity?[] _entities = [];
     private static long[] _keys = [];
 
@@ -32,7 +32,7 @@ public abstract class EntitySortClip<T, TMeta> : FunctionClipTick<T, TMeta>
             Param.SetEntity((int)Meta.StoreIndex + i, _entities[i]);
     }
 
-    /// <param name="entity">None for an empty slot.</param>
+    /// <param name="entity">Null for an empty slot.</param>
     protected abstract long GetKey(Entity? entity);
 
     protected virtual void OnSorted(ReadOnlySpan<long> keys)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Orders entities by something measured on them, upward or downward. Empty slots count as endlessly much.</summary>
+/// <summary>Sorts entities by a measured value, ascending or descending. Empty slots count as the highest value.</summary>
 public abstract class EntityValueSortClip<T, TMeta> : EntitySortClip<T, TMeta>
     where T : EntityValueSortClip<T, TMeta>, new()
     where TMeta : EntityValueSortClipMeta

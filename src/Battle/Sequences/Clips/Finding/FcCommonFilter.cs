@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does the target fit the filter?</summary>
+/// <summary>Checks whether the target matches the filter.</summary>
 [ResMeta(typeof(FcCommonFilterMeta))]
 public sealed class FcCommonFilter : ConditionClip<FcCommonFilter, FcCommonFilterMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Orders entities by their distance from a place.</summary>
+/// <summary>Sorts entities by their distance from a position.</summary>
 [ResMeta(typeof(FcEntityDistSortMeta))]
 public sealed class FcEntityDistSort : EntityValueSortClip<FcEntityDistSort, FcEntityDistSortMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Orders entities by their hit points.</summary>
+/// <summary>Sorts entities by their hit points.</summary>
 [ResMeta(typeof(FcEntityHpSortMeta))]
 public sealed class FcEntityHpSort : EntityValueSortClip<FcEntityHpSort, FcEntityHpSortMeta>
 {
@@ -10,6 +10,6 @@ public sealed class FcEntityHpSort : EntityValueSortClip<FcEntityHpSort, FcEntit
 
 public class FcEntityHpSortMeta : EntityValueSortClipMeta
 {
-    /// <summary>By their share of the most they can have.</summary>
+    /// <summary>Compares the fraction of the maximum instead of the absolute value.</summary>
     public bool Ratio;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps those of a run of entities that fit the filter.</summary>
+/// <summary>Stores those of some entities that match the filter.</summary>
 [ResMeta(typeof(FcFilterEntityMeta))]
 public sealed class FcFilterEntity : FunctionClipTick<FcFilterEntity, FcFilterEntityMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds somebody from an entity's last fights. Without any, the slot stays as it is.</summary>
+/// <summary>Stores the unit that an entity has damaged last. If there is none, the slot stays unchanged.</summary>
 [ResMeta(typeof(FcGetAttackTargetRecordMeta))]
 public sealed class FcGetAttackTargetRecord : FunctionClipTick<FcGetAttackTargetRecord, FcGetAttackTargetRecordMeta>
 {

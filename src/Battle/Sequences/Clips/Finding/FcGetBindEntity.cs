@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds what an entity is fastened to.</summary>
+/// <summary>Stores the entity to which another one is attached.</summary>
 [ResMeta(typeof(FcGetBindEntityMeta))]
 public sealed class FcGetBindEntity : FunctionClipTick<FcGetBindEntity, FcGetBindEntityMeta>
 {

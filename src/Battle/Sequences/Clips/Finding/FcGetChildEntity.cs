@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds the parts that are attached to an entity.</summary>
+/// <summary>Stores the child entities of an entity.</summary>
 [ResMeta(typeof(FcGetChildEntityMeta))]
 public sealed class FcGetChildEntity : FunctionClipTick<FcGetChildEntity, FcGetChildEntityMeta>
 {
@@ -27,7 +27,7 @@ public class FcGetChildEntityMeta : FunctionClipTickMeta
 {
     public FsParamIndex Ent;
 
-    /// <summary>The records that count, all without any.</summary>
+    /// <summary>The records to include. Empty for all.</summary>
     [ResId(typeof(EntityRes))] public uint[] Ids = [];
     public FsParamIndex StoreIdx = FsParamIndex.Param1;
     public FsParamIndex CntIdx = FsParamIndex.Invalid;

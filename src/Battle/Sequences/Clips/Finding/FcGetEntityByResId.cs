@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds the first entity of a kind.</summary>
+/// <summary>Stores the first entity with the given record id.</summary>
 [ResMeta(typeof(FcGetEntityByResIdMeta))]
 public sealed class FcGetEntityByResId : FunctionClipTick<FcGetEntityByResId, FcGetEntityByResIdMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds whom an entity belongs to in the end: itself when nobody owns it.</summary>
+/// <summary>Stores the top owner of an entity, or the entity itself if it has no owner.</summary>
 [ResMeta(typeof(FcGetOwnerMeta))]
 public sealed class FcGetOwner : FunctionClipTick<FcGetOwner, FcGetOwnerMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds the living roles of some camps, in the order of their players.</summary>
+/// <summary>Stores the living role entities of some teams, in the order of their players.</summary>
 [ResMeta(typeof(FcGetRolesEntityMeta))]
 public sealed class FcGetRolesEntity : FunctionClipTick<FcGetRolesEntity, FcGetRolesEntityMeta>
 {
@@ -22,7 +22,7 @@ public sealed class FcGetRolesEntity : FunctionClipTick<FcGetRolesEntity, FcGetR
 
 public class FcGetRolesEntityMeta : FunctionClipTickMeta
 {
-    /// <summary>Whose friends and enemies they are.</summary>
+    /// <summary>The entity that determines which teams are friendly or hostile.</summary>
     public FsParamIndex EnterIndex;
     public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
     public FsParamIndex StoreIndex;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds living entities that a unit's skills created.</summary>
+/// <summary>Stores living entities that were created by the skills of a unit.</summary>
 [ResMeta(typeof(FcGetSkillEntityMeta))]
 public sealed class FcGetSkillEntity : FunctionClipTick<FcGetSkillEntity, FcGetSkillEntityMeta>
 {
@@ -27,7 +27,7 @@ public sealed class FcGetSkillEntity : FunctionClipTick<FcGetSkillEntity, FcGetS
         return count;
     }
 
-    /// <summary>Goes on after those that were found already, and answers how many there are then.</summary>
+    /// <summary>Appends to the entities already stored. Returns the new total.</summary>
     private int Collect(SkillEntityGroup? group, Entity owner, int count)
     {
         for (var i = 0; group != null && count < Meta.Cnt; i++)
@@ -49,7 +49,7 @@ public class FcGetSkillEntityMeta : FunctionClipTickMeta
     public SelectSkillEntityMode Mode = SelectSkillEntityMode.CurrentSkill;
     public TargetFilterRes[] Filter = [];
 
-    /// <summary>How many at most.</summary>
+    /// <summary>The maximum number.</summary>
     public int Cnt = 1;
     public FsParamIndex StoreIndex = FsParamIndex.Param1;
     public FsParamIndex CntStore = FsParamIndex.Invalid;

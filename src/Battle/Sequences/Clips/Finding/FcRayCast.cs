@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds whoever stands in a beam.</summary>
+/// <summary>Finds the entities in a beam.</summary>
 [ResMeta(typeof(FcRayCastMeta))]
 public sealed class FcRayCast : CastClip<FcRayCast, FcRayCastMeta>
 {
@@ -38,17 +38,17 @@ public class FcRayCastMeta : CastClipMeta
 {
     public FsLengthParam Height = new();
 
-    /// <summary>Does not hit what the beam begins in.</summary>
+    /// <summary>Ignores colliders that contain the start of the beam.</summary>
     public bool IgnoreStart;
     public FsLengthParam Dist = new();
 
-    /// <summary>What the rays share among them.</summary>
+    /// <summary>The total width, over which the rays are spread.</summary>
     public FsLengthParam Width = new();
     public int RayCount = 1;
 
-    /// <summary>What cuts the beam off.</summary>
+    /// <summary>The layers that stop the beam.</summary>
     public PhysicsLayer Block;
 
-    /// <summary>How far the beam came.</summary>
+    /// <summary>The slot for the length that the beam reached.</summary>
     public FsParamIndex DistStoreIdx = FsParamIndex.Invalid;
 }

@@ -9,7 +9,7 @@ public sealed class FcSearchEntityInAnnulus : SearchEntityClip<FcSearchEntityInA
             center, radius, Meta.AnnulusWidth.GetLength(Param) / 2, 0, CampCheckType.All, (uint)Meta.Mask, filter);
 }
 
-/// <summary>The radius is that of the ring's middle line.</summary>
+/// <summary>The radius is measured to the middle of the ring.</summary>
 public class FcSearchEntityInAnnulusMeta : SearchEntityClipMeta
 {
     public FsLengthParam AnnulusWidth = new() { Len = 1_000_000 };

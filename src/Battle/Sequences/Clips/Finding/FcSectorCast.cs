@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds whoever stands in a sector.</summary>
+/// <summary>Finds the entities in a sector.</summary>
 [ResMeta(typeof(FcSectorCastMeta))]
 public sealed class FcSectorCast : CastClip<FcSectorCast, FcSectorCastMeta>
 {

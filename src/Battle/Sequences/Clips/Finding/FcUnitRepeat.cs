@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes a run of entities longer by repeating it.</summary>
+/// <summary>Repeats a list of entities until it has a given length.</summary>
 [ResMeta(typeof(FcUnitRepeatMeta))]
 public sealed class FcUnitRepeat : FunctionClipTick<FcUnitRepeat, FcUnitRepeatMeta>
 {

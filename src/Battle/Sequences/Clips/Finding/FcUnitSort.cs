@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Orders entities by a list of unit types, the preferred ones first, and counts each type. The others come last.</summary>
+/// <summary>Sorts entities by a list of preferred unit types, and counts each type. Other types come last.</summary>
 [ResMeta(typeof(FcUnitSortMeta))]
 public sealed class FcUnitSort : EntitySortClip<FcUnitSort, FcUnitSortMeta>, IComparer<Entity>
 {
@@ -36,6 +36,6 @@ public class FcUnitSortMeta : EntitySortClipMeta
     public FsParamIndex Source = FsParamIndex.Param1;
     public UnitTypeFlag[] SortTyps = [];
 
-    /// <summary>The first of the counts: one for each type, then one for the others.</summary>
+    /// <summary>The slot of the first count. There is one for each type, and then one for all others.</summary>
     public FsParamIndex CntStoreIndex = FsParamIndex.Invalid;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Finds entities in an area and puts them on the blackboard: some at random if there are too many.</summary>
+/// <summary>Finds the entities in an area and stores them. If there are too many, some are selected at random.</summary>
 public abstract class SearchEntityClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : SearchEntityClip<T, TMeta>, new()
     where TMeta : SearchEntityClipMeta
@@ -28,7 +28,8 @@ public abstract class SearchEntityClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
     protected abstract List<Entity> Search(Vector2d center, long radius, Predicate<Entity> filter);
 
-    // Each place draws from the whole list, also from the places before it: clients agree on that, however uneven it is.
+    // This shuffle is not uniform, because each index is swapped with any index of the list. Do not correct it: all clients must get the
+    // same result.
     private void Pick(List<Entity> found, int count)
     {
         for (var i = 0; i < count; i++)
@@ -51,13 +52,13 @@ public class SearchEntityClipMeta : FunctionClipTickMeta
     public FsLengthParam Radius = new();
     public PhysicsLayer Mask;
 
-    /// <summary>Leaves out whoever passes through others.</summary>
+    /// <summary>Excludes entities that ignore collisions.</summary>
     public bool CheckCollsion = true;
 
-    /// <summary>Leaves out whoever cannot be chosen.</summary>
+    /// <summary>Excludes entities that cannot be selected as a target.</summary>
     public bool CheckSelection;
 
-    /// <summary>Who asks the filter.</summary>
+    /// <summary>The source entity for the filter.</summary>
     public FsParamIndex Src;
     public FsParamIndex Ignore = FsParamIndex.Invalid;
     public TargetFilterRes[] Filter = [];

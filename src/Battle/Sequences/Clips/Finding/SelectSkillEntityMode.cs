@@ -1,22 +1,22 @@
 namespace Skirmish.Battle;
 
-/// <summary>Whose created entities are meant.</summary>
+/// <summary>Selects a group of entities that were created by skills.</summary>
 public enum SelectSkillEntityMode
 {
-    /// <summary>What the unit's skills share.</summary>
+    /// <summary>The group that all skills of the unit share.</summary>
     DefaultGroup,
 
-    /// <summary>Those of the skill that runs the sequence.</summary>
+    /// <summary>The group of the skill that runs the sequence.</summary>
     CurrentSkill,
 
-    /// <summary>Those of the skill for which that one stands in.</summary>
+    /// <summary>The group of the default skill in that skill's slot.</summary>
     CurSlotDefaultSkill,
     All,
 }
 
 public static class SelectSkillEntityModeExtensions
 {
-    /// <summary>None for <see cref="SelectSkillEntityMode.All"/>, which is no single group.</summary>
+    /// <summary>Returns null for <see cref="SelectSkillEntityMode.All"/>, which is not a single group.</summary>
     public static SkillEntityGroup? GetGroup(this SelectSkillEntityMode mode, FsParam p, ComSkill skills) => mode switch
     {
         SelectSkillEntityMode.DefaultGroup => skills.EntityGroup,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Steers its sequence.</summary>
+/// <summary>Runs commands on its own sequence.</summary>
 [ResMeta(typeof(FcClipCtrlMeta))]
 public sealed class FcClipCtrl : FunctionClipTick<FcClipCtrl, FcClipCtrlMeta>
 {

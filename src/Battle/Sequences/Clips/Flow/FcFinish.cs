@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Ends its sequence.</summary>
+/// <summary>Stops its sequence.</summary>
 [ResMeta(typeof(FunctionClipTickMeta))]
 public sealed class FcFinish : FunctionClipTick<FcFinish, FunctionClipTickMeta>
 {

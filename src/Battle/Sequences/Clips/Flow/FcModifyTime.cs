@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Jumps in the time of the sequence.</summary>
+/// <summary>Changes the current time of the sequence.</summary>
 [ResMeta(typeof(FcModifyTimeMeta))]
 public sealed class FcModifyTime : FunctionClipTick<FcModifyTime, FcModifyTimeMeta>
 {
@@ -22,7 +22,7 @@ public class FcModifyTimeMeta : FunctionClipTickMeta
 {
     public ModifyTimeType Type;
 
-    /// <summary>Milliseconds, back if negative.</summary>
+    /// <summary>Milliseconds to add. May be negative.</summary>
     public FsIntParam Time = new() { Int = 1000 };
 }
 

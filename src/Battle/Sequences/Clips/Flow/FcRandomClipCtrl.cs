@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Switches one of several groups.</summary>
+/// <summary>Enables or disables a random one of several groups.</summary>
 [ResMeta(typeof(FcRandomClipCtrlMeta))]
 public sealed class FcRandomClipCtrl : FunctionClipTick<FcRandomClipCtrl, FcRandomClipCtrlMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets the sequence go on at another speed.</summary>
+/// <summary>Changes the speed of the sequence.</summary>
 [ResMeta(typeof(FcSetTimeScaleMeta))]
 public sealed class FcSetTimeScale : FunctionClipTick<FcSetTimeScale, FcSetTimeScaleMeta>
 {

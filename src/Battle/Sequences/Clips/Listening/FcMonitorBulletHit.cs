@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on each unit that a bullet hits.</summary>
+/// <summary>Runs an action for each unit that a bullet hits.</summary>
 [ResMeta(typeof(FcMonitorBulletHitMeta))]
 public sealed class FcMonitorBulletHit : ListenerClip<FcMonitorBulletHit, FcMonitorBulletHitMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on each damage that a unit deals, itself or through what it owns.</summary>
+/// <summary>Runs an action each time a unit deals damage, also through bullets and summons.</summary>
 [ResMeta(typeof(FcMonitorDamagelMeta))]
 public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDamagelMeta>
 {
@@ -28,10 +28,10 @@ public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDam
 
 public class FcMonitorDamagelMeta : ListenerClipMeta
 {
-    /// <summary>Bullets and summons do not count.</summary>
+    /// <summary>Ignores damage by bullets and summons.</summary>
     public bool CheckSrc;
 
-    /// <summary>The units that count; 0 for all.</summary>
+    /// <summary>The types of victims. 0 for all.</summary>
     public UnitTypeFlag UnitFlag;
     public DamageTypeMask DmgType = DamageTypeMask.Normal;
     public AttackFlag AtkFlag;

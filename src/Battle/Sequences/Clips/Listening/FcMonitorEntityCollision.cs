@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on whoever begins to touch an entity and, if it shall be so, again and again on whoever still does.</summary>
+/// <summary>Runs an action for each entity that starts to touch another one, and optionally at an interval while it does.</summary>
 [ResMeta(typeof(FcMonitorEntityCollisionMeta))]
 public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityCollision, FcMonitorEntityCollisionMeta>
 {
@@ -57,7 +57,7 @@ public class FcMonitorEntityCollisionMeta : ListenerClipMeta
     public TargetFilterRes[] Filter = [];
     public FunctionRes[] Fn = [];
 
-    /// <summary>The time between two reactions to whoever still touches; 0 for none.</summary>
+    /// <summary>The interval in which the action is repeated while the entities touch. 0 for never.</summary>
     public int ItvlMs;
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;
     public FsAction Act = new();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on each unit that a unit kills.</summary>
+/// <summary>Runs an action for each unit that another one kills.</summary>
 [ResMeta(typeof(FcMonitorKillMeta))]
 public sealed class FcMonitorKill : ListenerClip<FcMonitorKill, FcMonitorKillMeta>
 {

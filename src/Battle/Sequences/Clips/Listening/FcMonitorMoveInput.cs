@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes where a player steers. While nobody does, it notes where the bot that stands in would aim.</summary>
+/// <summary>Stores the movement input of a player. If a bot controls the player, stores the direction in which that would aim.</summary>
 [ResMeta(typeof(FcMonitorMoveInputMeta))]
 public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMonitorMoveInputMeta>
 {
@@ -40,7 +40,7 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
 
     private void Store(Vector2d dir) => Param.SetVector((int)Meta.StoreIndex, dir);
 
-    /// <summary>The better the bot, the less it misses.</summary>
+    /// <summary>The higher the level of the bot, the smaller its error.</summary>
     private void StoreAim(Entity owner, BattlePlayer player)
     {
         var start = Meta.AiPos.GetPos(Param);
@@ -69,24 +69,24 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
 
 public class FcMonitorMoveInputMeta
 {
-    /// <summary>Whose player it is, also through others.</summary>
+    /// <summary>An entity that belongs to the player, directly or through other entities.</summary>
     public FsParamIndex Target;
     public FsParamIndex StoreIndex;
 
-    /// <summary>Keeps the last direction when the stick is let go.</summary>
+    /// <summary>Keeps the last direction when the input ends.</summary>
     public bool KeepVal = true;
 
-    /// <summary>How often a bot aims anew; 0 for never.</summary>
+    /// <summary>The interval at which a bot aims again. 0 for never.</summary>
     public int AiItvlMs;
     public FsPosParam AiPos = new();
 
-    /// <summary>What an owner that is no player's unit looks for.</summary>
+    /// <summary>The target search for owners that are not player characters.</summary>
     public PhysicsLayer AiMask = PhysicsLayer.Unit;
     public CampCheckType AiCct = CampCheckType.EnemyCamp;
     public FsLengthParam AiRadius = new() { Len = 10_000_000 };
     public TargetFilterRes[] AiFilter = [];
 
-    /// <summary>How far the best and the worst bot may miss.</summary>
+    /// <summary>The maximum error of the best and of the worst bot.</summary>
     [FixedRad] public long AiBiasMin;
     [FixedRad] public long AiBiasMax = 1_570_796;
 }

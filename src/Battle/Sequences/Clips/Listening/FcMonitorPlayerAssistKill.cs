@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on each player whom the player of a unit kills or helps to kill.</summary>
+/// <summary>Runs an action for each player killed by the unit's player, or killed with the assistance of that player.</summary>
 [ResMeta(typeof(FcMonitorPlayerAssistKillMeta))]
 public sealed class FcMonitorPlayerAssistKill : FunctionClip<FcMonitorPlayerAssistKill, FcMonitorPlayerAssistKillMeta>
 {

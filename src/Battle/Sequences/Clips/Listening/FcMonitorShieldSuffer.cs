@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on each hit that a shield takes.</summary>
+/// <summary>Runs an action for each hit on a shield.</summary>
 [ResMeta(typeof(FcMonitorShieldSufferMeta))]
 public sealed class FcMonitorShieldSuffer : ListenerClip<FcMonitorShieldSuffer, FcMonitorShieldSufferMeta>
 {

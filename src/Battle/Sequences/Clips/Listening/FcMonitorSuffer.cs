@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on each damage that a unit suffers, but not on that of what it owns.</summary>
+/// <summary>Runs an action each time a unit takes damage. Damage to the entities that it owns is ignored.</summary>
 [ResMeta(typeof(FcMonitorSufferMeta))]
 public sealed class FcMonitorSuffer : ListenerClip<FcMonitorSuffer, FcMonitorSufferMeta>
 {
@@ -31,7 +31,7 @@ public class FcMonitorSufferMeta : ListenerClipMeta
     public AttackFlag AtkFlag;
     public FsParamIndex DmgStoreIdx;
 
-    /// <summary>Asked by the victim about the attacker.</summary>
+    /// <summary>Checked with the victim as the source and the attacker as the target.</summary>
     public TargetFilterRes[] Filter = [];
     public FsAction Act = new();
 }

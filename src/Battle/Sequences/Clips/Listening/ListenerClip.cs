@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>Listens to one entity for as long as it lasts. Where there is none, the clip is silent.</summary>
+/// <summary>Listens to events of an entity while the clip runs. Does nothing if there is no entity.</summary>
 public abstract class ListenerClip<T, TMeta> : FunctionClip<T, TMeta>
     where T : ListenerClip<T, TMeta>, new()
     where TMeta : ListenerClipMeta
 {
     private PoolObjectHandle<Entity> _entity;
 
-    /// <summary>None before the clip starts, after it stopped, and once the entity is gone.</summary>
+    /// <summary>Null while the clip does not run, and after the entity was destroyed.</summary>
     protected Entity? Entity => _entity.Value;
 
     public override void OnStart()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hears of the players whom one player kills, of those whom it helps to kill, or of both.</summary>
+/// <summary>Listens to the kills of a player, the assists, or both.</summary>
 public sealed class PlayerKillListener(Action<BattlePlayer, BattlePlayer> handler)
 {
     private BattlePlayer? _player;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves one entity by whatever another one is moved.</summary>
+/// <summary>Applies the movement of an entity to another one as well.</summary>
 [ResMeta(typeof(FcCopyTransformChangeMeta))]
 public sealed class FcCopyTransformChange : FunctionClip<FcCopyTransformChange, FcCopyTransformChangeMeta>
 {

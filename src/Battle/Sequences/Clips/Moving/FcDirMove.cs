@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Drives an entity on along a direction that may turn on the way.</summary>
+/// <summary>Moves an entity in a direction, which may change meanwhile.</summary>
 [ResMeta(typeof(FcDirMoveMeta))]
 public sealed class FcDirMove : FunctionClip<FcDirMove, FcDirMoveMeta>
 {
@@ -58,7 +58,7 @@ public class FcDirMoveMeta
     public TransformType TransType = TransformType.Move;
     public FsDirParam Dir = new();
 
-    /// <summary>In units a second or, with <see cref="SpeedRatio"/>, in speeds of the entity.</summary>
+    /// <summary>In units per second, or as a multiple of the entity's own speed if <see cref="SpeedRatio"/> is set.</summary>
     public FsLengthParam Speed = new();
     public bool SpeedRatio;
     public bool AdjustDir;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets a body pass through others, or run into them, for as long as the clip lasts.</summary>
+/// <summary>Changes the layers with which an entity collides while the clip runs.</summary>
 [ResMeta(typeof(FcDisablePhysicsLayerMeta))]
 public sealed class FcDisablePhysicsLayer : FunctionClip<FcDisablePhysicsLayer, FcDisablePhysicsLayerMeta>
 {
@@ -15,6 +15,6 @@ public class FcDisablePhysicsLayerMeta
     public FsParamIndex OwnerIndex;
     public PhysicsLayer Layer;
 
-    /// <summary>Adds the layers instead of taking them away.</summary>
+    /// <summary>Adds the layers instead of removing them.</summary>
     public bool Enable;
 }

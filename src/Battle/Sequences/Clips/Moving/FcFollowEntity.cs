@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps one entity beside another.</summary>
+/// <summary>Keeps an entity at an offset from another one.</summary>
 [ResMeta(typeof(FcFollowEntityMeta))]
 public sealed class FcFollowEntity : FunctionClip<FcFollowEntity, FcFollowEntityMeta>
 {
@@ -28,7 +28,7 @@ public class FcFollowEntityMeta
     public FsOffsetParam Offset = new();
     public TransformType TransType = TransformType.Move;
 
-    /// <summary>Waits while the other one is held.</summary>
+    /// <summary>Pauses while the target cannot move.</summary>
     public bool CheckForbidMove;
     public bool AdjustDir;
 }

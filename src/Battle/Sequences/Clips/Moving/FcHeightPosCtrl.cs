@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lifts an entity along a curve and puts it down in the end.</summary>
+/// <summary>Changes the height of an entity along a curve, and puts it on the ground at the end.</summary>
 [ResMeta(typeof(FcHeightPosCtrlMeta))]
 public sealed class FcHeightPosCtrl : FunctionClip<FcHeightPosCtrl, FcHeightPosCtrlMeta>
 {
@@ -28,7 +28,7 @@ public class FcHeightPosCtrlMeta
 {
     public FsParamIndex OwnerIndex;
 
-    /// <summary>The height over the time of the clip, which is 1.</summary>
+    /// <summary>The height over the duration of the clip, from 0 to 1.</summary>
     public CurveLine Curve = new();
     public FsLengthParam Mul = new() { Len = 1_000_000 };
 }

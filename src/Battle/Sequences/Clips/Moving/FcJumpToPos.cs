@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an entity jump to a point, over walls and holes.</summary>
+/// <summary>Makes an entity jump to a position, over walls and holes.</summary>
 [ResMeta(typeof(FcJumpToPosMeta))]
 public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
 {
-    private static readonly Grip Grip = new(
+    private static readonly MovementLock MovementLock = new(
         PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
         EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill,
         EntityAbnormityType.IgnoreDamage);
@@ -14,11 +14,11 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
 
     public override void OnStart()
     {
-        // The arc lasts as long as the clip.
+        // The jump takes as long as the clip.
         _speedY = GameConfig.Instance.Gravity * DurationMs / 2000;
         _entity = Meta.Ent.GetEntity(Param);
         if (_entity.Value is { } entity)
-            Grip.Hold(entity);
+            MovementLock.Hold(entity);
     }
 
     public override void OnUpdate(int timeMs)
@@ -33,10 +33,10 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
         if (_speedY > 0 || transform.HeightPos > 0)
             transform.HeightPos += FixedMath.FixMul(_speedY, seconds);
 
-        var way = Meta.Pos.GetPos(Param) - transform.Pos;
-        transform.ChangePosition(way.FixMul(FrameMs * FixedMath.One / timeLeft), Meta.TransType, Param.GetEntity(0));
+        var offset = Meta.Pos.GetPos(Param) - transform.Pos;
+        transform.ChangePosition(offset.FixMul(FrameMs * FixedMath.One / timeLeft), Meta.TransType, Param.GetEntity(0));
         if (Meta.AdjustDir)
-            transform.SetDirection(way.Normalized, null);
+            transform.SetDirection(offset.Normalized, null);
     }
 
     public override void OnStop()
@@ -44,7 +44,7 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
         if (_entity.Value is { } entity)
         {
             entity.Transform2D.HeightPos = 0;
-            Grip.Release(entity);
+            MovementLock.Release(entity);
             if (Meta.Drop)
                 entity.TerrainHandler?.ProcessDrop(Param.GetEntity(0), 1);
         }
@@ -59,7 +59,7 @@ public class FcJumpToPosMeta
     public TransformType TransType = TransformType.Effect;
     public FsPosParam Pos = new();
 
-    /// <summary>Falls when it lands on a hole.</summary>
+    /// <summary>The entity falls if it lands on a hole.</summary>
     public bool Drop = true;
     public bool AdjustDir = true;
 }

@@ -1,17 +1,17 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves an entity by a way that is spread over the clip.</summary>
+/// <summary>Moves an entity by an offset, evenly over the duration of the clip.</summary>
 [ResMeta(typeof(FcMoveEntityMeta))]
 public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
 {
     private PoolObjectHandle<Entity> _entity;
-    private Vector2d _way;
-    private Vector2d _done;
+    private Vector2d _offset;
+    private Vector2d _movedOffset;
 
     public override void OnStart()
     {
-        _way = Meta.Offset.GetOffset(Param);
-        _done = Vector2d.Zero;
+        _offset = Meta.Offset.GetOffset(Param);
+        _movedOffset = Vector2d.Zero;
         _entity = Meta.Ent.GetEntity(Param);
         if (_entity.Value is not { } entity)
             return;
@@ -25,10 +25,10 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
         if (_entity.Value is not { } entity)
             return;
 
-        // The last update may come late and go further than the whole way.
-        var due = _way.FixMul(GetTimeRatio(timeMs));
-        entity.Transform2D.ChangePosition(due - _done, Meta.TransType, null);
-        _done = due;
+        // The last update may be late, and then moves further than the offset.
+        var due = _offset.FixMul(GetTimeRatio(timeMs));
+        entity.Transform2D.ChangePosition(due - _movedOffset, Meta.TransType, null);
+        _movedOffset = due;
         Follow(entity);
     }
 
@@ -46,7 +46,7 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
     private void Follow(Entity entity)
     {
         if (Meta.AdjustDir)
-            entity.Transform2D.SetDirection(_way.Normalized, null);
+            entity.Transform2D.SetDirection(_offset.Normalized, null);
 
         StorePos(entity);
     }

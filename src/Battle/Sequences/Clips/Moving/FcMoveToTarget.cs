@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Moves entities to a point that may move too: at a steady speed, or so that they arrive with the end of the clip. In the end
-/// they stand on the point, however far before it they stopped.
+/// Moves entities to a position that may change: at a constant speed, or so that they arrive at the end of the clip. At the end they are
+/// placed exactly on the position, even if they stopped some distance before it.
 /// </summary>
 [ResMeta(typeof(FcMoveToTargetMeta))]
 public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTargetMeta>
@@ -29,13 +29,13 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
             for (var i = 0; i < count; i++)
             {
                 if (Meta.Ent.GetEntity(Param, i) is not { } entity
-                    || !TryGetWay(entity, target, timeMs, out var way, out var share))
+                    || !TryGetOffset(entity, target, timeMs, out var offset, out var share))
                     continue;
 
                 arrived = false;
-                entity.Transform2D.ChangePosition(way.FixMul(share), Meta.TransType, null);
+                entity.Transform2D.ChangePosition(offset.FixMul(share), Meta.TransType, null);
                 if (Meta.AdjustDir)
-                    entity.Transform2D.SetDirection(way, null);
+                    entity.Transform2D.SetDirection(offset, null);
 
                 StorePos(entity, i);
             }
@@ -62,21 +62,23 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
         }
     }
 
-    /// <summary>The way to go and how much of it in this frame. False when the entity is near enough.</summary>
-    private bool TryGetWay(Entity entity, Vector2d target, int timeMs, out Vector2d way, out long share)
+    /// <summary>
+    /// Returns the offset to the target, and the part of it to move in this frame. Returns false if the entity is close enough.
+    /// </summary>
+    private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d offset, out long share)
     {
-        way = target - entity.Transform2D.Pos;
+        offset = target - entity.Transform2D.Pos;
         var stopDistance = Meta.Dist.GetLength(Param);
         if (Meta.UniformSpeed)
         {
             share = Meta.Speed * FrameMs / 1000;
-            return way.Normalize() - stopDistance > share;
+            return offset.Normalize() - stopDistance > share;
         }
 
-        // Each frame covers its share of the time that is left, the last one the whole rest.
+        // Each frame covers its share of the remaining time. The last one covers the rest.
         share = FrameMs * FixedMath.One / Math.Max(FrameMs + DurationMs - timeMs, FrameMs);
-        var left = way.Magnitude() - stopDistance;
-        way.NormalizeTo(left);
+        var left = offset.Magnitude() - stopDistance;
+        offset.NormalizeTo(left);
         return left > 0;
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an entity fall when it stands over a hole.</summary>
+/// <summary>Makes an entity fall if it is over a hole.</summary>
 [ResMeta(typeof(FcProcessDropMeta))]
 public sealed class FcProcessDrop : FunctionClipTick<FcProcessDrop, FcProcessDropMeta>
 {
@@ -10,7 +10,7 @@ public sealed class FcProcessDrop : FunctionClipTick<FcProcessDrop, FcProcessDro
 
 public class FcProcessDropMeta : FunctionClipTickMeta
 {
-    /// <summary>Who caused it.</summary>
+    /// <summary>The entity that caused the fall.</summary>
     public FsParamIndex Ent;
     public FsParamIndex Target = FsParamIndex.Param1;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts an entity back to where it was a moment ago.</summary>
+/// <summary>Restores the position that an entity had some time ago.</summary>
 [ResMeta(typeof(FcRevertTransformMeta))]
 public sealed class FcRevertTransform : FunctionClipTick<FcRevertTransform, FcRevertTransformMeta>
 {

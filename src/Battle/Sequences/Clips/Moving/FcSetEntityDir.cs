@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns entities to one direction.</summary>
+/// <summary>Turns entities in a direction.</summary>
 [ResMeta(typeof(FcSetEntityDirMeta))]
 public sealed class FcSetEntityDir : FunctionClipTick<FcSetEntityDir, FcSetEntityDirMeta>
 {

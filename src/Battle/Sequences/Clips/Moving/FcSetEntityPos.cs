@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts entities to one place.</summary>
+/// <summary>Teleports entities to a position.</summary>
 [ResMeta(typeof(FcSetEntityPosMeta))]
 public sealed class FcSetEntityPos : FunctionClipTick<FcSetEntityPos, FcSetEntityPosMeta>
 {
@@ -8,7 +8,7 @@ public sealed class FcSetEntityPos : FunctionClipTick<FcSetEntityPos, FcSetEntit
     {
         foreach (var entity in Meta.Ent.GetEntities(Param, Meta.Cnt))
         {
-            // Whoever is held also holds those after it.
+            // An entity that cannot move also prevents those after it from being moved.
             if (Meta.CheckForbidMove && !entity.Abnormity.CheckCanMove())
                 return;
 
@@ -23,7 +23,7 @@ public class FcSetEntityPosMeta : FunctionClipTickMeta
     public FsIntParam Cnt = new() { Int = 1 };
     public FsPosParam Pos = new();
 
-    /// <summary>Kept for stored records; the entities always warp.</summary>
+    /// <summary>Unused. Only kept for existing records: the entities are always teleported.</summary>
     public TransformType TransType;
     public bool CheckForbidMove;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calculates once.</summary>
+/// <summary>Runs a calculation once.</summary>
 public abstract class ComputeClip<T, TMeta, TItem> : FunctionClipTick<T, TMeta>
     where T : ComputeClip<T, TMeta, TItem>, new()
     where TMeta : ComputeClipMeta<TItem>
@@ -16,11 +16,11 @@ public abstract class ComputeClip<T, TMeta, TItem> : FunctionClipTick<T, TMeta>
 public class ComputeClipMeta<TItem> : FunctionClipTickMeta
     where TItem : IComputeItem, new()
 {
-    /// <summary>One after the other: each may read what those before it stored.</summary>
+    /// <summary>Run in order, so that each can read the results of the previous ones.</summary>
     public TItem[] Items = [new()];
 }
 
-/// <summary>One step of a calculation.</summary>
+/// <summary>A step of a calculation.</summary>
 public interface IComputeItem
 {
     void Exec(FsParam p);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A clip that asks one question and acts on the answer.</summary>
+/// <summary>Checks a condition, and runs an action that depends on the result.</summary>
 public abstract class ConditionClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : ConditionClip<T, TMeta>, new()
     where TMeta : ConditionClipMeta

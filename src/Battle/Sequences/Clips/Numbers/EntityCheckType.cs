@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>What may be asked about an entity.</summary>
+/// <summary>Conditions that can be checked on an entity.</summary>
 public enum EntityCheckType
 {
     Valid,
 
-    /// <summary>Whatever is no unit counts as alive.</summary>
+    /// <summary>Entities that are not units always count as alive.</summary>
     Alive,
     Enable,
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Are both entities the same? Two missing ones are.</summary>
+/// <summary>Checks whether two slots hold the same entity. Two empty slots are equal.</summary>
 [ResMeta(typeof(FcCheckEntityEqualMeta))]
 public sealed class FcCheckEntityEqual : ConditionClip<FcCheckEntityEqual, FcCheckEntityEqualMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Is the entity there, alive or at work?</summary>
+/// <summary>Checks whether an entity exists, is alive or is enabled.</summary>
 [ResMeta(typeof(FcCheckEntityStateMeta))]
 public sealed class FcCheckEntityState : ConditionClip<FcCheckEntityState, FcCheckEntityStateMeta>
 {

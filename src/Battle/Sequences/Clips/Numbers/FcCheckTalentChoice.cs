@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts on what a player chose at a talent level.</summary>
+/// <summary>Runs an action that depends on the player's choice at a talent level.</summary>
 [ResMeta(typeof(FcCheckTalentChoiceMeta))]
 public sealed class FcCheckTalentChoice : FunctionClipTick<FcCheckTalentChoice, FcCheckTalentChoiceMeta>
 {
@@ -39,7 +39,7 @@ public class FcCheckTalentChoiceMeta : FunctionClipTickMeta
 
 public class OptionActionItem
 {
-    /// <summary>-1 while nothing is chosen.</summary>
+    /// <summary>-1 if nothing was chosen.</summary>
     public int Opt;
     public FsAction Act = new();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does the cell hold one of these layers?</summary>
+/// <summary>Checks whether the terrain at a position is on any of the given layers.</summary>
 [ResMeta(typeof(FcCheckTerrainMaskMeta))]
 public sealed class FcCheckTerrainMask : ConditionClip<FcCheckTerrainMask, FcCheckTerrainMaskMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One step of a calculation with fixed-point numbers.</summary>
+/// <summary>A step of a calculation with fixed-point numbers.</summary>
 public class FcComputeItem : IComputeItem
 {
     public ComputeOperator Opt;
@@ -31,7 +31,7 @@ public enum ComputeOperator
     Max,
     Min,
 
-    /// <summary>Without regard to the fixed point, as a count times a length.</summary>
+    /// <summary>Multiplies without fixed-point scaling, for example a count by a length.</summary>
     MultiplyInt,
     DivideInt,
     Abs,
@@ -40,7 +40,7 @@ public enum ComputeOperator
 
 public static class ComputeOperatorExtensions
 {
-    /// <summary>The result for whole numbers.</summary>
+    /// <summary>Calculates with integers.</summary>
     public static long Compute(this ComputeOperator opt, long a, long b) => opt switch
     {
         ComputeOperator.Plus => a + b,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Do two fixed-point numbers compare like this?</summary>
+/// <summary>Compares two fixed-point numbers.</summary>
 [ResMeta(typeof(FcFixedNumberCompareMeta))]
 public sealed class FcFixedNumberCompare : ConditionClip<FcFixedNumberCompare, FcFixedNumberCompareMeta>
 {

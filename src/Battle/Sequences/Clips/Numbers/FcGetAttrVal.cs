@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes an attribute of an entity, or how full it is.</summary>
+/// <summary>Stores an attribute of an entity, as a value or as a fraction of its maximum.</summary>
 [ResMeta(typeof(FcGetAttrValMeta))]
 public sealed class FcGetAttrVal : FunctionClipTick<FcGetAttrVal, FcGetAttrValMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes of which kinds entities are.</summary>
+/// <summary>Stores the record ids of entities.</summary>
 [ResMeta(typeof(FcGetEntityResIdMeta))]
 public sealed class FcGetEntityResId : FunctionClipTick<FcGetEntityResId, FcGetEntityResIdMeta>
 {

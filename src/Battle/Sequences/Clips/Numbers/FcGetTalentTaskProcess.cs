@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes how far the task of a talent is: 0 for one that was not chosen.</summary>
+/// <summary>Stores the progress of a talent's task. 0 if the talent was not chosen.</summary>
 [ResMeta(typeof(FcGetTalentTaskProcessMeta))]
 public sealed class FcGetTalentTaskProcess : FunctionClipTick<FcGetTalentTaskProcess, FcGetTalentTaskProcessMeta>
 {
@@ -20,7 +20,7 @@ public class FcGetTalentTaskProcessMeta : FunctionClipTickMeta
     public int Lvl = 1;
     public int Opt;
 
-    /// <summary>As a share of the whole, not as a count.</summary>
+    /// <summary>Stores the fraction instead of the count.</summary>
     public bool Ratio;
     public FsParamIndex StoreIndex = FsParamIndex.Param1;
 }

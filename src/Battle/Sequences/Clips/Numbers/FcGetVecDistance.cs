@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes how far two places are apart.</summary>
+/// <summary>Stores the distance between two positions.</summary>
 [ResMeta(typeof(FcGetVecDistanceMeta))]
 public sealed class FcGetVecDistance : FunctionClipTick<FcGetVecDistance, FcGetVecDistanceMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Do two whole numbers compare like this?</summary>
+/// <summary>Compares two integers.</summary>
 [ResMeta(typeof(FcIntCompareMeta))]
 public sealed class FcIntCompare : ConditionClip<FcIntCompare, FcIntCompareMeta>
 {

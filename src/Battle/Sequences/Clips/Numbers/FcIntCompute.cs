@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calculates with whole numbers.</summary>
+/// <summary>Calculates with integers.</summary>
 [ResMeta(typeof(FcIntComputeMeta))]
 public sealed class FcIntCompute : ComputeClip<FcIntCompute, FcIntComputeMeta, FcIntComputeItem>;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One step of a calculation with whole numbers of 32 bits.</summary>
+/// <summary>A step of a calculation with 32-bit integers.</summary>
 public class FcIntComputeItem : IComputeItem
 {
     public ComputeOperator Opt;

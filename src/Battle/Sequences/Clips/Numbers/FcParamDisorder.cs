@@ -1,10 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Mixes a run of slots.</summary>
+/// <summary>Shuffles consecutive slots.</summary>
 [ResMeta(typeof(FcParamDisorderMeta))]
 public sealed class FcParamDisorder : FunctionClipTick<FcParamDisorder, FcParamDisorderMeta>
 {
-    // Each place draws from the whole run, also from the places before it: clients agree on that, however uneven it is.
+    // This shuffle is not uniform, because each index is swapped with any index of the list. Do not correct it: all clients must get the
+    // same result.
     public override void OnTick()
     {
         var (first, count) = ((int)Meta.StartIdx, Meta.Cnt.GetInt(Param));

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calculates with fixed-point numbers, again and again.</summary>
+/// <summary>Calculates with fixed-point numbers in every frame.</summary>
 [ResMeta(typeof(FcRealtimeComputeMeta))]
 public sealed class FcRealtimeCompute : RealtimeComputeClip<FcRealtimeCompute, FcRealtimeComputeMeta, FcComputeItem>;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calculates with vectors, again and again.</summary>
+/// <summary>Calculates with vectors in every frame.</summary>
 [ResMeta(typeof(FcRealtimeVecComputeMeta))]
 public sealed class FcRealtimeVecCompute : RealtimeComputeClip<FcRealtimeVecCompute, FcRealtimeVecComputeMeta, FcVecComputeItem>;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes the time on the blackboard.</summary>
+/// <summary>Stores the current time of the sequence or of the clip.</summary>
 [ResMeta(typeof(FcRecordTimeMeta))]
 public sealed class FcRecordTime : FunctionClipTick<FcRecordTime, FcRecordTimeMeta>
 {
@@ -18,14 +18,14 @@ public class FcRecordTimeMeta : FunctionClipTickMeta
 {
     public TimeUnit Unit = TimeUnit.Sec;
 
-    /// <summary>Since the start of the sequence, not of the clip.</summary>
+    /// <summary>Since the start of the sequence instead of the clip.</summary>
     public bool Total;
     public FsParamIndex StoreIdx;
 }
 
 public enum TimeUnit
 {
-    /// <summary>A whole number of milliseconds.</summary>
+    /// <summary>An integer number of milliseconds.</summary>
     MSec,
 
     /// <summary>A fixed-point number of seconds.</summary>

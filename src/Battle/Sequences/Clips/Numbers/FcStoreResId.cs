@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes the id of a record.</summary>
+/// <summary>Stores the id of a record.</summary>
 [ResMeta(typeof(FcStoreResIdMeta))]
 public sealed class FcStoreResId : FunctionClipTick<FcStoreResId, FcStoreResIdMeta>
 {

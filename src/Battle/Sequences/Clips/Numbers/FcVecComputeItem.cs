@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>One step of a calculation with vectors.</summary>
+/// <summary>A step of a calculation with vectors.</summary>
 public class FcVecComputeItem : IComputeItem
 {
     public VecComputeOperator Opt;
@@ -36,10 +36,10 @@ public enum VecComputeOperator
     Multiply,
     Divide,
 
-    /// <summary>To the length of the number.</summary>
+    /// <summary>Scales the vector to the given length.</summary>
     Normalize,
 
-    /// <summary>By so many degrees.</summary>
+    /// <summary>Rotates by the number in degrees.</summary>
     Rotate,
     Lerp,
     Store,

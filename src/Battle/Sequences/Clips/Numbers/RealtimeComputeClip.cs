@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calculates in every frame.</summary>
+/// <summary>Runs a calculation in every frame.</summary>
 public abstract class RealtimeComputeClip<T, TMeta, TItem> : FunctionClip<T, TMeta>
     where T : RealtimeComputeClip<T, TMeta, TItem>, new()
     where TMeta : RealtimeComputeClipMeta<TItem>
@@ -16,6 +16,6 @@ public abstract class RealtimeComputeClip<T, TMeta, TItem> : FunctionClip<T, TMe
 public class RealtimeComputeClipMeta<TItem>
     where TItem : IComputeItem, new()
 {
-    /// <summary>One after the other: each may read what those before it stored.</summary>
+    /// <summary>Run in order, so that each can read the results of the previous ones.</summary>
     public TItem[] Items = [new()];
 }

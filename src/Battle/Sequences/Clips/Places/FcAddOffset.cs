@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a place beside another one.</summary>
+/// <summary>Stores the sum of a position and an offset.</summary>
 [ResMeta(typeof(FcAddOffsetMeta))]
 public sealed class FcAddOffset : VectorClip<FcAddOffset, FcAddOffsetMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Divides the map into equal areas and notes their middles.</summary>
+/// <summary>Divides the map into a grid of equal areas, and stores their centres.</summary>
 [ResMeta(typeof(FcDivideMapAreaMeta))]
 public sealed class FcDivideMapArea : FunctionClipTick<FcDivideMapArea, FcDivideMapAreaMeta>
 {
@@ -30,17 +30,17 @@ public sealed class FcDivideMapArea : FunctionClipTick<FcDivideMapArea, FcDivide
 
 public class FcDivideMapAreaMeta : FunctionClipTickMeta
 {
-    /// <summary>Of columns and of rows.</summary>
+    /// <summary>The number of columns and of rows.</summary>
     public FsIntParam HCnt = new() { Int = 1 };
     public FsIntParam VCnt = new() { Int = 1 };
 
-    /// <summary>What stays free along every edge of the map.</summary>
+    /// <summary>The margin along each edge of the map.</summary>
     public long EdgeOffset;
     public FsParamIndex StoreIdx;
     public DivideStoreOrder Order = DivideStoreOrder.Random;
 }
 
-/// <summary>Where one slot follows the other, and where the next line lies.</summary>
+/// <summary>The order in which the areas are stored: first the direction within a line, then the direction from line to line.</summary>
 public enum DivideStoreOrder
 {
     RightUp,
@@ -52,13 +52,13 @@ public enum DivideStoreOrder
     DownRight,
     DownLeft,
 
-    /// <summary>One of the others.</summary>
+    /// <summary>A random one of the others.</summary>
     Random,
 }
 
 public static class DivideStoreOrderExtensions
 {
-    /// <summary>The place of a cell, counted from the left and from below, among all.</summary>
+    /// <summary>Returns the index of an area in the given order. Columns are counted from the left, rows from the bottom.</summary>
     public static int GetPlace(this DivideStoreOrder order, int column, int row, int columns, int rows)
     {
         var (fromRight, fromTop) = (columns - 1 - column, rows - 1 - row);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes the nearest place where an entity can stand, in a circle if there is one.</summary>
+/// <summary>Stores the nearest position where an entity can stand, optionally limited to a circle.</summary>
 [ResMeta(typeof(FcFindNearestGroundMeta))]
 public sealed class FcFindNearestGround : FunctionClipTick<FcFindNearestGround, FcFindNearestGroundMeta>
 {
@@ -30,7 +30,7 @@ public sealed class FcFindNearestGround : FunctionClipTick<FcFindNearestGround, 
 
 public class FcFindNearestGroundMeta : FunctionClipTickMeta
 {
-    /// <summary>Who must fit there; without a body, a circle of <see cref="Radius"/>.</summary>
+    /// <summary>The entity that must fit there. If it has no collider, <see cref="Radius"/> is used.</summary>
     public FsParamIndex Ent;
     public FsLengthParam Radius = new();
     public FsPosParam Pos = new();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes the middle of an entity's home.</summary>
+/// <summary>Stores the centre of an entity's spawn area.</summary>
 [ResMeta(typeof(FcGetBornPointPosMeta))]
 public sealed class FcGetBornPointPos : FunctionClipTick<FcGetBornPointPos, FcGetBornPointPosMeta>
 {

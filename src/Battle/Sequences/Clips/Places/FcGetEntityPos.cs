@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes where entities are.</summary>
+/// <summary>Stores the positions of entities.</summary>
 [ResMeta(typeof(FcGetEntityPosMeta))]
 public sealed class FcGetEntityPos : FunctionClipTick<FcGetEntityPos, FcGetEntityPosMeta>
 {

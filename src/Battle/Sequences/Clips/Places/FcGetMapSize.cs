@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes how large the map is, as fixed-point and as whole numbers.</summary>
+/// <summary>Stores the size of the map, as fixed-point numbers and as integers.</summary>
 [ResMeta(typeof(FcGetMapSizeMeta))]
 public sealed class FcGetMapSize : FunctionClipTick<FcGetMapSize, FcGetMapSizeMeta>
 {

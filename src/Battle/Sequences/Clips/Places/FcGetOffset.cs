@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes the way from one place to another.</summary>
+/// <summary>Stores the offset from one position to another.</summary>
 [ResMeta(typeof(FcGetOffsetMeta))]
 public sealed class FcGetOffset : VectorClip<FcGetOffset, FcGetOffsetMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a place.</summary>
+/// <summary>Stores a position.</summary>
 [ResMeta(typeof(FcGetPosMeta))]
 public sealed class FcGetPos : VectorClip<FcGetPos, FcGetPosMeta>
 {

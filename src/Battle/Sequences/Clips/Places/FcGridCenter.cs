@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes the middle of the map cell in which a place is.</summary>
+/// <summary>Stores the centre of the map cell at a position.</summary>
 [ResMeta(typeof(FcGridCenterMeta))]
 public sealed class FcGridCenter : VectorClip<FcGridCenter, FcGridCenterMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a direction at random.</summary>
+/// <summary>Stores a random direction.</summary>
 [ResMeta(typeof(FcRandomDirMeta))]
 public sealed class FcRandomDir : VectorClip<FcRandomDir, FcRandomDirMeta>
 {

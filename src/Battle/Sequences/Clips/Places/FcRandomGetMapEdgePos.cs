@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes random places on a line along one edge of the map, with room between them.</summary>
+/// <summary>Stores random positions along an edge of the map, with a minimum distance between them.</summary>
 [ResMeta(typeof(FcRandomGetMapEdgePosMeta))]
 public sealed class FcRandomGetMapEdgePos : FunctionClipTick<FcRandomGetMapEdgePos, FcRandomGetMapEdgePosMeta>
 {
@@ -11,7 +11,7 @@ public sealed class FcRandomGetMapEdgePos : FunctionClipTick<FcRandomGetMapEdgeP
         var count = Math.Max(0, Math.Min(Meta.Cnt.GetInt(Param), (length + space) / (space + 1)));
         if (count > 0)
         {
-            // Drawn as if there were no room between them, which is then put in.
+            // Draw the positions from a line without the gaps, and then insert the gaps.
             Span<int> cells = stackalloc int[count];
             Context.Random.NextArray(length - space * (count - 1), count, cells);
             for (var i = 0; i < count; i++)
@@ -38,18 +38,18 @@ public sealed class FcRandomGetMapEdgePos : FunctionClipTick<FcRandomGetMapEdgeP
 
 public class FcRandomGetMapEdgePosMeta : FunctionClipTickMeta
 {
-    /// <summary>One edge; several give no line.</summary>
+    /// <summary>A single edge. With several, nothing is stored.</summary>
     public DirectionMask Dir = DirectionMask.Left;
 
-    /// <summary>How many cells away from the edge.</summary>
+    /// <summary>The distance from the edge in cells.</summary>
     public int Offset;
 
-    /// <summary>How many cells at least stay free between two places.</summary>
+    /// <summary>The minimum number of cells between two positions.</summary>
     public int Space;
     public FsIntParam Cnt = new() { Int = 1 };
     public FsParamIndex StoreIdx;
 
-    /// <summary>How many there was room for.</summary>
+    /// <summary>The slot for the number of positions, which is lower than requested if there is not enough room.</summary>
     public FsParamIndex NumIdx = FsParamIndex.Invalid;
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes random places on the ground.</summary>
+/// <summary>Stores random positions on the ground.</summary>
 [ResMeta(typeof(FcRandomGetMapPosMeta))]
 public sealed class FcRandomGetMapPos : FunctionClipTick<FcRandomGetMapPos, FcRandomGetMapPosMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a random place in the square that is still safe in a fight for survival.</summary>
+/// <summary>Stores a random position in the current safe area of the survival mode.</summary>
 [ResMeta(typeof(FcRandomGetSafeAreaPosMeta))]
 public sealed class FcRandomGetSafeAreaPos : FunctionClipTick<FcRandomGetSafeAreaPos, FcRandomGetSafeAreaPosMeta>
 {

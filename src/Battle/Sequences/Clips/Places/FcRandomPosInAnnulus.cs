@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes random points in a ring.</summary>
+/// <summary>Stores random points in a ring.</summary>
 [ResMeta(typeof(FcRandomPosInAnnulusMeta))]
 public sealed class FcRandomPosInAnnulus : PointsClip<FcRandomPosInAnnulus, FcRandomPosInAnnulusMeta>
 {

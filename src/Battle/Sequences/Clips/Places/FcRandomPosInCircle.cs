@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes random points in a circle.</summary>
+/// <summary>Stores random points in a circle.</summary>
 [ResMeta(typeof(FcRandomPosInCircleMeta))]
 public sealed class FcRandomPosInCircle : PointsClip<FcRandomPosInCircle, FcRandomPosInCircleMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes points that stand evenly on a circle.</summary>
+/// <summary>Stores evenly distributed points on a circle.</summary>
 [ResMeta(typeof(FcRandomPosOnAnnulusMeta))]
 public sealed class FcRandomPosOnAnnulus : PointsClip<FcRandomPosOnAnnulus, FcRandomPosOnAnnulusMeta>
 {
@@ -13,7 +13,7 @@ public sealed class FcRandomPosOnAnnulus : PointsClip<FcRandomPosOnAnnulus, FcRa
         _turn = Vector2d.CreateRotation(FixedMath.TwoPi / count);
     }
 
-    // Turned on from the last one: the rounding adds up alike everywhere.
+    // Rotate the previous offset step by step, so that rounding errors are the same on all clients.
     protected override Vector2d GetNextOffset()
     {
         var offset = _offset;
@@ -26,6 +26,6 @@ public class FcRandomPosOnAnnulusMeta : PointsClipMeta
 {
     public FsLengthParam Radius = new();
 
-    /// <summary>Where the first one stands.</summary>
+    /// <summary>The direction of the first point.</summary>
     public FsRadParam Angle = new();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a vector turned by an angle.</summary>
+/// <summary>Stores a rotated vector.</summary>
 [ResMeta(typeof(FcVecRotateMeta))]
 public sealed class FcVecRotate : VectorClip<FcVecRotate, FcVecRotateMeta>
 {

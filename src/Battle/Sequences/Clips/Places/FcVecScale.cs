@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a multiple of a vector.</summary>
+/// <summary>Stores a scaled vector.</summary>
 [ResMeta(typeof(FcVecScaleMeta))]
 public sealed class FcVecScale : VectorClip<FcVecScale, FcVecScaleMeta>
 {

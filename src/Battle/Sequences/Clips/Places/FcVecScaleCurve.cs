@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a vector as long as a curve says, which runs over the time of the clip.</summary>
+/// <summary>Stores a vector that is scaled along a curve over the duration of the clip.</summary>
 [ResMeta(typeof(FcVecScaleCurveMeta))]
 public sealed class FcVecScaleCurve : FunctionClip<FcVecScaleCurve, FcVecScaleCurveMeta>
 {
@@ -14,7 +14,7 @@ public sealed class FcVecScaleCurve : FunctionClip<FcVecScaleCurve, FcVecScaleCu
 
 public class FcVecScaleCurveMeta
 {
-    /// <summary>Read anew each time.</summary>
+    /// <summary>Read again in each frame.</summary>
     public FsParamIndex Vec;
     public CurveLine Curve = new();
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes several points around a place, one slot after the other.</summary>
+/// <summary>Stores several points around a position in consecutive slots.</summary>
 public abstract class PointsClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : PointsClip<T, TMeta>, new()
     where TMeta : PointsClipMeta
@@ -17,7 +17,7 @@ public abstract class PointsClip<T, TMeta> : FunctionClipTick<T, TMeta>
             Param.SetVector((int)Meta.StoreIndex + i, center + GetNextOffset());
     }
 
-    /// <summary>Reads the measures before the first point is stored, which may take their slot.</summary>
+    /// <summary>Called before the first point is stored. Reads the parameters here, because their slots may be overwritten.</summary>
     protected abstract void Begin(int count);
     protected abstract Vector2d GetNextOffset();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts one vector on the blackboard.</summary>
+/// <summary>Stores a vector on the blackboard.</summary>
 public abstract class VectorClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : VectorClip<T, TMeta>, new()
     where TMeta : VectorClipMeta

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Replaces animations of an entity for as long as the clip lasts.</summary>
+/// <summary>Replaces animations of an entity while the clip runs.</summary>
 [ResMeta(typeof(FcAnimOverrideMeta))]
 public sealed class FcAnimOverride : FunctionClip<FcAnimOverride, FcAnimOverrideMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shakes the picture for the length of the clip: for all, or for whoever steers one of the targets.</summary>
+/// <summary>Shakes the camera while the clip runs: for all players, or only for those who control one of the targets.</summary>
 [ResMeta(typeof(FcCameraShakeMeta))]
 public sealed class FcCameraShake : FunctionClip<FcCameraShake, FcCameraShakeMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives an entity another look for as long as the clip lasts.</summary>
+/// <summary>Changes the model of an entity while the clip runs.</summary>
 [ResMeta(typeof(FcChangePerformerMeta))]
 public sealed class FcChangePerformer : FunctionClip<FcChangePerformer, FcChangePerformerMeta>
 {
@@ -11,7 +11,7 @@ public sealed class FcChangePerformer : FunctionClip<FcChangePerformer, FcChange
     {
         _entity = Meta.Target.GetEntity(Param);
 
-        // Always a new one: an entity that ended in the meantime has kept the last one.
+        // Always use a new instance, because a destroyed entity may still hold the old one.
         _change = new PerformerChangeNode { Res = Meta.Res, Priority = Meta.Priority };
         _entity.Value?.View.ChangePerformerRes(_change);
     }

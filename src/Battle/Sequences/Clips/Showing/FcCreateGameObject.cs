@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows an effect or another thing.</summary>
+/// <summary>Shows an effect or another visual.</summary>
 [ResMeta(typeof(FcCreateGameObjectMeta))]
 public sealed class FcCreateGameObject : SceneObjectClip<FcCreateGameObject, FcCreateGameObjectMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows something that fills: with the time of the clip, or as far as a number says.</summary>
+/// <summary>Shows a progress indicator, for the time of the clip or for a number.</summary>
 [ResMeta(typeof(FcCreateProgressGoMeta))]
 public sealed class FcCreateProgressGo : SceneObjectClip<FcCreateProgressGo, FcCreateProgressGoMeta>
 {
@@ -13,6 +13,6 @@ public class FcCreateProgressGoMeta : TurnedObjectMeta
 {
     public string EffectRes = "";
 
-    /// <summary>Invalid for the time of the clip.</summary>
+    /// <summary>Invalid to show the time of the clip.</summary>
     public FsParamIndex ProgressIndex = FsParamIndex.Invalid;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows something as a ray of some length and width.</summary>
+/// <summary>Shows a ray with a given length and width.</summary>
 [ResMeta(typeof(FcCreateRayGoMeta))]
 public sealed class FcCreateRayGo : SceneObjectClip<FcCreateRayGo, FcCreateRayGoMeta>
 {

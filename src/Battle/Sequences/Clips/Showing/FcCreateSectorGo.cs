@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows a sector that opens by an angle.</summary>
+/// <summary>Shows a sector with a given angle.</summary>
 [ResMeta(typeof(FcCreateSectorGoMeta))]
 public sealed class FcCreateSectorGo : SceneObjectClip<FcCreateSectorGo, FcCreateSectorGoMeta>
 {
@@ -13,7 +13,7 @@ public class FcCreateSectorGoMeta : SizedObjectMeta
 {
     public string EffectRes = "";
 
-    /// <summary>Mirrored instead of upside down when it points left.</summary>
+    /// <summary>Mirrors the visual when it points left, so that it is not upside down.</summary>
     public bool FlipX;
     public FsRadParam Angle = new();
 }

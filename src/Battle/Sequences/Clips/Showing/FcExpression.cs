@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Names a face for whoever writes sequences. Faces follow from buffs: the clip itself changes none.</summary>
+/// <summary>Has no effect. Documents the intended facial expression for authors: expressions are controlled by buffs.</summary>
 [ResMeta(typeof(FcExpressionMeta))]
 public sealed class FcExpression : FunctionClip<FcExpression, FcExpressionMeta>;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets something that is shown grow and shrink along a curve. It keeps its last size.</summary>
+/// <summary>Scales a visual along a curve. It keeps its last size.</summary>
 [ResMeta(typeof(FcGoScaleCurveMeta))]
 public sealed class FcGoScaleCurve : FunctionClip<FcGoScaleCurve, FcGoScaleCurveMeta>
 {
@@ -19,6 +19,6 @@ public class FcGoScaleCurveMeta
     public FsParamIndex GoIdx;
     public FsLengthParam BaseScale = new() { Len = 1_000_000 };
 
-    /// <summary>The scale over the time of the clip, which is 1.</summary>
+    /// <summary>The scale over the duration of the clip, from 0 to 1.</summary>
     public CurveLine Curve = new();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps a place in the picture of whoever steers the owner of the sequence.</summary>
+/// <summary>Keeps a position on the screen, for the player who controls the owner of the sequence.</summary>
 [ResMeta(typeof(FcLockCameraMeta))]
 public sealed class FcLockCamera : VisualClip<FcLockCamera, FcLockCameraMeta>;
 
@@ -8,12 +8,12 @@ public class FcLockCameraMeta
 {
     public FsPosParam Pos = new();
 
-    /// <summary>What must be in the picture around the place.</summary>
+    /// <summary>The size of the area around the position that must be visible.</summary>
     public Vector2d LockAreaSize;
     public int Priority = 1;
     public float SmoothTime;
 
-    /// <summary>Without these the picture jumps there, or back.</summary>
+    /// <summary>If false, the camera jumps instead of moving smoothly.</summary>
     public bool SmoothStart = true;
     public bool SmoothFinish = true;
 }

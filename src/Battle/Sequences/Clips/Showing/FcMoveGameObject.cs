@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets something that is shown glide to a place.</summary>
+/// <summary>Moves a visual to a position.</summary>
 [ResMeta(typeof(FcMoveGameObjectMeta))]
 public sealed class FcMoveGameObject : VisualClip<FcMoveGameObject, FcMoveGameObjectMeta>;
 
@@ -9,6 +9,6 @@ public class FcMoveGameObjectMeta
     public FsParamIndex GoIndex = FsParamIndex.Invalid;
     public FsPosParam Pos = new();
 
-    /// <summary>Kept for stored records; nothing turns.</summary>
+    /// <summary>Unused. Only kept for existing records.</summary>
     public bool AdjustDir;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Plays a sound; one that loops ends with the clip.</summary>
+/// <summary>Plays a sound. A looping sound stops at the end of the clip.</summary>
 [ResMeta(typeof(FcPlayAduioMeta))]
 public sealed class FcPlayAduio : FunctionClip<FcPlayAduio, FcPlayAduioMeta>
 {
@@ -38,13 +38,13 @@ public class FcPlayAduioMeta
     public string AudioRes = "";
     public float Volume = 1;
 
-    /// <summary>Invalid: heard wherever the player is.</summary>
+    /// <summary>The entity at which the sound is played. Invalid for the same volume everywhere.</summary>
     public FsParamIndex Pos;
 
-    /// <summary>Moves with the entity.</summary>
+    /// <summary>The sound moves with the entity.</summary>
     public bool Attach;
     public bool Loop;
 
-    /// <summary>Left out where the watched camp has no sight, unless it loops.</summary>
+    /// <summary>Skips the sound if the observed team cannot see the position, unless it loops.</summary>
     public bool CheckView = true;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Plays an animation of a character over the time of the clip.</summary>
+/// <summary>Plays a character's animation while the clip runs.</summary>
 [ResMeta(typeof(FcPlayCharacterAnimMeta))]
 public sealed class FcPlayCharacterAnim : VisualClip<FcPlayCharacterAnim, FcPlayCharacterAnimMeta>;
 
@@ -8,20 +8,20 @@ public class FcPlayCharacterAnimMeta
 {
     public FsParamIndex Target;
 
-    /// <summary>The layers that stand still meanwhile.</summary>
+    /// <summary>The animation layers that are paused meanwhile.</summary>
     public AnimLayerMask Mask = AnimLayerMask.All;
     [AnimationName] public string AnimName = "";
     public int Priorty;
     public bool Loop;
 
-    /// <summary>How fast it plays; 0 or less fits it to the clip.</summary>
+    /// <summary>The playback speed. 0 or less fits the animation to the clip.</summary>
     public float Ts = 1;
 
-    /// <summary>The part of the animation that is played.</summary>
+    /// <summary>The part of the animation to play, from 0 to 1.</summary>
     public float St;
     public float Et = 1;
     public bool StopOnEnd = true;
 
-    /// <summary>Makes the character's model if it has none yet.</summary>
+    /// <summary>Creates the character's model if it does not exist yet.</summary>
     public bool ForcePlay;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows one of several things.</summary>
+/// <summary>Shows a random one of several visuals.</summary>
 [ResMeta(typeof(FcRandomCreateGameObjectMeta))]
 public sealed class FcRandomCreateGameObject : SceneObjectClip<FcRandomCreateGameObject, FcRandomCreateGameObjectMeta>
 {
@@ -10,7 +10,7 @@ public sealed class FcRandomCreateGameObject : SceneObjectClip<FcRandomCreateGam
 
     public override void OnStart()
     {
-        // Drawn whether or not anybody will see it: all clients draw alike.
+        // Drawn even if the visual is not shown, so that the random numbers stay in sync on all clients.
         _path = Meta.EffectRes is [] ? "" : Meta.EffectRes[Context.Random.NextInt(Meta.EffectRes.Length)];
         base.OnStart();
     }

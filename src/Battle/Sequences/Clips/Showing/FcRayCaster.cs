@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A beam that acts again and again on whoever stands in it.</summary>
+/// <summary>A beam that repeatedly runs functions on the entities that it hits.</summary>
 [ResMeta(typeof(FcRayCastorMeta))]
 public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
 {
@@ -14,7 +14,7 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
             _hits.Add(entity);
     };
 
-    /// <summary>How far the beam comes now.</summary>
+    /// <summary>The current length of the beam.</summary>
     public long Reach { get; private set; }
 
     public override void OnStart()
@@ -32,7 +32,7 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
             Meta.IgnoreStart);
         Reach = rays.GetReach(Context.CollisionMgr, Meta.Dist, Meta.Block);
 
-        // One round a frame at most: what is left over counts toward the next.
+        // Runs at most once per frame. The remaining time is kept for the next one.
         _accTimeMs += FrameMs;
         if (_accTimeMs >= Meta.ItvMs)
         {
@@ -68,25 +68,25 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
 
 public class FcRayCastorMeta
 {
-    /// <summary>Read anew in each frame.</summary>
+    /// <summary>Read again in each frame.</summary>
     public FsPosParam Pos = new();
     [FixedRad] public long Angle;
     public long Dist;
 
-    /// <summary>Does not hit what the beam begins in.</summary>
+    /// <summary>Ignores colliders that contain the start of the beam.</summary>
     public bool IgnoreStart;
     public int RayCount = 1;
 
-    /// <summary>From one ray to the next.</summary>
+    /// <summary>The distance between two rays.</summary>
     public long RayStep = 200_000;
     public PhysicsLayer Target;
 
-    /// <summary>What cuts the beam off.</summary>
+    /// <summary>The layers that stop the beam.</summary>
     public PhysicsLayer Block;
     public FsParamIndex Executer;
     public int ItvMs = 500;
     public FunctionRes[] StayFunc = [];
 
-    /// <summary>Particles that fly up in their template.</summary>
+    /// <summary>A particle effect whose template emits upwards.</summary>
     public string PsRes = "";
 }

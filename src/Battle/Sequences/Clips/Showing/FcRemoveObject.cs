@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Takes something out of the scene.</summary>
+/// <summary>Removes a visual.</summary>
 [ResMeta(typeof(FcRemoveObjectMeta))]
 public sealed class FcRemoveObject : FunctionClipTick<FcRemoveObject, FcRemoveObjectMeta>
 {

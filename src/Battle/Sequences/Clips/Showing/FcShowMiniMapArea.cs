@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Marks an area on the small map for as long as the clip lasts.</summary>
+/// <summary>Marks an area on the minimap while the clip runs.</summary>
 [ResMeta(typeof(FcShowMiniMapAreaMeta))]
 public sealed class FcShowMiniMapArea : VisualClip<FcShowMiniMapArea, FcShowMiniMapAreaMeta>;
 
@@ -12,10 +12,10 @@ public class FcShowMiniMapAreaMeta
     public MiniMapItemShape Shape;
     public Color Col = Color.White;
 
-    /// <summary>Follows what the first three read.</summary>
+    /// <summary>Updates the position, size and direction while the clip runs.</summary>
     public bool Dyn;
 
-    /// <summary>Who sees it, as seen from <see cref="CheckEnt"/>; none for all.</summary>
+    /// <summary>The teams that see the mark, relative to <see cref="CheckEnt"/>. None for all.</summary>
     public CampTypeMask VisableCamp;
     public FsParamIndex CheckEnt;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives entities an icon on the small map. It lives as long as they do.</summary>
+/// <summary>Shows an icon for entities on the minimap, until they are destroyed.</summary>
 [ResMeta(typeof(FcShowMiniMapEntityMeta))]
 public sealed class FcShowMiniMapEntity : FunctionClipTick<FcShowMiniMapEntity, FcShowMiniMapEntityMeta>
 {
@@ -19,6 +19,6 @@ public class FcShowMiniMapEntityMeta : FunctionClipTickMeta
     public FsIntParam Cnt = new() { Int = 1 };
     public string IconRes = "";
 
-    /// <summary>Who sees it, as seen from the entity; none for all.</summary>
+    /// <summary>The teams that see the icon, relative to the entity. None for all.</summary>
     public CampTypeMask VisableCamp;
 }

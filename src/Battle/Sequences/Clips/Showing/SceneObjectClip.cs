@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts something into the scene. Others find it on the blackboard, also after the clip if it may stay.</summary>
+/// <summary>Creates a visual and stores it on the blackboard. It can optionally remain after the clip has ended.</summary>
 public abstract class SceneObjectClip<T, TMeta> : VisualClip<T, TMeta>, ISceneObjectClip
     where T : SceneObjectClip<T, TMeta>, new()
     where TMeta : SceneObjectMeta
@@ -27,12 +27,12 @@ public abstract class SceneObjectClip<T, TMeta> : VisualClip<T, TMeta>, ISceneOb
     }
 }
 
-/// <summary>What the view needs to know to show such a thing.</summary>
+/// <summary>The data that the view needs to create the visual.</summary>
 public interface ISceneObjectClip
 {
     SceneObjectMeta Meta { get; }
 
-    /// <summary>The template that it is made from.</summary>
+    /// <summary>The template of the visual.</summary>
     string Path { get; }
     FunctionSeq Sequnece { get; }
     FunctionClipRes Res { get; }
@@ -45,35 +45,35 @@ public class SceneObjectMeta
     public FsPosParam Pos = new();
     public FsLengthParam Height = new();
 
-    /// <summary>Moves with the entity of the place.</summary>
+    /// <summary>Moves with the entity that determines the position.</summary>
     public bool Attach;
     public FsDirParam Dir = new() { Type = DirParamType.FixedDir };
 
-    /// <summary>Whose side it shows.</summary>
+    /// <summary>The entity whose team determines the colour.</summary>
     public FsParamIndex ColorIndex = FsParamIndex.Invalid;
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;
     public bool DestroyOnEnd = true;
 
-    /// <summary>Left out while the place is outside the picture, if the clip is short.</summary>
+    /// <summary>Skips short clips if the position is off-screen.</summary>
     public bool CanClip = true;
 
-    /// <summary>Left out where the watched camp has no sight.</summary>
+    /// <summary>Skips the visual if the observed team cannot see the position.</summary>
     public bool CheckView = true;
 }
 
-/// <summary>Something as large as the record says.</summary>
+/// <summary>A visual with a size.</summary>
 public class SizedObjectMeta : SceneObjectMeta
 {
-    /// <summary>Grows and shrinks with the entity of the place.</summary>
+    /// <summary>Uses the scale of the entity that determines the position.</summary>
     public bool Scale;
     public FsLengthParam BaseScale = new() { Len = 1_000_000 };
 }
 
-/// <summary>Something that shows a direction.</summary>
+/// <summary>A visual with a direction.</summary>
 public class TurnedObjectMeta : SizedObjectMeta
 {
     public DirMode DirMode;
 
-    /// <summary>Follows the direction.</summary>
+    /// <summary>Updates the direction while the clip runs.</summary>
     public bool DynDir;
 }

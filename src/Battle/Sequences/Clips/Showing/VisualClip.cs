@@ -1,16 +1,16 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows something for as long as it lasts. What that looks like is all up to the view.</summary>
+/// <summary>Shows something while the clip runs. The view decides how it looks.</summary>
 public abstract class VisualClip<T, TMeta> : FunctionClip<T, TMeta>
     where T : VisualClip<T, TMeta>, new()
     where TMeta : class
 {
     public new TMeta Meta => base.Meta;
 
-    /// <summary>Sequence time since the clip's own start.</summary>
+    /// <summary>Sequence time since the start of the clip.</summary>
     public int TimeMs { get; private set; }
 
-    /// <summary>None when nobody sees it.</summary>
+    /// <summary>Null if the view shows nothing.</summary>
     protected IVisual? Visual { get; set; }
 
     public override void OnStart()

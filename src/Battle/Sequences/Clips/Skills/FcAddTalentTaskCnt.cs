@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Counts on for the task of a talent.</summary>
+/// <summary>Adds progress to the task of a talent.</summary>
 [ResMeta(typeof(FcAddTalentTaskCntMeta))]
 public sealed class FcAddTalentTaskCnt : FunctionClipTick<FcAddTalentTaskCnt, FcAddTalentTaskCntMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets an entity try to cast a skill where it would aim by itself.</summary>
+/// <summary>Makes an entity try to cast a skill in its default direction.</summary>
 [ResMeta(typeof(FcCastSkillMeta))]
 public sealed class FcCastSkill : FunctionClipTick<FcCastSkill, FcCastSkillMeta>
 {
@@ -18,6 +18,6 @@ public class FcCastSkillMeta : FunctionClipTickMeta
 {
     public FsParamIndex Caster;
 
-    /// <summary>Below 0: the skill that runs the sequence.</summary>
+    /// <summary>Negative for the skill that runs the sequence.</summary>
     public int Slot = -1;
 }

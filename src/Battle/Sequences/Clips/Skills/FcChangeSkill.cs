@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts another skill into a slot, for good or for as long as the clip lasts.</summary>
+/// <summary>Replaces the skill in a slot, permanently or while the clip runs.</summary>
 [ResMeta(typeof(FcChangeSkillMeta))]
 public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMeta>
 {
-    // The skill that runs the sequence may have left it at the end.
+    // Stored at the start, because the skill that runs the sequence may no longer be in the slot at the end.
     private int _slot;
 
     private ComSkill? Skills => Meta.Target.GetEntity(Param)?.Skill;
@@ -12,7 +12,7 @@ public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMet
     public override void OnStart()
     {
         _slot = Meta.Slot >= 0 ? Meta.Slot : Param.GetObject<Skill>(0)?.SlotIdx ?? -1;
-        Skills?.Lend(_slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
+        Skills?.ReplaceTemporarily(_slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
         if (Meta.Mode != ChangeSkillMode.TmpReplace)
             State = FunctionClipState.Finish;
     }
@@ -20,7 +20,7 @@ public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMet
     public override void OnStop()
     {
         if (Meta.Mode == ChangeSkillMode.TmpReplace)
-            Skills?.TakeBack(_slot, Meta.SkillId, Meta.Priorty, Meta.Create);
+            Skills?.EndReplacement(_slot, Meta.SkillId, Meta.Priorty, Meta.Create);
     }
 
     protected override void Warmup(FcChangeSkillMeta meta, uint skinId)
@@ -34,10 +34,10 @@ public class FcChangeSkillMeta
 {
     public FsParamIndex Target;
 
-    /// <summary>Below 0: where the skill is that runs the sequence.</summary>
+    /// <summary>Negative for the slot of the skill that runs the sequence.</summary>
     public int Slot = -1;
 
-    /// <summary>A skill that the unit does not have blanks the slot.</summary>
+    /// <summary>If the unit does not have this skill, the slot becomes empty.</summary>
     [ResId(typeof(SkillRes)), TextKey("Skill_{0}_Name")] public uint SkillId;
     public bool UseSkin = true;
     public ChangeSkillMode Mode;
@@ -50,6 +50,6 @@ public enum ChangeSkillMode
     TmpReplace,
     Replace,
 
-    /// <summary>The same as <see cref="Replace"/>.</summary>
+    /// <summary>Same as <see cref="Replace"/>.</summary>
     Revert,
 }

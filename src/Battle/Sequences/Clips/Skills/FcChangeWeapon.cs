@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Puts a weapon into a unit's hands for as long as the clip lasts: one that it has, or a new one.</summary>
+/// <summary>Changes the weapon of a unit while the clip runs, to one that it has or to a new one.</summary>
 [ResMeta(typeof(FcChangeWeaponMeta))]
 public sealed class FcChangeWeapon : FunctionClip<FcChangeWeapon, FcChangeWeaponMeta>
 {
@@ -8,12 +8,12 @@ public sealed class FcChangeWeapon : FunctionClip<FcChangeWeapon, FcChangeWeapon
 
     private ComWeaponCtrl? Weapons => Meta.Target.GetEntity(Param)?.WeaponCtrl;
 
-    public override void OnStart() => _weapon = Weapons?.Lend(Meta.WeaponId, Meta.Create, Meta.Priority);
+    public override void OnStart() => _weapon = Weapons?.ReplaceTemporarily(Meta.WeaponId, Meta.Create, Meta.Priority);
 
     public override void OnStop()
     {
         if (_weapon != null)
-            Weapons?.TakeBack(_weapon, Meta.Create, Meta.Priority);
+            Weapons?.EndReplacement(_weapon, Meta.Create, Meta.Priority);
 
         _weapon = null;
     }
@@ -25,7 +25,7 @@ public class FcChangeWeaponMeta
 {
     public FsParamIndex Target;
 
-    /// <summary>0 for the first weapon that the unit has.</summary>
+    /// <summary>0 for the unit's first weapon.</summary>
     [ResId(typeof(EquipmentRes))] public uint WeaponId;
     public bool Create;
     public int Priority = 1;

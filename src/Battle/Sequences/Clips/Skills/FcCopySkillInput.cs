@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Whatever skill one entity casts while the clip lasts, another one casts its own of that kind along.</summary>
+/// <summary>While the clip runs, an entity also casts its corresponding skill whenever another one casts a skill.</summary>
 [ResMeta(typeof(FcCopySkillInputMeta))]
 public sealed class FcCopySkillInput : ListenerClip<FcCopySkillInput, FcCopySkillInputMeta>, ISkillInputCopy
 {
@@ -35,13 +35,13 @@ public sealed class FcCopySkillInput : ListenerClip<FcCopySkillInput, FcCopySkil
 
 public class FcCopySkillInputMeta : ListenerClipMeta
 {
-    /// <summary>Who casts along.</summary>
+    /// <summary>The entity that copies the input.</summary>
     public FsParamIndex Executer;
 
-    /// <summary>Aims at the point that the master aims at, not just in the same direction.</summary>
+    /// <summary>Aims at the same point as the master, instead of in the same direction.</summary>
     public bool AdjustDir;
     public bool AdjustPos;
 
-    /// <summary>Shows the player the second aim too.</summary>
+    /// <summary>Also shows the aim of the second entity to the player.</summary>
     public bool ShowIdc;
 }

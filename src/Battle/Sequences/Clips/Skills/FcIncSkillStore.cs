@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives a skill charges, once or again and again.</summary>
+/// <summary>Adds charges to a skill, once or at an interval.</summary>
 [ResMeta(typeof(FcIncSkillStoreMeta))]
 public sealed class FcIncSkillStore : FunctionClip<FcIncSkillStore, FcIncSkillStoreMeta>
 {
@@ -30,6 +30,6 @@ public class FcIncSkillStoreMeta
     public FsParamIndex SkillIdx;
     public int IncCount = 1;
 
-    /// <summary>0 for once. Counts the battle's time, however fast the sequence runs.</summary>
+    /// <summary>0 for once. Measured in battle time, regardless of the sequence's speed.</summary>
     public int ExecIntervalMs;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets a unit shoot for free for as long as the clip lasts.</summary>
+/// <summary>A unit uses no ammunition while the clip runs.</summary>
 [ResMeta(typeof(FcPauseWeaponConsumeMeta))]
 public sealed class FcPauseWeaponConsume : FunctionClip<FcPauseWeaponConsume, FcPauseWeaponConsumeMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Brings the skill that runs the sequence closer to its next charge.</summary>
+/// <summary>Reduces the cooldown of the skill that runs the sequence.</summary>
 [ResMeta(typeof(FcReduceSkillCdMeta))]
 public sealed class FcReduceSkillCd : OwnSkillClip<FcReduceSkillCd, FcReduceSkillCdMeta>
 {
@@ -11,6 +11,6 @@ public class FcReduceSkillCdMeta : FunctionClipTickMeta
 {
     public int TimeMs;
 
-    /// <summary>Without a time: a share of the whole cool-down.</summary>
+    /// <summary>The fraction of the total cooldown. Only used if there is no time.</summary>
     public long Ratio;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets the skill that runs the sequence cool down already, while the sequence goes on by itself.</summary>
+/// <summary>Starts the cooldown of the skill that runs the sequence. The sequence continues without the skill.</summary>
 [ResMeta(typeof(FcSkillCooldownMeta))]
 public sealed class FcSkillCooldown : OwnSkillClip<FcSkillCooldown, FcSkillCooldownMeta>
 {

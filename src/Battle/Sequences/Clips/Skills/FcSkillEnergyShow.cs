@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows on a skill's button how much of the clip is left.</summary>
+/// <summary>Shows the remaining time of the clip on the skill's button.</summary>
 [ResMeta(typeof(FcSkillEnergyShowMeta))]
 public sealed class FcSkillEnergyShow : FunctionClip<FcSkillEnergyShow, FcSkillEnergyShowMeta>, ISkillEnergyShow
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for the button of the skill that runs the sequence, and hands over what was aimed at.</summary>
+/// <summary>Waits for input on the button of the skill that runs the sequence, and stores where the player aimed.</summary>
 [ResMeta(typeof(FcSkillInputMeta))]
 public sealed class FcSkillInput : FunctionClip<FcSkillInput, FcSkillInputMeta>, ISkillInputReceiver
 {
@@ -42,22 +42,22 @@ public sealed class FcSkillInput : FunctionClip<FcSkillInput, FcSkillInputMeta>,
     }
 }
 
-/// <summary>Also what the button shows and how it aims in the meantime.</summary>
+/// <summary>Also defines how the button looks and aims while the clip runs.</summary>
 public class FcSkillInputMeta : ILocalizationMeta
 {
     public string Name = "";
     public string Desc = "";
 
-    /// <summary>0 for the skill's own.</summary>
+    /// <summary>0 for the skill's own icon.</summary>
     [AssetPath("Icons/Skill", "svg")] public uint SkillIconId;
     public bool ShowCancelIcon;
     public FsParamIndex SkillIndex;
 
-    /// <summary>The inputs that count.</summary>
+    /// <summary>The types of input that are accepted.</summary>
     public CtrlFlag CtrlFlag = CtrlFlag.Press;
     public CastType InputType;
 
-    /// <summary>The button aims by the next five instead of the skill's own measures.</summary>
+    /// <summary>The aim uses the next five values instead of those of the skill.</summary>
     public bool ModifySkillParam;
     public FsLengthParam Distance = new();
     public FsLengthParam Radius = new();
@@ -66,7 +66,7 @@ public class FcSkillInputMeta : ILocalizationMeta
     public FsLengthParam Height = new();
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;
 
-    /// <summary>Who asks the filter, and about whom.</summary>
+    /// <summary>The source and the target for the filter.</summary>
     public FsParamIndex Source;
     public FsParamIndex Target = FsParamIndex.Param1;
     public TargetFilterRes[] Filter = [];

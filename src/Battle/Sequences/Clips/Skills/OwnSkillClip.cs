@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Does something once with the skill that runs the sequence.</summary>
+/// <summary>Acts once on the skill that runs the sequence.</summary>
 public abstract class OwnSkillClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : OwnSkillClip<T, TMeta>, new()
     where TMeta : FunctionClipTickMeta

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for something that happens to an entity. Where there is none, it fails at once.</summary>
+/// <summary>Waits for an event of an entity. Fails immediately if there is no entity.</summary>
 public abstract class EntityWaitClip<T, TMeta> : WaitClip<T, TMeta>
     where T : EntityWaitClip<T, TMeta>, new()
     where TMeta : EntityWaitClipMeta
@@ -26,7 +26,7 @@ public abstract class EntityWaitClip<T, TMeta> : WaitClip<T, TMeta>
         _entity = default;
     }
 
-    /// <summary>May succeed at once.</summary>
+    /// <summary>May succeed immediately.</summary>
     protected abstract void Subscribe(Entity entity);
     protected abstract void Unsubscribe(Entity entity);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Lets time pass, then acts.</summary>
+/// <summary>Runs an action at its end.</summary>
 [ResMeta(typeof(FcWaitMeta))]
 public sealed class FcWait : FunctionClip<FcWait, FcWaitMeta>
 {

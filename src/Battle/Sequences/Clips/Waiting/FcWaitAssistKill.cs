@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for the player of an entity to kill another one or to help with that.</summary>
+/// <summary>Waits until an entity's player kills another player, or assists in that.</summary>
 [ResMeta(typeof(FcWaitAssistKillMeta))]
 public sealed class FcWaitAssistKill : WaitClip<FcWaitAssistKill, FcWaitAssistKillMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for an entity to cast a skill.</summary>
+/// <summary>Waits until an entity casts a skill.</summary>
 [ResMeta(typeof(FcWaitCastSkillMeta))]
 public sealed class FcWaitCastSkill : FunctionClip<FcWaitCastSkill, FcWaitCastSkillMeta>
 {
@@ -40,7 +40,7 @@ public class FcWaitCastSkillMeta
     public FsParamIndex Caster;
     public SkillTypeMask St = SkillTypeMask.Normal | SkillTypeMask.Ultimate;
 
-    /// <summary>The skills that count, all without any.</summary>
+    /// <summary>The accepted skills. Empty for all.</summary>
     [ResId(typeof(SkillRes))] public uint[] SkillIds = [];
     public FsAction Action = new();
 }

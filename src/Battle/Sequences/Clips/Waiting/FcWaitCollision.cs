@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for an entity to touch something on some layers: a wall, a hole, another entity.</summary>
+/// <summary>Waits until an entity touches something on the given layers: a wall, a hole or another entity.</summary>
 [ResMeta(typeof(FcWaitCollisionMeta))]
 public sealed class FcWaitCollision : EntityWaitClip<FcWaitCollision, FcWaitCollisionMeta>
 {
@@ -41,12 +41,12 @@ public sealed class FcWaitCollision : EntityWaitClip<FcWaitCollision, FcWaitColl
 
 public class FcWaitCollisionMeta : EntityWaitClipMeta
 {
-    /// <summary>Whatever already touches counts too.</summary>
+    /// <summary>Existing contacts count too.</summary>
     public bool StayTriggerTag;
     public PhysicsLayer Mask;
     public bool IgnoreEnt;
 
-    /// <summary>Asked about the other entity, or about none.</summary>
+    /// <summary>Checked with the other entity as the target, which is null if the collider has none.</summary>
     public TargetFilterRes[] Cond = [];
     public FsParamIndex CondSrc;
     public FsParamIndex StoreIdx = FsParamIndex.Invalid;

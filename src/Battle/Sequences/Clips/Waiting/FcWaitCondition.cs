@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits until one of some targets fits a filter, or all of them do.</summary>
+/// <summary>Waits until any or all of the targets match a filter.</summary>
 [ResMeta(typeof(FcWaitConditionMeta))]
 public sealed class FcWaitCondition : WaitClip<FcWaitCondition, FcWaitConditionMeta>
 {
@@ -14,7 +14,7 @@ public sealed class FcWaitCondition : WaitClip<FcWaitCondition, FcWaitConditionM
             Succeed();
     }
 
-    // The first target that decides is the last one asked.
+    // Stops at the first target that decides the result.
     private bool Holds()
     {
         var source = Meta.Source.GetEntity(Param);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for an entity to touch another one that fits.</summary>
+/// <summary>Waits until an entity touches another one that matches the filter.</summary>
 [ResMeta(typeof(FcWaitEntityCollisionMeta))]
 public sealed class FcWaitEntityCollision : EntityWaitClip<FcWaitEntityCollision, FcWaitEntityCollisionMeta>
 {

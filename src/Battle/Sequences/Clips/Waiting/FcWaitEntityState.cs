@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Waits for an entity to be there, alive or at work, or no longer to be so. Unlike other clips that wait, it lasts to its end
-/// when that happens on the way.
+/// Waits until an entity exists, is alive or is enabled, or until it no longer is. Unlike other waiting clips, it keeps running until its
+/// end after the condition was met.
 /// </summary>
 [ResMeta(typeof(FcWaitEntityStateMeta))]
 public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEntityStateMeta>
@@ -72,7 +72,7 @@ public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEn
             entity.Transform2D.StateChangeCallback += _onEnableChange;
     }
 
-    // What was not subscribed is not there to be taken away.
+    // Removing a handler that was not added does nothing.
     private void Unsubscribe(Entity entity)
     {
         entity.DestroyCallback -= _onDestroy;

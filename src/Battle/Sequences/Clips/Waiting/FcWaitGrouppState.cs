@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits until one of some groups of its sequence is switched on or off, or all of them are.</summary>
+/// <summary>Waits until any or all of the given groups are enabled or disabled.</summary>
 [ResMeta(typeof(FcWaitGrouppStateMeta))]
 public sealed class FcWaitGrouppState : WaitClip<FcWaitGrouppState, FcWaitGrouppStateMeta>
 {

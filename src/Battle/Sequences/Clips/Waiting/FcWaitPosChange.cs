@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for an entity to move, or to be moved in some ways.</summary>
+/// <summary>Waits until an entity moves, optionally in specific ways.</summary>
 [ResMeta(typeof(FcWaitPosChangeMeta))]
 public sealed class FcWaitPosChange : EntityWaitClip<FcWaitPosChange, FcWaitPosChangeMeta>
 {
@@ -20,6 +20,6 @@ public sealed class FcWaitPosChange : EntityWaitClip<FcWaitPosChange, FcWaitPosC
 
 public class FcWaitPosChangeMeta : EntityWaitClipMeta
 {
-    /// <summary>0 for any way.</summary>
+    /// <summary>The types of movement. 0 for all.</summary>
     public TransformTypeMask Mask;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for a unit to be hit.</summary>
+/// <summary>Waits until a unit is hit.</summary>
 [ResMeta(typeof(FcWaitSufferMeta))]
 public sealed class FcWaitSuffer : EntityWaitClip<FcWaitSuffer, FcWaitSufferMeta>
 {
@@ -27,7 +27,7 @@ public sealed class FcWaitSuffer : EntityWaitClip<FcWaitSuffer, FcWaitSufferMeta
 
 public class FcWaitSufferMeta : EntityWaitClipMeta
 {
-    /// <summary>The hits that count, all without any.</summary>
+    /// <summary>The types of hits. 0 for all.</summary>
     public DamageTypeMask DmgType;
     public AttackFlag AtkFlag;
 }

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for something to happen, and then ends. It acts once: when that happens, or when it ends without that.</summary>
+/// <summary>Waits for an event, and then ends. Runs one of two actions: when the event occurs, or when the clip ends without it.</summary>
 public abstract class WaitClip<T, TMeta> : FunctionClip<T, TMeta>
     where T : WaitClip<T, TMeta>, new()
     where TMeta : WaitClipMeta
 {
-    /// <summary>Nothing that happens once an action has begun counts any more.</summary>
+    /// <summary>False as soon as one of the actions has started. Later events are ignored.</summary>
     protected bool IsWaiting { get; private set; }
 
     public sealed override void OnStart()
@@ -24,7 +24,7 @@ public abstract class WaitClip<T, TMeta> : FunctionClip<T, TMeta>
 
     protected abstract void Begin();
 
-    /// <summary>Also called after a beginning that failed.</summary>
+    /// <summary>Also called if <see cref="Begin"/> has failed.</summary>
     protected virtual void End()
     {
     }

@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>The beat of an aura, and whom those reach that a player switches.</summary>
-public struct AurasPulse
+/// <summary>The timer of an aura, and the effect of auras that the player controls.</summary>
+public struct AurasTimer
 {
     private int _timeMs;
 
     public void Reset() => _timeMs = 0;
 
-    /// <summary>Whether the time of another pulse has come.</summary>
+    /// <summary>Returns true once per interval.</summary>
     public bool Advance(int frameMs, int refreshTimeMs)
     {
         _timeMs += frameMs;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>The entities in consecutive slots of a blackboard; empty slots are passed over.</summary>
-public readonly struct FsEntityRun(FsParam param, int first, int count)
+/// <summary>The entities in consecutive slots of a blackboard. Skips empty slots.</summary>
+public readonly struct FsEntityRange(FsParam param, int first, int count)
 {
     public Enumerator GetEnumerator() => new(param, first, first + count);
 

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>What an action that moves an entity against its will forbids it meanwhile.</summary>
-/// <param name="passed">The layers that do not stop the entity.</param>
-internal sealed class Grip(PhysicsLayer passed, params EntityAbnormityType[] states)
+/// <summary>The restrictions of an entity that is moved by force: what it cannot do, and which obstacles it passes.</summary>
+/// <param name="passed">The physics layers that do not stop the entity.</param>
+internal sealed class MovementLock(PhysicsLayer passed, params EntityAbnormityType[] states)
 {
     public void Hold(Entity entity)
     {
@@ -20,7 +20,7 @@ internal sealed class Grip(PhysicsLayer passed, params EntityAbnormityType[] sta
         entity.Physics2D?.RevertTargetMask(false, passed);
     }
 
-    /// <summary>Lets go of the entity, which may fall into a hole there.</summary>
+    /// <summary>Releases the entity, and lets it fall if it is over a hole.</summary>
     public void Drop(Entity entity, Entity? causer)
     {
         Release(entity);
