@@ -43,7 +43,7 @@ public static class Keys
     {
         var house = peer.Home.CertificateDigest;
         bool IsOld(ByteString known) => Fits(DigestOf(SecretFor(house, known)), DigestOf(secret));
-        if (!peer.Socket.IsSafe)
+        if (!peer.Socket.IsEncrypted)
             return false;
 
         // On this machine the old one is still needed.

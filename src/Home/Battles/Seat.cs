@@ -49,7 +49,7 @@ public sealed class Seat
     internal SocketAddress? Address { get; set; }
 
     /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
-    internal Once Told { get; private set; } = new();
+    internal ReplayWindow Told { get; private set; } = new();
 
     internal TokenBucket Commands { get; } = new(MostCommands, CommandRate);
     internal TokenBucket Speech { get; } = new(MostSpeech, SpeechRate);
