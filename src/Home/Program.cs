@@ -3,7 +3,7 @@ using Skirmish.Home;
 
 // A house of its own, for friends in the same network. The game has one inside and doesn't need this.
 TypeFactory.Use("Foundation", "Content", "Battle");
-Device.KeepData();
+Device.UsePersistentData();
 Localization.CreateInstance();
 try
 {

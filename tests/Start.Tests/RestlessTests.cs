@@ -13,11 +13,11 @@ public sealed class RestlessTests : HomeTest
     private readonly string _last = Device.DataFolder;
 
     // What he does to the settings is his alone.
-    public RestlessTests() => Device.KeepData(House.CreateSubdirectory("settings").FullName);
+    public RestlessTests() => Device.UsePersistentData(House.CreateSubdirectory("settings").FullName);
 
     public override void Dispose()
     {
-        Device.KeepData(_last);
+        Device.UsePersistentData(_last);
         GameSettings.Instance.ApplySettings();
         base.Dispose();
     }

@@ -12,14 +12,14 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     /// <summary>Each subscriber may refuse a removable buff.</summary>
     public Func<Entity?, BuffRes, bool>? BuffFilter;
 
-    private readonly List<Buff> _removed = new(Room.Few);
+    private readonly List<Buff> _removed = new(InitialCapacity.Small);
     private SafeLinkNode<IFrameUpdator>? _updateNode;
-    private ListWalk _updates;
+    private ListCursor _updates;
 
     public Entity Owner { get; } = owner;
 
     /// <summary>In the order of their creation.</summary>
-    public List<Buff> BuffList { get; } = new(Room.Few);
+    public List<Buff> BuffList { get; } = new(InitialCapacity.Small);
 
     /// <summary>Adds the buff or refreshes it; none when it is refused or unknown.</summary>
     public Buff? AddBuff(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)

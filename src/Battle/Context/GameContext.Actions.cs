@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Actions that go on for some frames, such as a flight or a push.</content>
 public partial class GameContext
 {
-    private readonly List<GameAction> _actionList = new(Room.Many);
+    private readonly List<GameAction> _actionList = new(InitialCapacity.Large);
 
     /// <summary>Starts the action; it is updated each frame until it ends itself.</summary>
     public void AddAction(GameAction action, GameActionParam ga)

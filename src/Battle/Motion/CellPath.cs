@@ -6,7 +6,7 @@ public sealed class CellPath
     /// <summary>How near one has to come to a corner, as a raw squared distance: a quarter of a unit.</summary>
     public const long CornerReach = 62_500_000_000;
 
-    private readonly List<ShortVec2> _corners = new(Room.Many);
+    private readonly List<ShortVec2> _corners = new(InitialCapacity.Large);
 
     /// <summary>The next corner last, the destination first.</summary>
     public IReadOnlyList<ShortVec2> Corners => _corners;

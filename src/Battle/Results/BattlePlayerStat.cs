@@ -42,13 +42,13 @@ public class BattlePlayerStat
     public readonly List<BattlePlayerActionStat> ObstructList = new(UsualPlayers);
     public readonly List<BattlePlayerActionStat> AssistList = new(UsualPlayers);
 
-    public readonly SortedList<BattlePlayerRecordType, int> Records = new(Room.Few);
-    public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = new(Room.Few);
+    public readonly SortedList<BattlePlayerRecordType, int> Records = new(InitialCapacity.Small);
+    public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = new(InitialCapacity.Small);
     public readonly Dictionary<Msg.CONDTYPE, Dictionary<int, int>> OtherStat2 = [];
     public readonly Dictionary<uint, PlayerRoleStat> RoleStats = [];
 
     /// <summary>How often each length of a kill combo was reached.</summary>
-    public readonly SortedList<uint, uint> KillComCntDict = new(Room.Few);
+    public readonly SortedList<uint, uint> KillComCntDict = new(InitialCapacity.Small);
 
     public void Reset()
     {

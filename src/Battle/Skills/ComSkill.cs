@@ -19,7 +19,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 
     // The newest input that found its skill busy. It is handed over when no skill is active any more.
     private SkillInput? _cachedInput;
-    private ListWalk _updates;
+    private ListCursor _updates;
 
     public List<SkillSlot> Slots { get; } = [];
 

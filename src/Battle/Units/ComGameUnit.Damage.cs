@@ -15,7 +15,7 @@ public partial class ComGameUnit
     public AttackModifier? BeAttackModifiers;
 
     /// <summary>Buffs join and leave all the time, which a delegate would need new memory for.</summary>
-    public readonly List<DamageCallbackFunction> DamageCallback = new(Room.Few);
+    public readonly List<DamageCallbackFunction> DamageCallback = new(InitialCapacity.Small);
     public SufferCallbackFunction? SufferCallback;
     public CureCallbackFunction? CureCallback;
     public RecoverCallbackFunction? RecoverCallback;

@@ -5,7 +5,7 @@ public partial class ComGameUnit
 {
     private readonly CampViewFieldItem _viewSource = new();
     private CampViewField? _viewField;
-    private readonly List<IViewFilter> _viewFilters = new(Room.Few);
+    private readonly List<IViewFilter> _viewFilters = new(InitialCapacity.Small);
 
     /// <summary>Whether the unit is a source of vision, for the camp that it belongs to at the time.</summary>
     public bool HasView

@@ -18,7 +18,7 @@ public static class Entrance
 
         // Two windows must not write the same files.
         if (options.As != "")
-            Device.KeepData(Path.Combine(Device.DataFolder, "Players", options.As));
+            Device.UsePersistentData(Path.Combine(Device.DataFolder, "Players", options.As));
     }
 
     /// <summary>Tells whoever keeps the house a new key for somebody whose account was stolen.</summary>

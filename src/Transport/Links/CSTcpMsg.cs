@@ -105,13 +105,13 @@ public sealed class CSTcpMsg
             var size = cryptor.Decrypt(bytes, offset, length, plain, 0);
             var body = Head.Compress ? inflated.Buffer.AsSpan(0, Utility.ZlibDecompress(plain, 0, size, inflated)) : plain.Buffer.AsSpan(0, size);
             if (body.Length > maxLength)
-                throw new InvalidDataException($"it is {body.Length} bytes long");
+                throw new InvalidDataException($"the body has {body.Length} bytes");
             TakeBody(body);
             return true;
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
         {
-            Unreadable.Report($"Message {Head.MsgId} cannot be read: {e.Message}");
+            Unreadable.Report($"Invalid message {Head.MsgId}: {e.Message}");
             return false;
         }
     }

@@ -52,7 +52,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Unreadable.Report($"The connection is closed: {e.Message}");
+            Unreadable.Report($"Closed a connection that sent an invalid message: {e.Message}");
             socket.Close(0);
         }
         return null;
@@ -82,7 +82,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
 
             default:
                 if (!_message.UnpackBody(_buffer, 0, _length, Cryptor, MaxBodyLength))
-                    throw new InvalidDataException("a body that cannot be read");
+                    throw new InvalidDataException("an invalid body");
                 Reset();
                 return _message;
         }

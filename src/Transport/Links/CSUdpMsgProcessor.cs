@@ -52,7 +52,7 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
             }
             catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
             {
-                Unreadable.Report($"A datagram cannot be read: {e.Message}");
+                Unreadable.Report($"Invalid datagram: {e.Message}");
             }
         }
         return null;

@@ -35,7 +35,7 @@ public sealed class CsMsgCryptor
         }
         catch (Exception e) when (e is CryptographicException or ArgumentException)
         {
-            Log.Warning($"A message could not be enciphered: {e.Message}");
+            Log.Warning($"Cannot encrypt a message: {e.Message}");
             return 0;
         }
     }
@@ -48,7 +48,7 @@ public sealed class CsMsgCryptor
     {
         var length = srcLength / BlockSize * BlockSize;
         if (length == 0)
-            throw new CryptographicException("The message holds no whole block.");
+            throw new CryptographicException("The message is shorter than one block.");
 
         Cipher().DecryptCbc(src.AsSpan(srcOffset, length), CryptKey, output.AsSpan(outputOffset), PaddingMode.None);
         return length - output[outputOffset + length - 1];

@@ -7,7 +7,7 @@ public partial class DetourGridPathFinder
     private const int MaxShortcut = 32;
 
     // The corners of the last trace; those made by a right turn stand free and may be cut short.
-    private readonly List<(ShortVec2 Pos, bool IsRaised)> _corners = new(Room.Many);
+    private readonly List<(ShortVec2 Pos, bool IsRaised)> _corners = new(InitialCapacity.Large);
 
     /// <summary>Appends the way to the cell nearest to the end; false when no way round leads there.</summary>
     private bool Detour(int startX, int startY, int destDirX, int destDirY)

@@ -7,7 +7,7 @@ public partial class DetourGridPathFinder
     private const int MaxShortenedCorners = 10;
 
     // Overwritten by every search without a list of its own.
-    private readonly List<ShortVec2> _sharedPathList = new(Room.Many);
+    private readonly List<ShortVec2> _sharedPathList = new(InitialCapacity.Large);
 
     private MapGrid[] _pathTable = [];
     private int _countX;

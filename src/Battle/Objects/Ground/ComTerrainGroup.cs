@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResTerrainGroup))]
 public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
 {
-    private readonly List<Terrain> _terrainList = new(Room.Few);
+    private readonly List<Terrain> _terrainList = new(InitialCapacity.Small);
 
     // Whoever hides in the new bushes is hidden together.
     private readonly HiddenLayer _dynHl = new();

@@ -11,7 +11,7 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
     /// <summary>What is chosen on the page that is open; 0 for nothing.</summary>
     protected virtual int Item => 0;
 
-    public override object? WayBack(object? arg) =>
+    public override object? GetReturnArg(object? arg) =>
         UIMenu<TScreen>.HasInstance && UIMenu<TScreen>.Instance.SceneNode.GetBelow<PageHost>() is { Current: >= 0 } pages
             ? new PageSpot(pages.Current, Item)
             : arg;
