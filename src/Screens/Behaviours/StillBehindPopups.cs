@@ -1,6 +1,8 @@
 namespace Skirmish.Screens;
 
-/// <summary>What moves here and below pauses while a popup is open: then nothing behind it has to be painted again.</summary>
+/// <summary>
+/// Pauses the animations of its node and children while a popup is open, so that the screen behind it does not have to be redrawn.
+/// </summary>
 public sealed class StillBehindPopups : Component
 {
     private bool _still;

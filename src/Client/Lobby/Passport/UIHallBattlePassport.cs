@@ -21,7 +21,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
+    public void Open(object arg) => SkipTo(((PageTarget)arg).Tab, ((PageTarget)arg).Item);
 
     /// <summary>Opens a page. On that of the awards, a level too.</summary>
     public void SkipTo(params object[] args)
@@ -50,7 +50,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private IEnumerator ShowMedalFly(Vector3 startPos)
     {
-        yield return Flight.Fly(ImgMedal.Sprite, Flight.Most, startPos, ImgMedal.SceneNode);
+        yield return Flight.Fly(ImgMedal.Sprite, Flight.MaxIcons, startPos, ImgMedal.SceneNode);
         yield return Bar.Rise();
         _flights--;
     }

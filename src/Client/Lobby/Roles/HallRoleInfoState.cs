@@ -17,7 +17,7 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
         var id = arg switch
         {
             uint wanted => wanted,
-            PageSpot spot => (uint)spot.Item,
+            PageTarget spot => (uint)spot.Item,
             Listed listed => listed.Id,
             _ => 0u,
         };

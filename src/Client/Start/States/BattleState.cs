@@ -116,7 +116,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
     /// <summary>Whatever nobody shows or plays now is read anew when it is wanted.</summary>
     public static void ReleaseMemory(GCCollectionMode mode)
     {
-        AudioManager.Instance.ForgetSounds();
+        AudioManager.Instance.ClearSoundCache();
         IconSpriteManager.Clear();
         ResourceManager.UnloadAll();
         BufferAllocator.ClearAll();
