@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A data asset of which there is one at most, loaded by the key that its class names.</summary>
+/// <summary>A singleton that is loaded as an asset. Its class specifies the key.</summary>
 public abstract class ResourceSingleton<T> : DataAsset where T : ResourceSingleton<T>
 {
     private static readonly string? Key = ResourceConfigAttribute.GetResouceKey<T>();
@@ -9,7 +9,7 @@ public abstract class ResourceSingleton<T> : DataAsset where T : ResourceSinglet
 
     public static bool HasInstance => OnlyOne<T>.Living;
 
-    /// <summary>Does nothing while the asset is missing: the next call tries again.</summary>
+    /// <summary>If the asset does not exist, the next call tries again.</summary>
     public static void CreateInstance()
     {
         if (OnlyOne<T>.Living)

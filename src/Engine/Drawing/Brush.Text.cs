@@ -4,19 +4,19 @@ namespace Skirmish.Engine;
 
 public readonly ref partial struct Brush
 {
-    // Letters this large stand well enough on whole pixels.
+    // Larger text looks good enough at whole pixels.
     private const float LargeType = 32;
     private const float WideLetter = 0.9f;
 
-    /// <summary>The text, marked characters in their own colours.</summary>
-    /// <param name="align">Where in the box: from (0, 0), its lower left, to (1, 1), its upper right.</param>
+    /// <summary>Draws a text. Characters with markup have their own colors.</summary>
+    /// <param name="align">Alignment in the box, from (0, 0) for the lower left to (1, 1) for the upper right.</param>
     public void Text(TextLayout text, in Rect box, Vector2 align) => Text(text, box, align, 0, false);
 
-    /// <summary>The text in one colour, thicker by so many units: drawn before the text, its outline or shadow.</summary>
+    /// <summary>Draws the text in a single color, optionally thicker. For outlines and shadows, before the text itself.</summary>
     public void Silhouette(TextLayout text, in Rect box, Vector2 align, float thicker = 0) =>
         Text(text, box, align, thicker, true);
 
-    /// <summary>Paints what any number in this style will need, wherever it comes to stand.</summary>
+    /// <summary>Prepares the glyphs of all digits, at all subpixel positions.</summary>
     internal void Digits(in TextStyle style, float thicker = 0)
     {
         var (size, outline) = (style.Size * Scale.Y, thicker * Scale.Y);
@@ -49,7 +49,7 @@ public readonly ref partial struct Brush
         }
     }
 
-    /// <summary>Puts a letter at rest on whole pixels, or on the steps between them that glyphs are painted for.</summary>
+    /// <summary>Aligns a static glyph with whole pixels, or with the subpixel positions for which glyphs are rendered.</summary>
     private static int Snap(ref Vector2 at, bool between)
     {
         var steps = between ? Glyphs.Shifts : 1;

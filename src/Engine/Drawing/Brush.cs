@@ -1,7 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>Puts pictures into the batch: where they go, how they are coloured. Made anew for each thing that is drawn.</summary>
-/// <param name="place">From the thing's own coordinates to pixels of the target.</param>
+/// <summary>
+/// Adds images, text and shapes to the batch with a transform and a color. Created for each object that is drawn.
+/// </summary>
+/// <param name="place">Transforms local coordinates to pixels of the render target.</param>
 public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint paint)
 {
     internal static readonly Rect Whole = new(0, 0, 1, 1);
@@ -10,13 +12,13 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     private readonly Matrix3x2 _place = place;
     private readonly Paint _paint = paint;
 
-    /// <summary>How many pixels one unit across and one unit up are on the target.</summary>
+    /// <summary>Pixels per unit in both directions.</summary>
     private Vector2 Scale => new(new Vector2(_place.M11, _place.M12).Length(), new Vector2(_place.M21, _place.M22).Length());
 
-    /// <summary>The same brush with its colour multiplied by another one.</summary>
+    /// <summary>Returns a copy of the brush with its color multiplied.</summary>
     public Brush In(Color color) => new(_batch, _place, _paint.Times(color));
 
-    /// <summary>A part of a texture, given from 0 to 1, stretched over a box. Beyond that the texture is repeated.</summary>
+    /// <summary>Draws a part of a texture, given in coordinates from 0 to 1. The texture is repeated beyond that range.</summary>
     public void Picture(Texture texture, in Rect box, in Rect part)
     {
         RepeatFor(texture, part);
@@ -27,14 +29,14 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
             Trimmed(spot, box, part);
     }
 
-    // Whoever uses more of a texture than there is wants it again and again.
+    // Coordinates outside of the texture mean that it must be repeated.
     private static void RepeatFor(Texture texture, in Rect part)
     {
         if (Math.Min(part.x, part.y) < -0.001f || Math.Max(part.x + part.width, part.y + part.height) > 1.001f)
             texture.Repeat = true;
     }
 
-    // Only while it is upright: on edges that lean, neighbours of different length would leave pixels out.
+    // Only for axis-aligned images: in rotated ones, gaps could appear between rectangles of different length.
     private void Filled(Gaps gaps, in Spot spot, in Rect box)
     {
         var corners = _batch.Add(spot.Sheet, gaps.Filled.Length);
@@ -51,11 +53,13 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     private Vertex Corner(in Spot spot, in Rect box, Vector2 share) =>
         new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(share), _paint);
 
-    /// <summary>A whole sprite stretched over a box.</summary>
+    /// <summary>Stretches the whole sprite over the box.</summary>
     public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));
 
-    /// <summary>A part of a skeleton, on its bone. A limb that stretches for a moment uses the picture that it has.</summary>
-    /// <param name="at">Its corners there: lower left, lower right, upper left, upper right.</param>
+    /// <summary>
+    /// Draws a part of a skeleton, transformed by its bone. The texture's resolution does not depend on temporary scaling.
+    /// </summary>
+    /// <param name="at">The corners relative to the bone: lower left, lower right, upper left, upper right.</param>
     internal void Part(Sprite sprite, Vector2 size, in Matrix3x2 bone, ReadOnlySpan<Vector2> at)
     {
         var (right, up) = (at[1] - at[0], at[2] - at[0]);
@@ -63,7 +67,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
         new Brush(_batch, square * bone * _place, _paint).Trimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
     }
 
-    // What is empty around a whole picture is left out.
+    // Skips the transparent border of a whole image.
     private void Trimmed(in Spot spot, in Rect box, in Rect part)
     {
         var shown = part == Whole ? spot.Shown : Whole;
@@ -77,7 +81,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
         return new(rect.x / texture.Width, rect.y / texture.Height, rect.width / texture.Width, rect.height / texture.Height);
     }
 
-    // The size of the box on the target decides in which size the texture is wanted.
+    // Selects the resolution of the texture depending on its size on the screen.
     private Spot At(Texture texture, Vector2 box, Vector2 pixels)
     {
         var scale = Scale * Vector2.Abs(box / Vector2.Max(pixels, Vector2.One));

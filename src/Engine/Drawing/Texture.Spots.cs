@@ -10,27 +10,27 @@ public partial class Texture
     private protected readonly Dictionary<int, Spot> Spots = [];
     private int _edition;
 
-    /// <summary>Beyond its edges the picture begins again.</summary>
+    /// <summary>If true, the texture is repeated beyond its edges.</summary>
     public bool Repeat { get; set => Set(ref field, value); }
 
-    /// <summary>Without it, every pixel keeps its edges when drawn large.</summary>
+    /// <summary>False to disable texture filtering, so that pixels keep sharp edges.</summary>
     public bool Smooth { get; set => Set(ref field, value); } = true;
 
-    /// <summary>It looks the same however large it was painted.</summary>
+    /// <summary>True if one resolution is enough for all sizes.</summary>
     internal bool OneSize { get; init; }
 
-    /// <summary>The largest size worth keeping, in steps.</summary>
+    /// <summary>The highest resolution that is cached, as a step.</summary>
     private protected virtual int LastStep => 0;
 
     /// <summary>
-    /// Everything that shows from now on is put together anew. Otherwise that happens whenever there is no room for a new picture,
-    /// and costs a long frame.
+    /// Starts a new atlas page, so that all following images are packed together. Otherwise this happens when a page is full, which
+    /// causes a long frame.
     /// </summary>
     public static void MakeRoom() => Atlas.MakeRoom();
 
     /// <summary>
-    /// Where the picture lies, painted for being drawn at this scale: sizes are kept in steps of a square root of two, so
-    /// that nothing is drawn much smaller than it was painted. Good until the end of the frame.
+    /// Returns the image's area on a texture, rendered for this scale. Resolutions are cached in steps of √2, so that an image is
+    /// never drawn much smaller than it was rendered. Only valid until the end of the frame.
     /// </summary>
     internal virtual Spot At(float scale)
     {
@@ -62,7 +62,7 @@ public partial class Texture
             return Spots[step];
         }
 
-        // Large pictures are given up in sizes that are not shown any more.
+        // Removes resolutions of large images that are no longer visible.
         foreach (var (other, spot) in Spots)
         {
             if (spot.Sheet.LastDrawn < Clock.Frame - 1)
@@ -91,7 +91,7 @@ public partial class Texture
 
     private protected static float ScaleOf(int step) => MathF.Pow(2, step / 2f);
 
-    // The exponent of the squared scale counts in steps of a square root of two. A touch less, so that 1 stays 1.
+    // The exponent of the squared scale is the step. The factor prevents rounding up for a scale of exactly 1.
     private protected static int StepOf(float scale) =>
         Math.Clamp(Math.ILogB(scale * scale * 0.999f) + 1, -12, 12);
 

@@ -4,15 +4,15 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <content>Pictures, for programs that can paste them.</content>
+/// <content>Copying images to the clipboard.</content>
 public static partial class Clipboard
 {
     private static readonly byte[] Png = "image/png\0"u8.ToArray();
 
-    // Other programs may ask for it as long as nothing else is copied, so it must not move.
+    // Pinned, because other programs can request the image until something else is copied.
     private static byte[] _picture = [];
 
-    /// <returns>False where the system has no place for it.</returns>
+    /// <returns>Returns false if the system does not support it.</returns>
     public static unsafe bool SetPicture(byte[] png)
     {
         if (Display.Window is null)

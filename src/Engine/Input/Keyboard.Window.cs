@@ -5,10 +5,10 @@ namespace Skirmish.Engine;
 
 public static partial class Keyboard
 {
-    /// <summary>From now on keys are heeded.</summary>
+    /// <summary>Called at startup to run the static constructor.</summary>
     internal static void Begin() { }
 
-    /// <summary>What the player's keyboard says on the key in this place.</summary>
+    /// <summary>The label of a key on the player's keyboard layout.</summary>
     public static string SignOf(Key place)
     {
         var sign = place is >= Key.A and <= Key.Z

@@ -10,7 +10,7 @@ public static partial class Pointers
         Frame.Input += FollowAll;
     }
 
-    /// <summary>From now on pointers are followed.</summary>
+    /// <summary>Called at startup to run the static constructor.</summary>
     internal static void Begin() { }
 
     private static void Heed(in SDL_Event e)
@@ -47,7 +47,7 @@ public static partial class Pointers
     private static bool IsMouse(in SDL_MouseButtonEvent button) =>
         button.which != SDL3.SDL_TOUCH_MOUSEID && button.Button == SDLButton.SDL_BUTTON_LEFT;
 
-    // The desktop counts from the upper left corner, in units of its own.
+    // Desktop coordinates start at the upper left corner, and may be scaled.
     private static Vector2 ToPixels(float x, float y)
     {
         var density = Display.Window?.Density ?? 1;

@@ -1,10 +1,10 @@
-// Unmet: templates give labels their texts, by Text="@Key"
+// Unmet: templates set the texts of labels with Text="@Key"
 namespace Skirmish.Engine;
 
-/// <summary>Gives a label its text once, when it is created. It does not follow a change of language.</summary>
+/// <summary>Sets the text of a label when it is created. Does not react to a change of the language.</summary>
 public sealed class TextLocalize : Component
 {
-    /// <summary>The label of its own node if none is named.</summary>
+    /// <summary>If null, the label on its own node.</summary>
     [Optional] public ILabel? Text;
 
     public string TextKey = "";

@@ -1,8 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// The place of a renderer in the drawing order: sorting layer, order, the material's queue, what lies farther away, and at
-/// last what is older.
+/// The position of a renderer in the drawing order: sorting layer, order, the material's render queue, depth, and finally age.
 /// </summary>
 internal readonly record struct DrawKey(ulong High, ulong Low) : IComparable<DrawKey>
 {
@@ -12,7 +11,7 @@ internal readonly record struct DrawKey(ulong High, ulong Low) : IComparable<Dra
 
     public int CompareTo(DrawKey other) => High != other.High ? High.CompareTo(other.High) : Low.CompareTo(other.Low);
 
-    // The bits of a float sort like a number once the negative ones are turned round.
+    // The bits of a float can be compared as an unsigned integer after adjusting negative numbers.
     private static uint FarFirst(float depth)
     {
         var bits = BitConverter.SingleToUInt32Bits(depth + 0f);

@@ -2,10 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine;
 
-/// <summary>Everything that can be drawn, in drawing order, and the cameras that look at it.</summary>
+/// <summary>All active renderers in drawing order, and the cameras.</summary>
 internal static partial class DrawList
 {
-    // More newcomers than this are sorted in together. Otherwise the order hardly changes from one frame to the next.
+    // With more new renderers than this, the whole list is sorted. Otherwise insertion sort is faster, because the order hardly
+    // changes between two frames.
     private const int Few = 16;
 
     private static readonly List<Entry> Entries = [];

@@ -1,14 +1,14 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A component of which there is one at most, reached through its class. It lives on a node of its own, below the node
-/// "Boot" if there is one.
+/// A component with a single instance, accessible through its class. It has its own node, which is a child of the node "Boot" if
+/// that exists.
 /// </summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
     /// <summary>
-    /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>. Otherwise null before
-    /// <see cref="CreateInstance"/>: whoever may come that early asks <see cref="HasInstance"/>.
+    /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
+    /// cref="CreateInstance"/> was called, see <see cref="HasInstance"/>.
     /// </summary>
     public static T Instance => OnlyOne<T>.Get(CreateInstance);
 

@@ -1,17 +1,17 @@
 namespace Skirmish.Engine;
 
-// Waking runs down the tree twice: first every OnCreate, then every OnEnable. Hooks may show, hide, add, move and destroy
-// whatever they like meanwhile, so each node is asked again at its turn, and a list that has changed is walked anew.
+// Activating a tree has two phases: first every OnCreate, then every OnEnable. These methods may change the tree. So each node
+// checks its state again after a call, and lists that have changed are enumerated again.
 public sealed partial class SceneNode
 {
     private enum Wakefulness { Asleep, Created, Awake }
 
     private Wakefulness _state;
 
-    /// <summary>The node's own switch.</summary>
+    /// <summary>Whether the node itself is active, independent of its parents.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
-    /// <summary>Switched on, with everything above it, and part of the scene.</summary>
+    /// <summary>True if the node and all its parents are active, and it is part of the scene.</summary>
     public bool Active
     {
         get
@@ -40,7 +40,7 @@ public sealed partial class SceneNode
             Sleep();
         else if (above == Wakefulness.Awake)
             EnableAll();
-        // Otherwise the parent is just being woken, and comes to this node at its turn.
+        // Otherwise the parent is being activated, and will activate this node.
     }
 
     private void CreateAll()

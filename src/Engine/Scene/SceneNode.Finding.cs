@@ -4,12 +4,15 @@ namespace Skirmish.Engine;
 
 public sealed partial class SceneNode
 {
-    // Names are asked for every frame while a guide waits for something to appear, so all are noted down together, until a tree
-    // changes. Each knows the place of the next that has its name.
+    // A cache of all nodes by name, because guides search for nodes in every frame. Each entry contains the index of the next node
+    // with the same name. Cleared when the tree changes.
     private static readonly List<(SceneNode Node, int Next)> Noted = [];
     private static readonly Dictionary<string, (int First, int Last)> Named = [];
 
-    /// <summary>The first active node of this name in the whole scene, in tree order. "A/B/C" names a way down from any A.</summary>
+    /// <summary>
+    /// Finds the first active node with this name in the scene, in the order of the tree. "A/B/C" is a path that can start at any
+    /// node A.
+    /// </summary>
     public static SceneNode? Find(string path)
     {
         if (Noted.Count == 0)
@@ -27,7 +30,7 @@ public sealed partial class SceneNode
         }
     }
 
-    /// <summary>A direct child by name, or the way down by "A/B/C"; inactive ones count too.</summary>
+    /// <summary>Finds a child by its name, or a descendant by a path like "A/B/C". Includes inactive nodes.</summary>
     public SceneNode? Child(string path) => Follow(path, inactive: true);
 
     private SceneNode? Follow(ReadOnlySpan<char> path, bool inactive)
@@ -66,7 +69,7 @@ public sealed partial class SceneNode
         }
     }
 
-    // Whoever is gone would be held on to, with all that he has shown.
+    // The cache must not keep references to destroyed nodes.
     private static void ForgetNames()
     {
         Noted.Clear();

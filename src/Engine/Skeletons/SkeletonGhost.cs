@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A skeleton as it once was: it stays where that stood, and fades.</summary>
+/// <summary>An afterimage of a skeleton: it keeps the pose and position, and fades out.</summary>
 public sealed class SkeletonGhost : Renderer
 {
     private const float Faintest = 0.02f;
@@ -13,7 +13,7 @@ public sealed class SkeletonGhost : Renderer
 
     protected override Rect LocalBounds => _bounds;
 
-    /// <param name="fadeSpeed">The share that is lost in a second, of what is left.</param>
+    /// <param name="fadeSpeed">The fraction of the remaining opacity that is lost per second.</param>
     public void Show(SkeletonRenderer model, Color color, bool additive, float fadeSpeed)
     {
         (_color, _additive, _fadeSpeed) = (color, additive, fadeSpeed);

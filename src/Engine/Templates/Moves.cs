@@ -1,15 +1,15 @@
 namespace Skirmish.Engine;
 
-/// <summary>The ready-made movements that a template's clip may name.</summary>
+/// <summary>Predefined animations for clips in templates.</summary>
 internal static class Moves
 {
-    // A screen counts in hundreds of units, the world in single ones.
+    // Converts the units of screens to those of the game world.
     private const float WorldUnit = 0.02f;
 
-    // Fast at first.
+    // Easing: fast at the start.
     private static readonly float[] Settling = [1, 0.42f, 0.14f, 0.03f, 0];
 
-    /// <summary>"fade", "pop", "shake", "none", "from", "glide from" or "to" an edge.</summary>
+    /// <summary>Creates an animation by its name: "fade", "pop", "shake", "none", "from", "glide from" or "to" an edge.</summary>
     public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
     {
         ["none"] => [],

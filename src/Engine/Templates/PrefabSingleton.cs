@@ -1,14 +1,14 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A component of which there is one at most, made from its class's template. Any other copy of the template loses the
-/// component when it wakes.
+/// A component with a single instance, created from the template of its class. If the template is instantiated again, the component
+/// is removed from the new copy.
 /// </summary>
 public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSingleton<T>
 {
     /// <summary>
-    /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>; otherwise null before
-    /// <see cref="CreateInstance()"/>.
+    /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
+    /// cref="CreateInstance()"/> was called.
     /// </summary>
     public static T Instance => OnlyOne<T>.Get(CreateInstance);
 
@@ -38,7 +38,7 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
             DestroyNow(OnlyOne<T>.Living.SceneNode);
     }
 
-    /// <summary>Loads the template ahead of its first use: now, or in one of the next frames.</summary>
+    /// <summary>Loads the template before its first use, either immediately or in one of the next frames.</summary>
     public static void PreLoadRes(bool async)
     {
         if (async)
@@ -73,7 +73,7 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
     }
 }
 
-/// <summary>The living singletons that came from templates, by class.</summary>
+/// <summary>All instances of <see cref="PrefabSingleton{T}"/>, by class.</summary>
 public static class PrefabSingletonTable
 {
     public static readonly Dictionary<Type, Component> SingletonTable = [];

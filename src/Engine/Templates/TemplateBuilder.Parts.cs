@@ -6,7 +6,7 @@ internal sealed partial class TemplateBuilder
 {
     private delegate void Part(TemplateBuilder builder, SceneNode node, XElement element, TemplateScope? scope);
 
-    /// <summary>Elements that are no nodes, but parts of the one around them.</summary>
+    /// <summary>Elements that are not nodes, but add something to their parent.</summary>
     private static readonly Dictionary<string, Part> Parts = new()
     {
         ["Add"] = (builder, node, element, scope) => builder.AddComponent(node, element, scope),
@@ -44,7 +44,7 @@ internal sealed partial class TemplateBuilder
         }));
     }
 
-    /// <summary>One for each node of that name.</summary>
+    /// <summary>Creates one track for each node with this name.</summary>
     private static IEnumerable<Track> ReadTracks(XElement element, SceneNode node, TemplateScope? scope)
     {
         var keys = TemplateValue.Keys(element.Attribute("Keys")?.Value ?? "");
@@ -67,7 +67,7 @@ internal sealed partial class TemplateBuilder
 
     private void AddLayouts(SceneNode node, XElement element, TemplateScope? scope)
     {
-        // A node of its own, so that a class may have several.
+        // A separate node, so that a class can have several of these components.
         var name = element.Attribute("Name")?.Value ?? "Layouts";
         var layouts = new SceneNode(name, node).Add<Layouts>();
         scope?.Add(name, layouts.SceneNode);

@@ -2,18 +2,22 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>A glyph on the atlas: where, and the box in pixels that it covers around its starting point on the line.</summary>
+/// <summary>
+/// A rendered glyph: its area on the atlas, and its bounding box in pixels relative to its origin on the baseline.
+/// </summary>
 internal readonly record struct Glyph(Spot Spot, Rect Box, bool Colored);
 
-/// <summary>Every glyph that was drawn so far, in each size, plain and outlined.</summary>
+/// <summary>A cache of all rendered glyphs, by size and style.</summary>
 internal static class Glyphs
 {
     private const float LargestSize = 256;
 
-    /// <summary>Small letters are painted at this many places within a pixel, so that they stand evenly.</summary>
+    /// <summary>
+    /// Number of horizontal subpixel positions for which small glyphs are rendered, so that their spacing is even.
+    /// </summary>
     public const int Shifts = 3;
 
-    // A battle's worth of letters: it need not wait until the table has grown.
+    // Large enough for a battle, because growing the dictionary takes time.
     private const int UsualGlyphs = 4000;
 
     private static readonly Dictionary<ulong, Glyph> Painted = new(UsualGlyphs);
@@ -21,8 +25,8 @@ internal static class Glyphs
     private static int _edition;
 
     /// <param name="size">In pixels.</param>
-    /// <param name="outline">How far the glyph is thickened on all sides, in pixels.</param>
-    /// <param name="shift">0 to <see cref="Shifts"/> - 1.</param>
+    /// <param name="outline">Width of the outline in pixels. 0 for none.</param>
+    /// <param name="shift">The subpixel position, from 0 to <see cref="Shifts"/> - 1.</param>
     public static Glyph Get(CharShape shape, float size, bool bold, bool italic, float outline, int shift)
     {
         if (_edition != Atlas.Edition)
@@ -52,7 +56,8 @@ internal static class Glyphs
         font.SkewX = italic ? -0.2f : 0;
         using var path = font.GetGlyphPath(shape.Glyph);
         var ink = path?.TightBounds ?? Bounds(font, shape.Glyph);
-        // Signs for whole sentences exist, far wider than others; they are not worth a page of the atlas.
+        // Some characters are extremely wide, such as ligatures for whole sentences. They are not supported, because they do not
+        // fit on the atlas.
         if (ink.IsEmpty || Math.Max(ink.Width, ink.Height) > Atlas.PageSize / 2)
             return default;
 

@@ -64,7 +64,7 @@ public sealed partial class TextLayout
             && !next.IsSpace && !Has(NeverFirst, next.Rune) && !Has(NeverLast, c.Rune);
     }
 
-    /// <summary>False when the line has no room any more.</summary>
+    /// <summary>Returns false if there is not enough space for another line.</summary>
     private bool AddLine(int start, int end, in TextStyle style, Vector2 box)
     {
         var chars = CollectionsMarshal.AsSpan(_chars)[start..end];
@@ -97,7 +97,7 @@ public sealed partial class TextLayout
         return true;
     }
 
-    // The last line says that there was more: its end makes room for "…".
+    // Shortens the last line and adds "…".
     private void EndWithDots(in TextStyle style, Vector2 box)
     {
         var line = _lines[^1];

@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 public sealed partial class Canvas
 {
-    /// <summary>All that a pointer could click or write into now, in the order of the tree.</summary>
+    /// <summary>All nodes that can be clicked or edited at the moment, in the order of the tree.</summary>
     internal static List<SceneNode> Reachable() =>
     [
         .. AllOnScreen<Component>()
@@ -11,14 +11,14 @@ public sealed partial class Canvas
             .Where(static node => DrawList.FindAt(PixelOf(node)).Item1 is { } touched && touched.SceneNode.IsBelow(node)),
     ];
 
-    /// <summary>Where a screen shows the middle of the node.</summary>
+    /// <summary>The position of the node's center on the screen, in pixels.</summary>
     public static Vector2 PixelOf(SceneNode node) => ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2();
 
-    /// <summary>In the world.</summary>
+    /// <summary>The node's center in world coordinates.</summary>
     internal static Vector2 CenterOf(SceneNode node) =>
         node.Rectangle ? node.Point(new(node.Rectangle.Rect.Center, 0)).AsVector2() : node.Position.AsVector2();
 
-    /// <summary>The uppermost graphic at this point of the world that pointers can touch.</summary>
+    /// <summary>The topmost graphic at a position in world coordinates that accepts pointer events.</summary>
     internal Graphic? FindAt(Vector2 point) => StandsAlone && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
 
     private Graphic? FindAt(SceneNode node, Vector2 point)

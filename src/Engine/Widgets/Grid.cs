@@ -1,12 +1,14 @@
 namespace Skirmish.Engine;
 
-/// <summary>Children of one size, line after line.</summary>
+/// <summary>Arranges its children in a grid with cells of the same size.</summary>
 public sealed class Grid : LayoutGroup
 {
-    /// <summary>With <see cref="Columns"/> and no width of their own they share the room.</summary>
+    /// <summary>
+    /// The size of a cell. If <see cref="Columns"/> is set and the width is 0, the available width is divided equally.
+    /// </summary>
     public Vector2 Cell { get; set; } = new(100);
 
-    /// <summary>How many stand side by side; 0: as many as there is room for.</summary>
+    /// <summary>Number of columns. If it is 0, as many as fit.</summary>
     public int Columns { get; set; }
 
     public override Vector2 WantedSize(float width)

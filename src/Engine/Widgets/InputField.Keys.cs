@@ -6,7 +6,7 @@ public sealed partial class InputField
 {
     bool IFocused.OnKey(Key key)
     {
-        // With Escape a popup that only asks for a text closes at once.
+        // The Escape key closes popups that only contain an input field immediately.
         if (!IsEditing || (AutoFocus && key == Key.Escape))
             return false;
         if (Keyboard.Control)
@@ -33,13 +33,13 @@ public sealed partial class InputField
             case Key.Return or Key.PadEnter:
                 Focus.Set(null);
                 Submit.Raise(Text);
-                // Where nobody waits for it, it presses what the popup is about.
+                // Return is only handled if there is a handler. Otherwise, it activates the default button of the popup.
                 return Submit.IsHeard;
             case Key.Escape:
                 Focus.Set(null);
                 break;
         }
-        // What writes a sign is no command for anybody else.
+        // Keys that write a character must not trigger anything else.
         return key is not Key.Tab and < Key.F1;
     }
 
@@ -60,7 +60,7 @@ public sealed partial class InputField
 
     private void Go(int caret) => Select(Keyboard.Shift ? Anchor : caret, caret);
 
-    /// <summary>Puts this in place of what is selected, as much of it as may be written.</summary>
+    /// <summary>Replaces the selection. Shortens the text if it is too long.</summary>
     private void Write(string what)
     {
         if (!IsEditing)
@@ -75,7 +75,7 @@ public sealed partial class InputField
         Text = text;
     }
 
-    /// <summary>Whole signs only: some consist of several characters.</summary>
+    /// <summary>Does not split grapheme clusters, which consist of several chars.</summary>
     private static string Shorten(string text, int length)
     {
         var end = 0;
@@ -84,7 +84,7 @@ public sealed partial class InputField
         return text[..end];
     }
 
-    /// <summary>One sign from the caret, or one word while Control is held.</summary>
+    /// <summary>Moves by one grapheme cluster, or by one word while Control is pressed.</summary>
     private int Step(bool forward)
     {
         var at = Caret;

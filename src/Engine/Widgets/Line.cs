@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Children in one line. Those that a template gives no size, or "*", share what the others leave; across the line they take
-/// all there is.
+/// Arranges its children in a row or column. Children with the size "*", or without a size, share the remaining space. In the other
+/// direction, they fill the whole space.
 /// </summary>
 public abstract class Line : LayoutGroup
 {
@@ -63,7 +63,7 @@ public abstract class Line : LayoutGroup
         return new(child.Share.X > 0 ? child.Share.X : stretched.X, child.Share.Y > 0 ? child.Share.Y : stretched.Y);
     }
 
-    /// <summary>Its own size, and where it has none, that of its content.</summary>
+    /// <summary>The size of the child, or that of its content if it has none.</summary>
     private static Vector2 WantedSize(Rectangle child, float width)
     {
         var share = ShareOf(child);
@@ -82,13 +82,13 @@ public abstract class Line : LayoutGroup
     private Vector2 Vector(float along, float across) => IsColumn ? new(across, along) : new(along, across);
 }
 
-/// <summary>Children side by side.</summary>
+/// <summary>Arranges its children from left to right.</summary>
 public sealed class Row : Line
 {
     private protected override bool IsColumn => false;
 }
 
-/// <summary>Children one below the other.</summary>
+/// <summary>Arranges its children from top to bottom.</summary>
 public sealed class Column : Line
 {
     private protected override bool IsColumn => true;

@@ -4,11 +4,11 @@ public sealed partial class ScrollView
 {
     private const float WheelStep = 60;
 
-    // Beyond its ends the content follows by half, and is pulled back when it is let go.
+    // When the content is dragged beyond its end, it moves more slowly, and returns when it is released.
     private const float Give = 0.5f;
     private const float PullBack = 12;
 
-    // What is left of the speed after a second, and when it is none any more.
+    // Fraction of the speed that remains after one second, and the speed at which the movement stops.
     private const float Glide = 0.135f;
     private const float Slowest = 4;
 
@@ -60,7 +60,9 @@ public sealed partial class ScrollView
         Change.Raise(Share);
     }
 
-    /// <summary>What is in view has moved within the content, and the view goes with it: whoever looks sees nothing of it.</summary>
+    /// <summary>
+    /// Adjusts the offset after the content has changed its layout, so that the visible part does not move on the screen.
+    /// </summary>
     public void Shift(Vector2 by)
     {
         _before += by;
@@ -79,7 +81,7 @@ public sealed partial class ScrollView
         Offset = next;
     }
 
-    /// <summary>The speed at which the player moves it, evened out over a few frames.</summary>
+    /// <summary>Measures the speed of a drag, smoothed over several frames.</summary>
     private void Measure(float step)
     {
         Velocity = Vector2.Lerp(Velocity, (Offset - _before) / step, Math.Min(10 * step, 1));

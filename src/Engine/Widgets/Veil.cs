@@ -1,17 +1,17 @@
 namespace Skirmish.Engine;
 
-/// <summary>Colours everything below its node.</summary>
+/// <summary>A component that tints everything below its node.</summary>
 internal interface ITint
 {
     Color Tint { get; }
 }
 
-/// <summary>What the nodes above do to a graphic: its colours are multiplied, and only what lies in the clip shows.</summary>
+/// <summary>The combined tint and clipping rectangle of all parent nodes.</summary>
 internal readonly record struct Veil(Color Tint, Rect? Clip)
 {
     public static readonly Veil None = new(Color.White, null);
 
-    /// <summary>With what the node itself adds.</summary>
+    /// <summary>Adds the tint and clipping rectangle of a node.</summary>
     public Veil Under(SceneNode node)
     {
         var (tint, clip) = (Tint, Clip);
@@ -27,6 +27,6 @@ internal readonly record struct Veil(Color Tint, Rect? Clip)
         return new(tint, clip);
     }
 
-    /// <summary>All that the nodes above this one do.</summary>
+    /// <summary>The combined effect of all parents.</summary>
     public static Veil Above(SceneNode node) => node.Parent ? Above(node.Parent).Under(node.Parent) : None;
 }
