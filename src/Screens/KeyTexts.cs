@@ -5,5 +5,5 @@ public static class KeyTexts
 {
     private static readonly Key[] Keys = [Key.W, Key.A, Key.S, Key.D, Key.Q, Key.E, Key.R, Key.Z, Key.X, Key.C, Key.V];
 
-    public static string Get(string key) => Texts.Get(key, [.. Keys.Select(Keyboard.SignOf)]);
+    public static string Get(string key) => Texts.Get(key, [.. Keys.Select(Keyboard.LabelOf)]);
 }

@@ -46,16 +46,16 @@ public static class AssetStore
         if (Package.ReadBytes("art/" + key) is { } file)
         {
             var texture = Texture.Decode(file, key);
-            return texture ? texture : StandIn.Icon(key);
+            return texture ? texture : PlaceholderAsset.Icon(key);
         }
         // For other textures, null means that the image is optional.
-        return key.StartsWith("Icons/", StringComparison.Ordinal) ? StandIn.Icon(key) : null;
+        return key.StartsWith("Icons/", StringComparison.Ordinal) ? PlaceholderAsset.Icon(key) : null;
     }
 
     private static SoundClip? LoadSound(string key)
     {
         var clip = Package.ReadBytes("sounds/" + key) is { } file ? SoundFile.Decode(file, key) : null;
-        return clip || !key.StartsWith("AbRes/Audio/", StringComparison.Ordinal) ? clip : StandIn.Tone(key);
+        return clip || !key.StartsWith("AbRes/Audio/", StringComparison.Ordinal) ? clip : PlaceholderAsset.Tone(key);
     }
 
     private static Sprite? LoadSprite(string key)

@@ -5,28 +5,28 @@ public abstract class ResourceSingleton<T> : DataAsset where T : ResourceSinglet
 {
     private static readonly string? Key = ResourceConfigAttribute.GetResouceKey<T>();
 
-    public static T Instance => OnlyOne<T>.Get(CreateInstance);
+    public static T Instance => SingletonHolder<T>.Get(CreateInstance);
 
-    public static bool HasInstance => OnlyOne<T>.Living;
+    public static bool HasInstance => SingletonHolder<T>.Living;
 
     /// <summary>If the asset does not exist, the next call tries again.</summary>
     public static void CreateInstance()
     {
-        if (OnlyOne<T>.Living)
+        if (SingletonHolder<T>.Living)
             return;
-        OnlyOne<T>.Living = ResourceManager.Load<T>(Key);
-        if (OnlyOne<T>.Living)
-            OnlyOne<T>.Living.Initialize();
+        SingletonHolder<T>.Living = ResourceManager.Load<T>(Key);
+        if (SingletonHolder<T>.Living)
+            SingletonHolder<T>.Living.Initialize();
     }
 
     public static void DestroyInstance()
     {
-        if (!OnlyOne<T>.Living)
+        if (!SingletonHolder<T>.Living)
             return;
-        OnlyOne<T>.Living.Uninitialize();
+        SingletonHolder<T>.Living.Uninitialize();
         if (ResourceManager.HasInstance)
             ResourceManager.Instance.Unload(Key);
-        OnlyOne<T>.Living = null;
+        SingletonHolder<T>.Living = null;
     }
 
     protected virtual void Initialize() { }

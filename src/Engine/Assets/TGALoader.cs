@@ -39,7 +39,7 @@ public static class TGALoader
         public const int TgaHeaderSize = 18;
 
         // Limit for the size, so that a damaged file cannot cause a huge allocation.
-        private const int MostPixels = 1 << 26;
+        private const int MaxPixels = 1 << 26;
 
         public readonly int idFieldLength, colorMapType, imageType, colorMapIndex, colorMapLength, colorMapDepth;
         public readonly int imageOriginX, imageOriginY, imageWidth, imageHeight, bitPerPixel, descriptor;
@@ -54,7 +54,7 @@ public static class TGALoader
             (colorMapIndex, colorMapLength, colorMapDepth) = (Word(3), Word(5), image[7]);
             (imageOriginX, imageOriginY, imageWidth, imageHeight) = (Word(8), Word(10), Word(12), Word(14));
             (bitPerPixel, descriptor) = (image[16], image[17]);
-            if ((long)imageWidth * imageHeight > MostPixels)
+            if ((long)imageWidth * imageHeight > MaxPixels)
                 throw new InvalidDataException("The picture is too large");
 
             var map = colorMapType == 0 ? 0 : colorMapLength * ((colorMapDepth + 7) / 8);

@@ -90,8 +90,8 @@ public abstract class SerializableCallbackBase
 
     // Restricts calls to this program's own classes, because data could contain any class name.
     private static Type? FindClass(string name) => AppDomain.CurrentDomain.GetAssemblies()
-        .Where(room => room.GetName().Name!.StartsWith("Skirmish.", StringComparison.Ordinal))
-        .Select(room => room.GetType(name) ?? room.GetType($"{room.GetName().Name}.{name}"))
+        .Where(assembly => assembly.GetName().Name!.StartsWith("Skirmish.", StringComparison.Ordinal))
+        .Select(assembly => assembly.GetType(name) ?? assembly.GetType($"{assembly.GetName().Name}.{name}"))
         .FirstOrDefault(type => type != null);
 
     private static bool IsPublished(MethodInfo method) =>

@@ -5,22 +5,22 @@ namespace Skirmish.Engine;
 /// <summary>
 /// Packs small images, shapes and glyphs into a few large textures, so that they can be drawn with one call. Users must be able to
 /// create their image again: if too many pages are full, those that are no longer visible are discarded between two frames, and
-/// <see cref="Edition"/> changes.
+/// <see cref="Version"/> changes.
 /// </summary>
 internal static class Atlas
 {
     public const int PageSize = 2048;
 
-    private const int MostPages = 2;
+    private const int MaxPages = 2;
 
     // Pages that were created within this number of frames belong together.
-    private const int Together = 5;
+    private const int PageGroupFrames = 5;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
     private static readonly SKPaint Over = new() { BlendMode = SKBlendMode.Src };
     private static readonly List<AtlasPage> Pages = [];
 
-    public static int Edition { get; private set; }
+    public static int Version { get; private set; }
 
     /// <summary>Allocates an area and paints it. The origin is its upper left corner.</summary>
     public static Spot Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
@@ -44,10 +44,10 @@ internal static class Atlas
     /// True if the image is on an older page than the current one. Visible images are moved from there, so that images that are
     /// visible at the same time are on the same page.
     /// </summary>
-    public static bool IsLeftBehind(Spot spot) => Pages.Count > 1 && Pages[^1].BegunAt - spot.Sheet.BegunAt > Together;
+    public static bool IsOnOldPage(Spot spot) => Pages.Count > 1 && Pages[^1].CreatedAt - spot.Sheet.CreatedAt > PageGroupFrames;
 
     /// <summary>Copies the image, including its border, to the current page.</summary>
-    public static Spot Bring(Spot spot)
+    public static Spot MoveToCurrentPage(Spot spot)
     {
         var size = Vector2.Abs(spot.Size) * PageSize;
         var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
@@ -81,27 +81,27 @@ internal static class Atlas
     }
 
     /// <summary>Called when the graphics context was destroyed.</summary>
-    public static void Lose()
+    public static void Reset()
     {
         Pages.Clear();
-        Edition++;
+        Version++;
     }
 
     /// <summary>
     /// Discards pages that are no longer visible. Must be called between frames, when no pending draw calls use them.
     /// </summary>
-    public static void GiveUpWhenFull()
+    public static void DiscardUnusedPages()
     {
-        for (var i = 0; Pages.Count > MostPages && i < Pages.Count - 1;)
+        for (var i = 0; Pages.Count > MaxPages && i < Pages.Count - 1;)
         {
             if (Pages[i].IsShown)
             {
                 i++;
                 continue;
             }
-            Pages[i].GiveUp();
+            Pages[i].FreeTexture();
             Pages.RemoveAt(i);
-            Edition++;
+            Version++;
         }
     }
 }

@@ -13,17 +13,17 @@ internal sealed class AtlasPage
     private const int Step = 16;
 
     // Frames after which an image counts as invisible. Allows for blinking.
-    private const int Moment = 100;
+    private const int VisibleFrames = 100;
 
     private readonly List<Row> _rows = [];
-    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { BegunAt = Clock.Frame, Passing = true };
+    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { CreatedAt = Clock.Frame, CanDiscardPixels = true };
     private int _bottom = Gap;
 
     private static Batch Batch => Display.Window!.Batch;
 
-    public int BegunAt => _sheet.BegunAt;
+    public int CreatedAt => _sheet.CreatedAt;
 
-    public bool IsShown => Clock.Frame - _sheet.LastDrawn < Moment;
+    public bool IsShown => Clock.Frame - _sheet.LastDrawn < VisibleFrames;
 
     public bool IsHalfFull => _bottom > Atlas.PageSize / 2;
 
@@ -82,7 +82,7 @@ internal sealed class AtlasPage
     }
 
     /// <summary>Frees the texture immediately, because unused objects could still hold a reference to the page.</summary>
-    public void GiveUp()
+    public void FreeTexture()
     {
         _sheet.OnCard?.GiveBack();
         _sheet.OnCard = null;

@@ -104,7 +104,7 @@ public sealed unsafe partial class Batch
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedByte, (void*)pixels.GetPixels());
         if (!_isUpsideDown)
-            Straighten(pixels);
+            FlipRows(pixels);
         return new(pixels);
     }
 
@@ -117,7 +117,7 @@ public sealed unsafe partial class Batch
     public void Dispose()
     {
         IsClosed = true;
-        Atlas.Lose();
+        Atlas.Reset();
         _gl.DeleteProgram(_plain.Program);
         _gl.DeleteProgram(_tinting.Program);
         _gl.DeleteProgram(_blending.Program);
@@ -186,7 +186,7 @@ public sealed unsafe partial class Batch
         }
     }
 
-    private void Wipe(Color color)
+    private void Clear(Color color)
     {
         _gl.ClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -301,7 +301,7 @@ public sealed unsafe partial class Batch
         return new(program, _gl.GetUniformLocation(program, "view"));
     }
 
-    private static void Straighten(SKBitmap pixels)
+    private static void FlipRows(SKBitmap pixels)
     {
         var bytes = pixels.GetPixelSpan();
         var row = pixels.RowBytes;

@@ -26,7 +26,7 @@ public sealed partial class Batch
         if (_wipe is { } color)
         {
             TurnTo(_kept, _kept.Width, _kept.Height);
-            Wipe(color);
+            Clear(color);
             _changes.Forget();
             (_wipe, _differs) = (null, true);
         }
@@ -74,7 +74,7 @@ public sealed partial class Batch
             if (_isLayered)
                 _changes.Forget();
             (_wipe, _isLayered) = (null, false);
-            var isFilled = DropHidden();
+            var isFilled = RemoveCovered();
             DrawParts(FindChanges(wipe), isFilled ? null : wipe);
         }
         else
@@ -87,7 +87,7 @@ public sealed partial class Batch
     private int EndOf(int run, int quads) => run + 1 < _runs.Count ? _runs[run + 1].First : quads;
 
     // Removes everything below an opaque background that covers the whole window. Returns false if there is none.
-    private bool DropHidden()
+    private bool RemoveCovered()
     {
         for (var i = _runs.Count - 1; i >= 0; i--)
         {
@@ -136,7 +136,7 @@ public sealed partial class Batch
             if (wipe is { } color)
             {
                 Cut(area);
-                Wipe(color);
+                Clear(color);
             }
             Painted += area.Width * area.Height;
             for (var i = 0; i < _runs.Count; i++)

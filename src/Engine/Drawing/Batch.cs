@@ -43,7 +43,7 @@ public sealed unsafe partial class Batch : IDisposable
         if (!target && _keeps)
             _wipe = wipe ?? _wipe;
         else if (wipe is { } color)
-            Wipe(color);
+            Clear(color);
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ public readonly ref partial struct Brush
 {
     // Larger text looks good enough at whole pixels.
     private const float LargeType = 32;
-    private const float WideLetter = 0.9f;
+    private const float WideCharacter = 0.9f;
 
     /// <summary>Draws a text. Characters with markup have their own colors.</summary>
     /// <param name="align">Alignment in the box, from (0, 0) for the lower left to (1, 1) for the upper right.</param>
@@ -41,7 +41,7 @@ public readonly ref partial struct Brush
                     continue;
                 var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
                 var size = c.Look.Size * scale;
-                var shift = rests ? Snap(ref at, size < LargeType && c.Shape.Advance < WideLetter) : 0;
+                var shift = rests ? Snap(ref at, size < LargeType && c.Shape.Advance < WideCharacter) : 0;
                 var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
                 if (glyph.Spot.Sheet is not null)
                     Glyph(glyph, at, rests ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));

@@ -12,7 +12,7 @@ internal sealed class Changes
     private const int Tile = 64;
 
     // Changed areas are merged if at most this many unchanged tiles have to be redrawn.
-    private const int Worth = 6;
+    private const int MaxUnchangedTiles = 6;
 
     private readonly List<Part> _parts = [];
     private readonly List<ClipArea> _areas = [];
@@ -83,7 +83,7 @@ internal sealed class Changes
         for (var i = 0; i < _parts.Count; i++)
         {
             var both = part.With(_parts[i]);
-            if (both.Unchanged > Worth && !part.Meets(_parts[i]))
+            if (both.Unchanged > MaxUnchangedTiles && !part.Meets(_parts[i]))
                 continue;
             _parts.RemoveAt(i);
             Include(both);

@@ -47,7 +47,7 @@ public static unsafe class Display
     public static Window? Open(string title, int width, int height, bool offscreen = false)
     {
         Close();
-        KeepRoom();
+        ConfigureAllocator();
         PrepareScreens();
         VectorTexture.InBackground = !offscreen;
         Speaker.Silent = offscreen;
@@ -75,7 +75,7 @@ public static unsafe class Display
         Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
 
     /// <summary>Returns unused memory to the operating system.</summary>
-    public static void GiveBackRoom(GCCollectionMode mode)
+    public static void ReleaseUnusedMemory(GCCollectionMode mode)
     {
         if (Window is null)
             return;
@@ -92,7 +92,7 @@ public static unsafe class Display
     }
 
     // Makes malloc allocate images separately, so that their memory can be returned to the operating system.
-    private static void KeepRoom()
+    private static void ConfigureAllocator()
     {
         const int LargestKept = -3;
         if (FindInSystem("mallopt") is var set and not 0)

@@ -15,7 +15,7 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public bool IsTarget { get; init; }
 
     /// <summary>True if the pixels can be discarded after the upload, because they can be created again.</summary>
-    public bool Passing { get; init; }
+    public bool CanDiscardPixels { get; init; }
 
     /// <summary>True if no pixel is transparent.</summary>
     public bool Opaque { get; init; }
@@ -32,7 +32,7 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public CardTexture? OnCard { get; set; }
 
     /// <summary>For pages of the atlas: the frame in which the page was created.</summary>
-    public int BegunAt { get; init; } = int.MaxValue;
+    public int CreatedAt { get; init; } = int.MaxValue;
 
     /// <summary>The frame in which the texture was last used.</summary>
     public int LastDrawn { get; set; } = Clock.Frame;
@@ -40,12 +40,12 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
     /// <summary>True if the texture was discarded with all its images.</summary>
-    public bool IsGone { get => field || (Passing && OnCard is { Batch.IsClosed: true }); set; }
+    public bool IsGone { get => field || (CanDiscardPixels && OnCard is { Batch.IsClosed: true }); set; }
 
     /// <summary>Called after the upload.</summary>
     public void Sent()
     {
-        if (!Passing)
+        if (!CanDiscardPixels)
             return;
         Pixels?.Dispose();
         Pixels = null;

@@ -5,10 +5,10 @@ namespace Skirmish.Engine;
 
 public partial class Texture
 {
-    private const int LargestInAtlas = 256;
+    private const int MaxAtlasSize = 256;
 
     private protected readonly Dictionary<int, Spot> Spots = [];
-    private int _edition;
+    private int _atlasVersion;
 
     /// <summary>If true, the texture is repeated beyond its edges.</summary>
     public bool Repeat { get; set => Set(ref field, value); }
@@ -34,26 +34,26 @@ public partial class Texture
     /// </summary>
     internal virtual Spot At(float scale)
     {
-        if (_edition != Atlas.Edition)
+        if (_atlasVersion != Atlas.Version)
         {
             foreach (var (known, place) in Spots)
             {
                 if (place.Sheet.IsGone)
                     Spots.Remove(known);
             }
-            _edition = Atlas.Edition;
+            _atlasVersion = Atlas.Version;
         }
         var step = Smooth && !OneSize ? Math.Min(StepOf(scale), LastStep) : 0;
         if (!Spots.TryGetValue(step, out var spot))
             return Add(step);
-        return Atlas.IsLeftBehind(spot) ? Spots[step] = Atlas.Bring(spot) : spot;
+        return Atlas.IsOnOldPage(spot) ? Spots[step] = Atlas.MoveToCurrentPage(spot) : spot;
     }
 
     private protected virtual Spot Add(int step) => Keep(step, PaintAt(ScaleOf(step)));
 
     private protected Spot Keep(int step, SKBitmap pixels)
     {
-        var small = Math.Max(pixels.Width, pixels.Height) <= LargestInAtlas && !Repeat && Smooth;
+        var small = Math.Max(pixels.Width, pixels.Height) <= MaxAtlasSize && !Repeat && Smooth;
         if (small)
         {
             Spots[step] = Atlas.Add(pixels);
@@ -71,7 +71,7 @@ public partial class Texture
         var opaque = IsOpaque(pixels);
         return Spots[step] = Spot.Whole(new(pixels)
         {
-            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, Gaps = opaque ? null : Gaps.In(pixels), Passing = pixels != _pixels,
+            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, Gaps = opaque ? null : Gaps.In(pixels), CanDiscardPixels = pixels != _pixels,
         }) with { Shown = opaque ? Brush.Whole : Gaps.Around(pixels) };
     }
 

@@ -8,7 +8,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public partial class Texture : EngineObject
 {
-    private const long MostPixels = 4096 * 4096;
+    private const long MaxPixels = 4096 * 4096;
 
     private SKBitmap? _pixels;
 
@@ -46,7 +46,7 @@ public partial class Texture : EngineObject
         var (width, height) = (codec?.Info.Width ?? 0, codec?.Info.Height ?? 0);
 
         // Protection against decompression bombs.
-        var pixels = codec is null || (long)width * height > MostPixels ? null : new SKBitmap(PixelInfo(width, height));
+        var pixels = codec is null || (long)width * height > MaxPixels ? null : new SKBitmap(PixelInfo(width, height));
         if (pixels is null || codec!.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
         {
             Log.Error($"{ObjectName} is no picture, or a damaged one");

@@ -7,7 +7,7 @@ namespace Skirmish.Engine;
 /// <summary>A vector image that is rendered separately for each resolution.</summary>
 internal sealed class VectorTexture(SKPicture drawing, int width, int height) : Texture(width, height, null)
 {
-    private const float LargestAtOnce = 128;
+    private const float MaxSynchronousSize = 128;
     private const float Largest = 4096;
 
     private Task<SKBitmap>? _painting;
@@ -69,7 +69,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
 
     private protected override Spot Add(int step)
     {
-        if (!InBackground || Math.Max(Width, Height) * ScaleOf(step) <= LargestAtOnce)
+        if (!InBackground || Math.Max(Width, Height) * ScaleOf(step) <= MaxSynchronousSize)
             return base.Add(step);
 
         if (_painting is { IsCompletedSuccessfully: true })
@@ -90,5 +90,5 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     // Until the requested resolution is ready, the nearest available one is used, or a small one that is rendered immediately.
     private Spot Nearest(int step) => Spots.Count > 0
         ? Spots.MinBy(known => Math.Abs(known.Key - step)).Value
-        : base.Add(StepOf(LargestAtOnce / Math.Max(Width, Height)) - 1);
+        : base.Add(StepOf(MaxSynchronousSize / Math.Max(Width, Height)) - 1);
 }

@@ -18,12 +18,12 @@ public sealed unsafe class Window : IDisposable
     private static bool _held;
 
     // Names of software renderers.
-    private static readonly string[] WithoutCard = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly bool _offscreen;
-    private int _beats;
+    private int _refreshesPerFrame;
     private bool _touched;
 
     /// <exception cref="InvalidOperationException">The machine has no display, or does not support OpenGL 3.3.</exception>
@@ -50,9 +50,9 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
         Batch = new(FindFunction);
-        HasCard = !Array.Exists(WithoutCard, Batch.Card.Contains);
+        HasCard = !Array.Exists(SoftwareRenderers, Batch.Card.Contains);
         Measure();
-        SDL_AddEventWatch(&GoOnWhileHeld, 0);
+        SDL_AddEventWatch(&RunWhileBlocked, 0);
     }
 
     public Batch Batch { get; }
@@ -105,7 +105,7 @@ public sealed unsafe class Window : IDisposable
         }
         FrameLimiter.Wake();
         _touched = true;
-        Heed(e.Type);
+        HandleEvent(e.Type);
         return true;
     }
 
@@ -143,8 +143,8 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     public void Show()
     {
-        if (_beats != FrameLimiter.Beats)
-            SDL_GL_SetSwapInterval(_beats = FrameLimiter.Beats);
+        if (_refreshesPerFrame != FrameLimiter.RefreshesPerFrame)
+            SDL_GL_SetSwapInterval(_refreshesPerFrame = FrameLimiter.RefreshesPerFrame);
         if (Batch.Present(_touched))
             SDL_GL_SwapWindow(_window);
         _touched = false;
@@ -154,7 +154,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        SDL_RemoveEventWatch(&GoOnWhileHeld, 0);
+        SDL_RemoveEventWatch(&RunWhileBlocked, 0);
         Batch.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
@@ -182,7 +182,7 @@ public sealed unsafe class Window : IDisposable
     /// but send events to redraw the window, which run the frames instead.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool GoOnWhileHeld(nint data, SDL_Event* e)
+    private static SDLBool RunWhileBlocked(nint data, SDL_Event* e)
     {
         if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 == 0 || _held)
             return true;
@@ -194,7 +194,7 @@ public sealed unsafe class Window : IDisposable
         return true;
     }
 
-    private void Heed(SDL_EventType what)
+    private void HandleEvent(SDL_EventType what)
     {
         switch (what)
         {

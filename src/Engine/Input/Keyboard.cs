@@ -8,7 +8,7 @@ public static partial class Keyboard
 
     static Keyboard()
     {
-        Display.Happened += Heed;
+        Display.Happened += HandleEvent;
         Frame.Show += Fresh.Clear;
     }
 

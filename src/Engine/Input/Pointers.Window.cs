@@ -6,14 +6,14 @@ public static partial class Pointers
 {
     static Pointers()
     {
-        Display.Happened += Heed;
+        Display.Happened += HandleEvent;
         Frame.Input += FollowAll;
     }
 
     /// <summary>Called at startup to run the static constructor.</summary>
     internal static void Begin() { }
 
-    private static void Heed(in SDL_Event e)
+    private static void HandleEvent(in SDL_Event e)
     {
         switch (e.Type)
         {

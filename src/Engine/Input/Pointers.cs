@@ -51,7 +51,7 @@ public static partial class Pointers
             return;
         IsTouched = pointer != Mouse;
         Follow(pointer);
-        (pointer.Pressed, pointer.Dragged) = (HasGivenWay(pointer) ? null : pointer.Over, null);
+        (pointer.Pressed, pointer.Dragged) = (IsClickOnNewObject(pointer) ? null : pointer.Over, null);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
         Focus.Set(Listener<IFocused>(pointer.Pressed));
         Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
@@ -116,7 +116,7 @@ public static partial class Pointers
     }
 
     /// <summary>Ignores the second click of a double click if a different object has appeared in its place.</summary>
-    private static bool HasGivenWay(Pointer pointer)
+    private static bool IsClickOnNewObject(Pointer pointer)
     {
         var isSecond = Clock.RealTime - pointer.ClickTime < DoubleTime
             && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold;

@@ -7,7 +7,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public sealed class Material : EngineObject
 {
-    internal const int UsualQueue = 3000;
+    internal const int DefaultQueue = 3000;
 
     public Material(string shader = "Sprites/Default", Texture? texture = null)
     {
@@ -27,7 +27,7 @@ public sealed class Material : EngineObject
     /// <summary>
     /// Drawing order of renderers with the same layer and order. Lower values are drawn first. -1 resets it to the default.
     /// </summary>
-    public int RenderQueue { get; set => field = value < 0 ? UsualQueue : value; } = UsualQueue;
+    public int RenderQueue { get; set => field = value < 0 ? DefaultQueue : value; } = DefaultQueue;
 
     public Texture? MainTexture { get => Values.GetTexture("_MainTex"); set => Values.SetTexture("_MainTex", value); }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 [Element("Particles")]
 public sealed partial class ParticleSystem : Renderer
 {
-    private const float LongestStep = 1 / 20f;
+    private const float MaxStep = 1 / 20f;
 
     private Particle[] _particles = [];
     private int _count;
@@ -119,8 +119,8 @@ public sealed partial class ParticleSystem : Renderer
         if (restart)
             Stop();
         Play();
-        for (var rest = seconds; rest > 0; rest -= LongestStep)
-            Advance(Math.Min(rest, LongestStep));
+        for (var rest = seconds; rest > 0; rest -= MaxStep)
+            Advance(Math.Min(rest, MaxStep));
         if (!withChildren)
             return;
         foreach (var system in SceneNode.GetAllBelow<ParticleSystem>())
@@ -145,6 +145,6 @@ public sealed partial class ParticleSystem : Renderer
     private protected override void OnAnimate()
     {
         if (IsPlaying || _count > 0)
-            Advance(Math.Min(Clock.Step, LongestStep * 2) * SimulationSpeed);
+            Advance(Math.Min(Clock.Step, MaxStep * 2) * SimulationSpeed);
     }
 }

@@ -12,7 +12,7 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
         if (!go)
             return;
 
-        var info = new GoDestroyInfo(go, Clock.Time + delay, GameObjectPool.HandOutOf(go));
+        var info = new GoDestroyInfo(go, Clock.Time + delay, GameObjectPool.UseIdOf(go));
         _destroyRingBuffer.Insert(PlaceFor(info.Time), info);
     }
 
@@ -24,7 +24,7 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
             _destroyRingBuffer.Pop();
 
             // The node may have been recycled earlier and be in use again. It must not be recycled then.
-            if (go && GameObjectPool.HandOutOf(go) == handOut)
+            if (go && GameObjectPool.UseIdOf(go) == handOut)
                 GameObjectPoolMgr.Recycle(go);
         }
     }

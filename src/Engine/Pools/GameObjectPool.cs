@@ -8,7 +8,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
     private const int InitQueueCapicity = 16;
 
     // Expected maximum in a battle. The dictionaries are created with this capacity, because growing them would cause a long frame.
-    private const int UsualNodes = 4096;
+    private const int ExpectedNodes = 4096;
 
     /// <summary>
     /// If false, parts whose names end with "_high" are removed from new instances. Existing pools apply a change after they were
@@ -17,10 +17,10 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
     public static bool HighQuality = true;
 
     /// <summary>The pool of each node, by the node's id.</summary>
-    internal static readonly Dictionary<int, GameObjectPool> Inst2Pool = new(UsualNodes);
+    internal static readonly Dictionary<int, GameObjectPool> Inst2Pool = new(ExpectedNodes);
 
     /// <summary>The nodes that are in use, by id. The value identifies the current use.</summary>
-    internal static readonly Dictionary<int, int> UsingInst = new(UsualNodes);
+    internal static readonly Dictionary<int, int> UsingInst = new(ExpectedNodes);
 
     private static int _handOuts;
 
@@ -34,7 +34,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
         assetName == null ? resName : $"{resName}_{assetName}";
 
     /// <summary>Identifies the current use of a pooled node. 0 if it is not in use.</summary>
-    internal static int HandOutOf(SceneNode go) => UsingInst.GetValueOrDefault(go.InstanceId);
+    internal static int UseIdOf(SceneNode go) => UsingInst.GetValueOrDefault(go.InstanceId);
 
     /// <summary>Creates instances until at least this many are free.</summary>
     public void PreAlloc(int count)
@@ -44,7 +44,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
             var copy = MakeCopy();
             if (!copy)
                 return;
-            PutAway(copy);
+            AddFree(copy);
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
     public void Recycle(SceneNode? go)
     {
         if (go && UsingInst.Remove(go.InstanceId))
-            PutAway(go);
+            AddFree(go);
     }
 
     /// <summary>The instance that would be returned next. Null if none is free.</summary>
@@ -104,7 +104,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
         return node;
     }
 
-    private void PutAway(SceneNode node)
+    private void AddFree(SceneNode node)
     {
         node.SetActive(false);
         node.SetParent(root);

@@ -8,7 +8,7 @@ internal static partial class DrawList
     private static Target? _coarse;
 
     // Copies the count, because handlers may show, hide or destroy objects. New objects are considered in the next frame.
-    private static void TellWhoIsSeen()
+    private static void UpdateVisibility()
     {
         foreach (var camera in Cameras)
         {
@@ -22,7 +22,7 @@ internal static partial class DrawList
         }
         for (var i = Seen.Count - 1; i >= 0; i--)
         {
-            if (Seen[i].LoseSight(Clock.Frame))
+            if (Seen[i].HideIfUnseen(Clock.Frame))
                 Seen.RemoveAt(i);
         }
     }

@@ -23,13 +23,13 @@ public abstract class Renderer : Painted
     /// <summary>True if a camera has drawn it in the last frame.</summary>
     public bool IsSeen => SceneNode.IsSeen;
 
-    internal bool Joined { get; set; }
+    internal bool IsInDrawList { get; set; }
 
     /// <summary>The bounding rectangle in local coordinates.</summary>
     protected abstract Rect LocalBounds { get; }
 
     internal DrawKey Key => DrawKey.Of(
-        SortingLayer, SortingOrder, SharedMaterial ? SharedMaterial.RenderQueue : Material.UsualQueue,
+        SortingLayer, SortingOrder, SharedMaterial ? SharedMaterial.RenderQueue : Material.DefaultQueue,
         SceneNode.ToWorld.M43, InstanceId);
 
     /// <summary>Adds the object to the batch.</summary>

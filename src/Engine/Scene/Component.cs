@@ -45,7 +45,7 @@ public abstract partial class Component : EngineObject
     internal bool Started { get; private set; }
 
     /// <summary>The update lists that contain the component.</summary>
-    internal Hook Listed { get; set; }
+    internal Hook ActiveHooks { get; set; }
 
     internal LateGroup LateGroup => _kind.Group;
 
@@ -136,7 +136,7 @@ public abstract partial class Component : EngineObject
         if (IsOn || Dying || !Enabled || !SceneNode.Awake)
             return;
         IsOn = true;
-        Frame.Enlist(this);
+        Frame.AddUpdates(this);
         Join();
         Call(Hook.Enable);
     }

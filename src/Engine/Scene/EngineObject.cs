@@ -29,7 +29,7 @@ public abstract class EngineObject
     public static void Destroy(EngineObject? o)
     {
         if (!Gone(o))
-            Graveyard.Add(o);
+            DestroyQueue.Add(o);
     }
 
     /// <summary>Destroys the object and its children immediately.</summary>

@@ -56,13 +56,13 @@ public static class Frame
         StartNew();
         foreach (var group in LateUpdates)
             group.Run();
-        Graveyard.Clear();
+        DestroyQueue.Clear();
         StartNew();
         Guard.RunAll(Layout);
         if (!Paused)
             Guard.RunAll(Draw);
         Routine.StepAll(endOfFrame: true);
-        Graveyard.Clear();
+        DestroyQueue.Clear();
         Guard.RunAll(Show);
     }
 
@@ -78,12 +78,12 @@ public static class Frame
         if (Paused == paused)
             return;
         Paused = paused;
-        TellAll(SceneNode.Roots, Hook.Pause);
+        CallAll(SceneNode.Roots, Hook.Pause);
     }
 
-    public static void Quit() => TellAll(SceneNode.Roots, Hook.Quit);
+    public static void Quit() => CallAll(SceneNode.Roots, Hook.Quit);
 
-    internal static void Enlist(Component component)
+    internal static void AddUpdates(Component component)
     {
         if (!component.Started)
             Unstarted.Add(component);
@@ -92,14 +92,14 @@ public static class Frame
         LateUpdates[(int)component.LateGroup].Add(component);
     }
 
-    private static void TellAll(LiveList<SceneNode> nodes, Hook hook)
+    private static void CallAll(LiveList<SceneNode> nodes, Hook hook)
     {
         foreach (var node in nodes)
         {
             if (!node.Awake)
                 continue;
             node.Tell(hook);
-            TellAll(node.Children, hook);
+            CallAll(node.Children, hook);
         }
     }
 }

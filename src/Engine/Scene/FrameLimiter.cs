@@ -17,15 +17,15 @@ public static unsafe class FrameLimiter
     /// <summary>Frames per second.</summary>
     public static int Rate
     {
-        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, IsWatched ? CalmRate : AwayRate) : field;
+        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, IsWatched ? IdleRate : BackgroundRate) : field;
         set => field = Math.Clamp(value, 1, 1000);
     } = 30;
 
     /// <summary>Maximum rate while there is no input, because small animations do not need more.</summary>
-    public static int CalmRate { get; set; } = 1000;
+    public static int IdleRate { get; set; } = 1000;
 
     /// <summary>Maximum rate while the window does not have the focus, to leave resources to other programs.</summary>
-    public static int AwayRate { get; set; } = 1000;
+    public static int BackgroundRate { get; set; } = 1000;
 
     /// <summary>If true, only a few frames per second are drawn. After an input, the full rate is used for one second.</summary>
     public static bool Resting { get; set; }
@@ -34,7 +34,7 @@ public static unsafe class FrameLimiter
     public static float MonitorRate { get; set; }
 
     /// <summary>The number of refreshes per frame. 0 if the frame rate is not a divisor of the refresh rate.</summary>
-    public static int Beats
+    public static int RefreshesPerFrame
     {
         get
         {
@@ -64,8 +64,8 @@ public static unsafe class FrameLimiter
 
         // With vertical synchronization, the monitor's rate differs slightly from the nominal one, so only frames that are much too
         // early are delayed.
-        var slack = Beats > 0 ? length / (2 * Beats) : 0;
-        if (Math.Abs(early) > length || (Beats > 0 && early <= slack))
+        var slack = RefreshesPerFrame > 0 ? length / (2 * RefreshesPerFrame) : 0;
+        if (Math.Abs(early) > length || (RefreshesPerFrame > 0 && early <= slack))
             _due = now;
         else if (early > 0)
             SDL_DelayPrecise((ulong)(early * (1e9 / Stopwatch.Frequency)));

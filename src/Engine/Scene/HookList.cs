@@ -10,9 +10,9 @@ internal sealed class HookList(Hook hook)
 
     public void Add(Component component)
     {
-        if (!component.Has(hook) || (component.Listed & hook) != 0)
+        if (!component.Has(hook) || (component.ActiveHooks & hook) != 0)
             return;
-        component.Listed |= hook;
+        component.ActiveHooks |= hook;
         _components.Add(component);
     }
 
@@ -25,7 +25,7 @@ internal sealed class HookList(Hook hook)
             var component = _components[i];
             if (!component.IsOn)
             {
-                component.Listed &= ~hook;
+                component.ActiveHooks &= ~hook;
                 continue;
             }
             _components[kept++] = component;

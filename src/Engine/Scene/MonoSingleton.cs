@@ -10,20 +10,20 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
     /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
     /// cref="CreateInstance"/> was called, see <see cref="HasInstance"/>.
     /// </summary>
-    public static T Instance => OnlyOne<T>.Get(CreateInstance);
+    public static T Instance => SingletonHolder<T>.Get(CreateInstance);
 
-    public static bool HasInstance => OnlyOne<T>.Living;
+    public static bool HasInstance => SingletonHolder<T>.Living;
 
     public static void CreateInstance()
     {
-        if (!OnlyOne<T>.Living)
+        if (!SingletonHolder<T>.Living)
             new SceneNode(typeof(T).Name, SceneNode.Find("Boot")).Add<T>();
     }
 
     public static void DestroyInstance()
     {
-        if (OnlyOne<T>.Living)
-            DestroyNow(OnlyOne<T>.Living.SceneNode);
+        if (SingletonHolder<T>.Living)
+            DestroyNow(SingletonHolder<T>.Living.SceneNode);
     }
 
     protected virtual void Initialize() { }
@@ -31,20 +31,20 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
 
     protected override void OnCreate()
     {
-        if (OnlyOne<T>.Living)
+        if (SingletonHolder<T>.Living)
         {
             DestroyNow(this);
             return;
         }
-        OnlyOne<T>.Living = (T)this;
+        SingletonHolder<T>.Living = (T)this;
         Initialize();
     }
 
     protected override void OnDestroy()
     {
-        if (OnlyOne<T>.Living != this)
+        if (SingletonHolder<T>.Living != this)
             return;
         Uninitialize();
-        OnlyOne<T>.Living = null;
+        SingletonHolder<T>.Living = null;
     }
 }

@@ -4,9 +4,9 @@ namespace Skirmish.Engine;
 // checks its state again after a call, and lists that have changed are enumerated again.
 public sealed partial class SceneNode
 {
-    private enum Wakefulness { Asleep, Created, Awake }
+    private enum ActivationState { Asleep, Created, Awake }
 
-    private Wakefulness _state;
+    private ActivationState _state;
 
     /// <summary>Whether the node itself is active, independent of its parents.</summary>
     public bool ActiveSelf { get; private set; } = true;
@@ -23,7 +23,7 @@ public sealed partial class SceneNode
         }
     }
 
-    internal bool Awake => _state == Wakefulness.Awake;
+    internal bool Awake => _state == ActivationState.Awake;
 
     public void SetActive(bool on)
     {
@@ -35,30 +35,30 @@ public sealed partial class SceneNode
 
     private void Refresh()
     {
-        var above = Parent ? Parent._state : _template ? Wakefulness.Asleep : Wakefulness.Awake;
-        if (!ActiveSelf || above == Wakefulness.Asleep)
+        var above = Parent ? Parent._state : _template ? ActivationState.Asleep : ActivationState.Awake;
+        if (!ActiveSelf || above == ActivationState.Asleep)
             Sleep();
-        else if (above == Wakefulness.Awake)
+        else if (above == ActivationState.Awake)
             EnableAll();
         // Otherwise the parent is being activated, and will activate this node.
     }
 
     private void CreateAll()
     {
-        if (!ActiveSelf || Dying || _state != Wakefulness.Asleep)
+        if (!ActiveSelf || Dying || _state != ActivationState.Asleep)
             return;
 
-        _state = Wakefulness.Created;
+        _state = ActivationState.Created;
         foreach (var component in _components.Again)
         {
             component.CreateOnce();
-            if (_state != Wakefulness.Created)
+            if (_state != ActivationState.Created)
                 return;
         }
         foreach (var child in _children.Again)
         {
             child.CreateAll();
-            if (_state != Wakefulness.Created)
+            if (_state != ActivationState.Created)
                 return;
         }
     }
@@ -66,10 +66,10 @@ public sealed partial class SceneNode
     private void EnableAll()
     {
         CreateAll();
-        if (_state != Wakefulness.Created)
+        if (_state != ActivationState.Created)
             return;
 
-        _state = Wakefulness.Awake;
+        _state = ActivationState.Awake;
         foreach (var component in _components.Again)
         {
             component.SwitchOn();
@@ -86,21 +86,21 @@ public sealed partial class SceneNode
 
     private void Sleep()
     {
-        if (_state == Wakefulness.Asleep)
+        if (_state == ActivationState.Asleep)
             return;
 
-        _state = Wakefulness.Asleep;
+        _state = ActivationState.Asleep;
         foreach (var component in _components.Again)
         {
             component.SwitchOff();
             component.StopRoutines();
-            if (_state != Wakefulness.Asleep)
+            if (_state != ActivationState.Asleep)
                 return;
         }
         foreach (var child in _children.Again)
         {
             child.Sleep();
-            if (_state != Wakefulness.Asleep)
+            if (_state != ActivationState.Asleep)
                 return;
         }
     }

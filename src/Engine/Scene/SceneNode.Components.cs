@@ -15,7 +15,7 @@ public sealed partial class SceneNode
         Take(component);
         if (component is Rectangle rectangle)
             rectangle.Fit();
-        if (_state != Wakefulness.Asleep)
+        if (_state != ActivationState.Asleep)
             component.CreateOnce();
         component.SwitchOn();
         return component;

@@ -16,7 +16,7 @@ public sealed partial class SceneNode
     public static SceneNode? Find(string path)
     {
         if (Noted.Count == 0)
-            NoteNames(TopLevel);
+            IndexNames(TopLevel);
 
         var first = Split(path, out var rest);
         if (!Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(first, out var same))
@@ -54,7 +54,7 @@ public sealed partial class SceneNode
         return slash < 0 ? path : path[..slash];
     }
 
-    private static void NoteNames(LiveList<SceneNode> nodes)
+    private static void IndexNames(LiveList<SceneNode> nodes)
     {
         foreach (var node in nodes)
         {
@@ -65,12 +65,12 @@ public sealed partial class SceneNode
                 CollectionsMarshal.AsSpan(Noted)[same.Last].Next = place;
             Noted.Add((node, 0));
             Named[node.ObjectName] = (same.First, place);
-            NoteNames(node._children);
+            IndexNames(node._children);
         }
     }
 
     // The cache must not keep references to destroyed nodes.
-    private static void ForgetNames()
+    private static void ClearNameIndex()
     {
         Noted.Clear();
         Named.Clear();

@@ -24,7 +24,7 @@ public sealed partial class SceneNode
     }
 
     /// <summary>Returns true if no camera has seen the node in this frame.</summary>
-    internal bool LoseSight(int frame)
+    internal bool HideIfUnseen(int frame)
     {
         if (_lastSeen == frame)
             return false;

@@ -37,7 +37,7 @@ public sealed partial class SceneNode : EngineObject
         set
         {
             base.ObjectName = value;
-            ForgetNames();
+            ClearNameIndex();
         }
     }
 
@@ -56,7 +56,7 @@ public sealed partial class SceneNode : EngineObject
         {
             Siblings.Remove(this);
             Siblings.Insert(value, this);
-            ForgetNames();
+            ClearNameIndex();
         }
     }
 
@@ -119,7 +119,7 @@ public sealed partial class SceneNode : EngineObject
         // A destroyed parent must be treated as null, because the node could not be removed from it.
         Parent = parent ? parent : null;
         Siblings.Add(this);
-        ForgetNames();
+        ClearNameIndex();
         PlacementChanged();
         if (Rectangle)
             Rectangle.Fit();
@@ -134,7 +134,7 @@ public sealed partial class SceneNode : EngineObject
             DestroyNow(child);
         if (Parent is null or { Dying: false })
             Siblings.Remove(this);
-        ForgetNames();
+        ClearNameIndex();
         // Other code may keep a reference to the node, but its components and children must be collectable.
         _components.Clear();
         _children.Clear();

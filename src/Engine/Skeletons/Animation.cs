@@ -23,7 +23,7 @@ public abstract record Timeline(int Target, float[] Times)
     internal abstract Timeline AtRest(SkeletonData data);
 
     /// <summary>True if both change the same property.</summary>
-    internal virtual bool Rivals(Timeline other) => Target == other.Target && GetType() == other.GetType();
+    internal virtual bool ChangesSameProperty(Timeline other) => Target == other.Target && GetType() == other.GetType();
 
     /// <summary>The last key before the time.</summary>
     protected int KeyAt(float time)
@@ -73,7 +73,7 @@ public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vecto
     internal override Timeline AtRest(SkeletonData data) =>
         this with { Times = [0], Values = [Kind == BoneKey.Scale ? Vector2.One : Vector2.Zero] };
 
-    internal override bool Rivals(Timeline other) => base.Rivals(other) && ((BoneTimeline)other).Kind == Kind;
+    internal override bool ChangesSameProperty(Timeline other) => base.ChangesSameProperty(other) && ((BoneTimeline)other).Kind == Kind;
 }
 
 public sealed record ColorTimeline(int Target, float[] Times, Color[] Values) : Timeline(Target, Times)

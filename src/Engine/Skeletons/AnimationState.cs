@@ -59,7 +59,7 @@ public sealed class AnimationState(SkeletonData data)
     {
         if (_tracks[track] is not { } entry)
             return;
-        TellEnd(entry);
+        RaiseEnd(entry);
         // A handler may have started a new animation.
         if (_tracks[track] == entry)
             _tracks[track] = null;
@@ -142,7 +142,7 @@ public sealed class AnimationState(SkeletonData data)
     private void Advance(TrackEntry entry, float seconds)
     {
         // The animation has ended, and its last pose was visible for one frame.
-        if (entry is { Loop: false, Next: null } && entry.ToldTime >= entry.EndTime)
+        if (entry is { Loop: false, Next: null } && entry.LastEventTime >= entry.EndTime)
         {
             Clear(entry.Track);
             return;
@@ -158,7 +158,7 @@ public sealed class AnimationState(SkeletonData data)
             entry = next;
         }
         _changed |= entry.Time != entry.AppliedTime;
-        TellEvents(entry);
+        RaiseEvents(entry);
     }
 
     private void Play(TrackEntry entry)
@@ -167,7 +167,7 @@ public sealed class AnimationState(SkeletonData data)
         if (_tracks[entry.Track] is { } old)
         {
             entry.MixWith(old, data.MixOf(old.Animation.Name, entry.Animation.Name));
-            TellEnd(old);
+            RaiseEnd(old);
             _tracks[entry.Track]?.Leave();
         }
         _tracks[entry.Track] = entry;
@@ -175,19 +175,19 @@ public sealed class AnimationState(SkeletonData data)
         Start?.Invoke(entry);
     }
 
-    private void TellEnd(TrackEntry entry)
+    private void RaiseEnd(TrackEntry entry)
     {
         if (entry.Ended)
             return;
         entry.Leave();
-        entry.TellEnd();
+        entry.RaiseEnd();
         End?.Invoke(entry);
     }
 
-    private void TellEvents(TrackEntry entry)
+    private void RaiseEvents(TrackEntry entry)
     {
-        var (from, to) = (entry.ToldTime, entry.Time);
-        entry.ToldTime = to;
+        var (from, to) = (entry.LastEventTime, entry.Time);
+        entry.LastEventTime = to;
         if (entry.Animation.Events.Length == 0)
             return;
 

@@ -63,7 +63,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
 
     protected override void OnUpdate()
     {
-        if (IsTurn)
+        if (UpdatesThisFrame)
             Update(FastMode && dynamicUpdateRate ? 2 * Clock.Step : Clock.Step);
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Engine;
 /// <summary>An afterimage of a skeleton: it keeps the pose and position, and fades out.</summary>
 public sealed class SkeletonGhost : Renderer
 {
-    private const float Faintest = 0.02f;
+    private const float MinAlpha = 0.02f;
 
     private readonly List<SkeletonRenderer.Piece> _pieces = [];
     private Rect _bounds;
@@ -25,7 +25,7 @@ public sealed class SkeletonGhost : Renderer
     protected override void OnUpdate()
     {
         _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.Step, 0) };
-        if (_color.a < Faintest)
+        if (_color.a < MinAlpha)
             SceneNode.SetActive(false);
     }
 

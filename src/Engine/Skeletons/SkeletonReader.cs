@@ -51,7 +51,7 @@ internal sealed class SkeletonReader
                 .ToDictionary(item => (item[0].GetString()!, item[1].GetString()!), item => item[2].GetSingle()),
             AnimFilter = Texts("animFilter").FirstOrDefault(""),
         };
-        return data with { Animations = RestKeys.Add(animations, data).ToDictionary(animation => animation.Name) };
+        return data with { Animations = ResetKeys.Add(animations, data).ToDictionary(animation => animation.Name) };
     }
 
     private BoneData[] ReadBones()

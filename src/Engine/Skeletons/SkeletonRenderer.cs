@@ -59,7 +59,7 @@ public class SkeletonRenderer : Renderer
     public bool Resting { get; set; }
 
     /// <summary>True in frames in which the skeleton is updated.</summary>
-    protected bool IsTurn => !Resting && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
+    protected bool UpdatesThisFrame => !Resting && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
 
     /// <summary>Changes the shader. An empty string means the default one.</summary>
     public void SetShader(string shader)
@@ -131,7 +131,7 @@ public class SkeletonRenderer : Renderer
 
     protected override void OnLateUpdate()
     {
-        if (IsTurn)
+        if (UpdatesThisFrame)
             UpdateMesh();
     }
 

@@ -30,7 +30,7 @@ public sealed class TrackEntry
 
     /// <summary>The time of the current pose, and the time up to which events were raised.</summary>
     internal float AppliedTime { get; set; }
-    internal float ToldTime { get; set; }
+    internal float LastEventTime { get; set; }
 
     internal float PoseTime => Loop && EndTime > 0 ? Time % EndTime : Math.Min(Time, EndTime);
 
@@ -48,7 +48,7 @@ public sealed class TrackEntry
     {
         (Track, Animation, Loop, Delay) = (track, animation, loop, delay);
         (Time, EndTime, TimeScale) = (0, animation.Duration, 1);
-        (AppliedTime, ToldTime) = (float.NaN, -1);
+        (AppliedTime, LastEventTime) = (float.NaN, -1);
         (_mixTime, _mixed, Before, Next) = (0, 0, null, null);
         (Ended, End) = (false, null);
     }
@@ -78,5 +78,5 @@ public sealed class TrackEntry
             (entry.Ended, entry._endedIn) = (true, Clock.Frame);
     }
 
-    internal void TellEnd() => End?.Invoke(this);
+    internal void RaiseEnd() => End?.Invoke(this);
 }

@@ -38,13 +38,13 @@ internal static unsafe class Speaker
     {
         var device = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : 0;
         if (device != 0)
-            SDL_SetAudioPostmixCallback(device, &RoundOff, 0);
+            SDL_SetAudioPostmixCallback(device, &SoftClip, 0);
         return device;
     }
 
     /// <summary>Called on the audio thread with the mixed samples.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void RoundOff(nint self, SDL_AudioSpec* format, float* samples, int bytes)
+    private static void SoftClip(nint self, SDL_AudioSpec* format, float* samples, int bytes)
     {
         foreach (ref var sample in new Span<float>(samples, bytes / sizeof(float)))
         {

@@ -10,9 +10,9 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
     /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
     /// cref="CreateInstance()"/> was called.
     /// </summary>
-    public static T Instance => OnlyOne<T>.Get(CreateInstance);
+    public static T Instance => SingletonHolder<T>.Get(CreateInstance);
 
-    public static bool HasInstance => OnlyOne<T>.Living;
+    public static bool HasInstance => SingletonHolder<T>.Living;
 
     public static void CreateInstance() => CreateInstance(ResKey, null);
 
@@ -28,14 +28,14 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
 
     public static void CreateInstance(string? resKey, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot)
     {
-        if (!OnlyOne<T>.Living)
+        if (!SingletonHolder<T>.Living)
             Create(resKey, parent, pos, scale, rot, usePool: false);
     }
 
     public static void DestroyInstance()
     {
-        if (OnlyOne<T>.Living)
-            DestroyNow(OnlyOne<T>.Living.SceneNode);
+        if (SingletonHolder<T>.Living)
+            DestroyNow(SingletonHolder<T>.Living.SceneNode);
     }
 
     /// <summary>Loads the template before its first use, either immediately or in one of the next frames.</summary>
@@ -52,24 +52,24 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
 
     protected override void OnAwake()
     {
-        if (OnlyOne<T>.Living)
+        if (SingletonHolder<T>.Living)
         {
             DestroyNow(this);
             return;
         }
         SceneNode.ObjectName = SceneNode.ObjectName.Replace("(Clone)", "");
         PrefabSingletonTable.AddSingleton(this);
-        OnlyOne<T>.Living = (T)this;
+        SingletonHolder<T>.Living = (T)this;
         Initialize();
     }
 
     protected override void OnDestroyed()
     {
-        if (OnlyOne<T>.Living != this)
+        if (SingletonHolder<T>.Living != this)
             return;
         Uninitialize();
         PrefabSingletonTable.RemoveSingleton(this);
-        OnlyOne<T>.Living = null;
+        SingletonHolder<T>.Living = null;
     }
 }
 

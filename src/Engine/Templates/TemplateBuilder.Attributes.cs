@@ -5,7 +5,7 @@ namespace Skirmish.Engine;
 internal sealed partial class TemplateBuilder
 {
     /// <summary>Sets the values of the element's attributes. Names of nodes are looked up in the scope.</summary>
-    private void Dress(SceneNode node, Component? component, XElement element, TemplateScope? scope)
+    private void ApplyAttributes(SceneNode node, Component? component, XElement element, TemplateScope? scope)
     {
         // Adds all required components first, so that the order of the attributes does not matter.
         var attributes = _styles.AttributesOf(element).ToList();

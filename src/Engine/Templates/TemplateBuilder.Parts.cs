@@ -19,7 +19,7 @@ internal sealed partial class TemplateBuilder
         if (TypeOf(element) is not { } type)
             return;
         var component = node.Add(type);
-        Dress(node, component, element, scope);
+        ApplyAttributes(node, component, element, scope);
         BuildChildren(element, node, component, scope);
     }
 

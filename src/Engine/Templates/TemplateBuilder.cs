@@ -99,7 +99,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         var component = type == null ? null : node.Add(type);
         if (!component || IsKind(type!))
         {
-            Dress(node, component, element, scope);
+            ApplyAttributes(node, component, element, scope);
             BuildChildren(element, node, component, scope);
             return;
         }
@@ -120,7 +120,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         // The attribute "As" of a file's root refers to fields of its own class. Otherwise it refers to fields of the outer class.
         if (element.Parent == null)
             Bind(element, node, scope);
-        Dress(node, component, element, scope);
+        ApplyAttributes(node, component, element, scope);
         BuildChildren(element, node, component, scope);
     }
 

@@ -35,7 +35,7 @@ internal static class TemplateSkeleton
     /// <summary>Arranges the elements in a grid. Each shows its name. Those with similar names are side by side.</summary>
     public static XElement Panel(IEnumerable<TemplateField> fields, IEnumerable<string> methods) => new(
         "Grid", new XAttribute("At", "fill 8"), new XAttribute("Cell", "150 36"), new XAttribute("Gap", "4"),
-        fields.OrderBy(field => Stem(field.Name), StringComparer.Ordinal).Select(ElementFor),
+        fields.OrderBy(field => WithoutTypePrefix(field.Name), StringComparer.Ordinal).Select(ElementFor),
         methods.Select(method => new XElement("Button", new XAttribute("Text", method), new XAttribute("Click", method))));
 
     /// <summary>The methods that must be called by a control.</summary>
@@ -72,7 +72,7 @@ internal static class TemplateSkeleton
     /// <summary>
     /// Removes the first word of a name, which describes the type. This way, "TxtVipLevel" and "ObjVip" are side by side.
     /// </summary>
-    private static string Stem(string name)
+    private static string WithoutTypePrefix(string name)
     {
         var second = name.AsSpan(1).IndexOfAnyInRange('A', 'Z') + 1;
         return second > 0 ? name[second..] : name;

@@ -53,14 +53,14 @@ internal static class Fonts
 
     private static CharShape Find(int rune, bool heavy)
     {
-        var face = heavy && Heavy is { } own && Known[own].ContainsGlyph(rune) ? own : Math.Max(FaceWith(rune), 0);
+        var face = heavy && Heavy is { } own && Known[own].ContainsGlyph(rune) ? own : Math.Max(FindFace(rune), 0);
         var glyph = Known[face].GetGlyph(rune);
         Span<float> advance = stackalloc float[1];
         Known[face].GetGlyphWidths([glyph], advance, []);
         return new((byte)face, glyph, advance[0] / MeasuredSize);
     }
 
-    private static int FaceWith(int rune)
+    private static int FindFace(int rune)
     {
         var face = Known.FindIndex(font => font.ContainsGlyph(rune));
         if (face >= 0 || Known.Count > byte.MaxValue || SKFontManager.Default.MatchCharacter(rune) is not { } other)

@@ -10,7 +10,7 @@ internal readonly record struct Glyph(Spot Spot, Rect Box, bool Colored);
 /// <summary>A cache of all rendered glyphs, by size and style.</summary>
 internal static class Glyphs
 {
-    private const float LargestSize = 256;
+    private const float MaxGlyphSize = 256;
 
     /// <summary>
     /// Number of horizontal subpixel positions for which small glyphs are rendered, so that their spacing is even.
@@ -18,34 +18,34 @@ internal static class Glyphs
     public const int Shifts = 3;
 
     // Large enough for a battle, because growing the dictionary takes time.
-    private const int UsualGlyphs = 4000;
+    private const int ExpectedGlyphs = 4000;
 
-    private static readonly Dictionary<ulong, Glyph> Painted = new(UsualGlyphs);
+    private static readonly Dictionary<ulong, Glyph> Painted = new(ExpectedGlyphs);
     private static readonly SKPaint Ink = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    private static int _edition;
+    private static int _atlasVersion;
 
     /// <param name="size">In pixels.</param>
     /// <param name="outline">Width of the outline in pixels. 0 for none.</param>
     /// <param name="shift">The subpixel position, from 0 to <see cref="Shifts"/> - 1.</param>
     public static Glyph Get(CharShape shape, float size, bool bold, bool italic, float outline, int shift)
     {
-        if (_edition != Atlas.Edition)
+        if (_atlasVersion != Atlas.Version)
         {
             foreach (var (known, old) in Painted)
             {
                 if (old.Spot.Sheet is { IsGone: true })
                     Painted.Remove(known);
             }
-            _edition = Atlas.Edition;
+            _atlasVersion = Atlas.Version;
         }
-        var sizeStep = (ulong)(Math.Min(size, LargestSize) * 4 + 0.5f);
+        var sizeStep = (ulong)(Math.Min(size, MaxGlyphSize) * 4 + 0.5f);
         var outlineStep = (ulong)(Math.Min(outline, 31) * 4 + 0.5f);
         var key = shape.Glyph | (ulong)shape.Face << 16 | sizeStep << 24 | outlineStep << 36 | (ulong)shift << 44
             | (bold ? 1UL << 48 : 0) | (italic ? 1UL << 49 : 0);
         if (!Painted.TryGetValue(key, out var glyph))
             Painted[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
-        else if (glyph.Spot.Sheet != null && Atlas.IsLeftBehind(glyph.Spot))
-            Painted[key] = glyph = glyph with { Spot = Atlas.Bring(glyph.Spot) };
+        else if (glyph.Spot.Sheet != null && Atlas.IsOnOldPage(glyph.Spot))
+            Painted[key] = glyph = glyph with { Spot = Atlas.MoveToCurrentPage(glyph.Spot) };
         return glyph;
     }
 

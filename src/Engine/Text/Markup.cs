@@ -10,7 +10,7 @@ public static class Markup
 {
     // A zero-width space prevents that the text is recognized as a tag.
     private const string Break = "<\u200B";
-    private const int Longest = 20;
+    private const int MaxTagLength = 20;
 
     /// <summary>Escapes a text so that it is shown literally. Must be used for text from other players.</summary>
     public static string Literal(string text) => text.Replace("<", Break);
@@ -22,7 +22,7 @@ public static class Markup
         for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
         {
             var inside = text.AsSpan(at + 1);
-            var length = inside[..Math.Min(inside.Length, Longest)].IndexOf('>');
+            var length = inside[..Math.Min(inside.Length, MaxTagLength)].IndexOf('>');
             if (length >= 0 && Read(inside[..length]) is { } mark)
                 marks.Add(mark with { Start = at, Length = length + 2 });
         }

@@ -31,7 +31,7 @@ internal struct TextLook(in TextStyle style)
     public bool Italic = style.Italic;
 
     /// <summary>Applies a tag. An end tag restores the formatting of the innermost tag that is still open.</summary>
-    public void Heed(List<Mark> marks, int at)
+    public void ApplyTag(List<Mark> marks, int at)
     {
         var kind = marks[at].Kind;
         var open = Open(marks, at, kind);

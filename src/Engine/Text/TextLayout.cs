@@ -126,12 +126,12 @@ public sealed partial class TextLayout
             if (mark < Marks.Count && Marks[mark].Start == i)
             {
                 i += Marks[mark].Length;
-                look.Heed(Marks, mark++);
+                look.ApplyTag(Marks, mark++);
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
             var shape = Fonts.ShapeOf(Arabic.Shape(text, i, rune.Value), style.Heavy);
-            _hasLeftward |= Leftward.Has(rune.Value);
+            _hasLeftward |= RightToLeftText.Has(rune.Value);
             _chars.Add(new(i, rune.Value, shape, look, shape.Advance * look.Size));
             i += length;
         }

@@ -19,13 +19,13 @@ public sealed partial class Canvas
         node.Rectangle ? node.Point(new(node.Rectangle.Rect.Center, 0)).AsVector2() : node.Position.AsVector2();
 
     /// <summary>The topmost graphic at a position in world coordinates that accepts pointer events.</summary>
-    internal Graphic? FindAt(Vector2 point) => StandsAlone && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
+    internal Graphic? FindAt(Vector2 point) => IsSortedSeparately && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
 
     private Graphic? FindAt(SceneNode node, Vector2 point)
     {
-        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))
+        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
             return null;
-        if (!LetsIn(node, point))
+        if (!AllowsPointer(node, point))
             return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
         {
@@ -46,12 +46,12 @@ public sealed partial class Canvas
 
     private static bool IsOpen(SceneNode? node, Vector2 point)
     {
-        while (node && LetsIn(node, point))
+        while (node && AllowsPointer(node, point))
             node = node.Parent;
         return !node;
     }
 
-    private static bool LetsIn(SceneNode node, Vector2 point)
+    private static bool AllowsPointer(SceneNode node, Vector2 point)
     {
         foreach (var component in node.Components)
         {

@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public sealed partial class Canvas : Renderer
 {
-    public static readonly Vector2 LeastSize = new(960, 540);
+    public static readonly Vector2 MinSize = new(960, 540);
 
     private static readonly List<Canvas> Living = [];
     private static Camera? _screenCamera;
@@ -46,7 +46,7 @@ public sealed partial class Canvas : Renderer
     {
         get
         {
-            var fits = Pixels / LeastSize;
+            var fits = Pixels / MinSize;
             return Math.Min(fits.X, fits.Y);
         }
     }
@@ -61,7 +61,7 @@ public sealed partial class Canvas : Renderer
     private bool IsTopmost => !SceneNode.Parent || !SceneNode.Parent.GetAbove<Canvas>();
 
     /// <summary>True if it is not drawn by an outer canvas.</summary>
-    private bool StandsAlone => OverrideSorting || IsTopmost;
+    private bool IsSortedSeparately => OverrideSorting || IsTopmost;
 
     protected override void OnCreate()
     {
@@ -78,7 +78,7 @@ public sealed partial class Canvas : Renderer
 
     internal override void Draw(in View view)
     {
-        if (!StandsAlone)
+        if (!IsSortedSeparately)
             return;
         Draw(view, SceneNode, Veil.Above(SceneNode));
         view.Clip(null);
@@ -92,7 +92,7 @@ public sealed partial class Canvas : Renderer
 
     private void Draw(in View view, SceneNode node, in Veil above)
     {
-        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))
+        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
             return;
         var veil = above.Under(node);
         foreach (var component in node.Components)
@@ -126,7 +126,7 @@ public sealed partial class Canvas : Renderer
     internal static void Adopt(Renderer newcomer)
     {
         var canvas = newcomer.SceneNode ? newcomer.SceneNode.GetAbove<Canvas>() : null;
-        while (canvas && !canvas.StandsAlone)
+        while (canvas && !canvas.IsSortedSeparately)
             canvas = canvas.SceneNode.Parent!.GetAbove<Canvas>();
         if (canvas && canvas != newcomer)
             canvas.Take(newcomer);

@@ -5,7 +5,7 @@ public sealed partial class DropDown
     private const float RowHeight = 32;
 
     // Longer lists can be scrolled.
-    private const int MostRows = 7;
+    private const int MaxRows = 7;
 
     private SceneNode? _list;
 
@@ -17,7 +17,7 @@ public sealed partial class DropDown
     public void Open()
     {
         Close();
-        var height = Math.Min(Options.Count, MostRows) * RowHeight + 2 * Theme.Gap;
+        var height = Math.Min(Options.Count, MaxRows) * RowHeight + 2 * Theme.Gap;
         _list = Add(SceneNode, "List", HasRoomBelow(height) ? "fill bottom" : "fill top", height);
         // Attaches the list to the outer side of the edge.
         _list.Rectangle!.Pivot = new(0.5f, 1 - _list.Rectangle.Pivot.Y);

@@ -17,7 +17,7 @@ public sealed class Handlers<T> : IHandlers
     void IHandlers.AddFromTemplate(TemplateCall call) => _template = [.. _template, call];
 
     /// <summary>True if there is at least one handler.</summary>
-    public bool IsHeard => _template.Length + _added.Length > 0;
+    public bool HasHandlers => _template.Length + _added.Length > 0;
 
     public void Add(Action handler) => _added = [.. _added, handler];
 

@@ -34,7 +34,7 @@ public sealed partial class InputField
                 Focus.Set(null);
                 Submit.Raise(Text);
                 // Return is only handled if there is a handler. Otherwise, it activates the default button of the popup.
-                return Submit.IsHeard;
+                return Submit.HasHandlers;
             case Key.Escape:
                 Focus.Set(null);
                 break;
@@ -79,8 +79,8 @@ public sealed partial class InputField
     private static string Shorten(string text, int length)
     {
         var end = 0;
-        while (end < text.Length && NextSign(text, end) <= length)
-            end = NextSign(text, end);
+        while (end < text.Length && NextCharacter(text, end) <= length)
+            end = NextCharacter(text, end);
         return text[..end];
     }
 
@@ -89,18 +89,18 @@ public sealed partial class InputField
     {
         var at = Caret;
         do
-            at = forward ? NextSign(Text, at) : SignBefore(Text, at);
+            at = forward ? NextCharacter(Text, at) : PreviousCharacter(Text, at);
         while (Keyboard.Control && at > 0 && at < Text.Length && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])));
         return at;
     }
 
-    private static int NextSign(string text, int at) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at));
+    private static int NextCharacter(string text, int at) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at));
 
-    private static int SignBefore(string text, int at)
+    private static int PreviousCharacter(string text, int at)
     {
         var (before, next) = (0, 0);
         while (next < at)
-            (before, next) = (next, NextSign(text, next));
+            (before, next) = (next, NextCharacter(text, next));
         return before;
     }
 }

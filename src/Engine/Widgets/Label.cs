@@ -5,7 +5,7 @@ namespace Skirmish.Engine;
 public sealed class Label : Graphic, ILabel, ISized
 {
     // Minimum size of shrunk text, relative to its original size.
-    private const float LeastShare = 0.6f;
+    private const float MinShrinkFactor = 0.6f;
 
     // Tolerance for rounding errors, if the size of the rectangle was computed from the text.
     private const float Slack = 0.1f;
@@ -95,7 +95,7 @@ public sealed class Label : Graphic, ILabel, ISized
         if (_shrunkFor == (Text, style, box))
             return _share;
         _shrunkFor = (Text, style, box);
-        for (_share = 1; _share > LeastShare; _share -= 0.05f)
+        for (_share = 1; _share > MinShrinkFactor; _share -= 0.05f)
         {
             _layout.Arrange(Text, style with { Size = style.Size * _share, Cut = false }, box);
             if (!_layout.BreaksWords && _layout.Width <= box.X + Slack && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Slack))

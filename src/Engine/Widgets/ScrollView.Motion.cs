@@ -6,11 +6,11 @@ public sealed partial class ScrollView
 
     // When the content is dragged beyond its end, it moves more slowly, and returns when it is released.
     private const float Give = 0.5f;
-    private const float PullBack = 12;
+    private const float SpringStrength = 12;
 
     // Fraction of the speed that remains after one second, and the speed at which the movement stops.
     private const float Glide = 0.135f;
-    private const float Slowest = 4;
+    private const float MinSpeed = 4;
 
     private Vector2 _told;
     private Vector2 _before;
@@ -91,7 +91,7 @@ public sealed partial class ScrollView
     private void Settle(float step)
     {
         Velocity *= Inertia ? MathF.Pow(Glide, step) : 0;
-        if (Velocity.Length() < Slowest)
+        if (Velocity.Length() < MinSpeed)
             Velocity = default;
 
         var next = Offset + Velocity * step;
@@ -99,7 +99,7 @@ public sealed partial class ScrollView
         if (next != inside)
         {
             Velocity = default;
-            next = Elastic && Vector2.Distance(next, inside) > 0.5f ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-PullBack * step)) : inside;
+            next = Elastic && Vector2.Distance(next, inside) > 0.5f ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-SpringStrength * step)) : inside;
         }
         if (next != Offset)
             Offset = next;

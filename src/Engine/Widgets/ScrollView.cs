@@ -80,7 +80,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         {
             if (!child.Rectangle || child.Get<ScrollBar>())
                 continue;
-            HangUp(_content = child.Rectangle);
+            AnchorContent(_content = child.Rectangle);
             if (!_bar)
                 _bar = ScrollBar.Make(this);
             _bar.SceneNode.MoveToEnd();
@@ -89,7 +89,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     }
 
     /// <summary>Anchors the content at its upper left corner. Rows, columns and grids are resized to fit their content.</summary>
-    private void HangUp(Rectangle content)
+    private void AnchorContent(Rectangle content)
     {
         var (size, node) = (content.Size, content.SceneNode);
         var stretched = new Vector2(

@@ -13,7 +13,7 @@ public sealed class Toggle : Graphic, IClicked
         get;
         set
         {
-            if (field == value || (!value && Group && !Group.MayLeave))
+            if (field == value || (!value && Group && !Group.MaySwitchOff))
                 return;
             field = value;
             Refresh();

@@ -11,7 +11,7 @@ public sealed class ToggleGroup : Component
 
     public Toggle? Chosen => _toggles.Find(static toggle => toggle.Value);
 
-    internal bool MayLeave => AllowNone || _choosing;
+    internal bool MaySwitchOff => AllowNone || _choosing;
 
     internal void Add(Toggle toggle) => _toggles.Add(toggle);
 

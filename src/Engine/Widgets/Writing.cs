@@ -74,7 +74,7 @@ internal sealed class Writing : Graphic
     protected override void Draw(in Brush brush, in Rect box)
     {
         var layout = Layout;
-        KeepCaretInSight(box.Size);
+        ScrollToCaret(box.Size);
         if (_field.IsEditing)
             DrawSelection(brush.In(Theme.Primary with { a = 0.5f }), layout);
         var corner = Corner;
@@ -109,7 +109,7 @@ internal sealed class Writing : Graphic
         return new(corner.X + place.X, corner.Y - place.Y - LineHeight, width, LineHeight);
     }
 
-    private void KeepCaretInSight(Vector2 size)
+    private void ScrollToCaret(Vector2 size)
     {
         if (!_field.IsEditing)
         {

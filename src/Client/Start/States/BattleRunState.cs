@@ -55,6 +55,6 @@ public sealed class BattleRunState : BattleState<BattleRunState>
 
         // What loading has left behind goes now, and not in the middle of the fight.
         ResourceManager.UnloadUnused();
-        Display.GiveBackRoom(GCCollectionMode.Forced);
+        Display.ReleaseUnusedMemory(GCCollectionMode.Forced);
     }
 }

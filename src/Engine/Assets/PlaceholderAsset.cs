@@ -5,7 +5,7 @@ namespace Skirmish.Engine;
 /// <summary>
 /// Generates placeholders for missing icons and sounds. Each key gets its own color and letters, or its own tone.
 /// </summary>
-internal static partial class StandIn
+internal static partial class PlaceholderAsset
 {
     private const int Size = 96;
 

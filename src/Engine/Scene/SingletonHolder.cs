@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>Holds the instance of a singleton class. Null after it was destroyed.</summary>
-internal static class OnlyOne<T> where T : EngineObject
+internal static class SingletonHolder<T> where T : EngineObject
 {
     private static readonly bool AutoCreate = AutoCreateSingletonAttribute.Check<T>();
 

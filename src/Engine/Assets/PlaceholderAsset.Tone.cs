@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-internal static partial class StandIn
+internal static partial class PlaceholderAsset
 {
     private const int Rate = 22050;
 

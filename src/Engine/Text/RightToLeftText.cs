@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 /// Layout of right-to-left text, such as Hebrew and Arabic. Numbers and foreign words in it are read from left to right. The first
 /// letter determines the direction of a line.
 /// </summary>
-internal static class Leftward
+internal static class RightToLeftText
 {
     private const string Mirrored = "()[]{}<>«»";
     private const string InNumbers = ".,:/";

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>Objects that will be destroyed at the end of the frame, in the order of the calls.</summary>
-internal static class Graveyard
+internal static class DestroyQueue
 {
     private static readonly List<EngineObject> Waiting = [];
 
