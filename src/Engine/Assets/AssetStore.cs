@@ -29,7 +29,7 @@ public static class AssetStore
     {
         if (string.IsNullOrEmpty(key))
             return null;
-        if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.Gone(known))
+        if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.IsDestroyed(known))
             return known;
 
         var asset = Kinds.First(kind => kind.Kind.IsAssignableFrom(type)).Load(type, key);

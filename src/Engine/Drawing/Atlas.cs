@@ -23,31 +23,31 @@ internal static class Atlas
     public static int Version { get; private set; }
 
     /// <summary>Allocates an area and paints it. The origin is its upper left corner.</summary>
-    public static Spot Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
+    public static TextureArea Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
     {
         var area = FindRoom(width, height);
         return Pages[^1].Paint(area, what, paint);
     }
 
     /// <summary>Repeats the edge pixels around the image, so that there are no seams between tiles.</summary>
-    public static Spot Add(SKBitmap picture)
+    public static TextureArea Add(SKBitmap picture)
     {
         var (width, height) = (picture.Width + 2, picture.Height + 2);
         return Inner(width, height, Add(width, height, picture, static (canvas, picture) =>
         {
             canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, Over);
             canvas.DrawBitmap(picture, 1, 1, Nearest, Over);
-        })) with { Shown = Gaps.Around(picture) };
+        })) with { Shown = TransparentAreas.Around(picture) };
     }
 
     /// <summary>
     /// True if the image is on an older page than the current one. Visible images are moved from there, so that images that are
     /// visible at the same time are on the same page.
     /// </summary>
-    public static bool IsOnOldPage(Spot spot) => Pages.Count > 1 && Pages[^1].CreatedAt - spot.Sheet.CreatedAt > PageGroupFrames;
+    public static bool IsOnOldPage(TextureArea spot) => Pages.Count > 1 && Pages[^1].CreatedAt - spot.Sheet.CreatedAt > PageGroupFrames;
 
     /// <summary>Copies the image, including its border, to the current page.</summary>
-    public static Spot MoveToCurrentPage(Spot spot)
+    public static TextureArea MoveToCurrentPage(TextureArea spot)
     {
         var size = Vector2.Abs(spot.Size) * PageSize;
         var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
@@ -74,7 +74,7 @@ internal static class Atlas
     }
 
     // The area without its border pixels.
-    private static Spot Inner(int width, int height, Spot spot)
+    private static TextureArea Inner(int width, int height, TextureArea spot)
     {
         var edge = spot.Size / new Vector2(width, height);
         return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };

@@ -48,7 +48,7 @@ internal sealed class AtlasPage
         return area;
     }
 
-    public Spot Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
+    public TextureArea Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
     {
         // Uploads the transparent gaps too, because texture filtering reads the neighboring pixels.
         using var picture = new SKBitmap(Texture.PixelInfo(area.Width + 2 * Gap, area.Height + 2 * Gap), SKBitmapAllocFlags.ZeroPixels);
@@ -57,14 +57,14 @@ internal sealed class AtlasPage
         canvas.ClipRect(SKRect.Create(area.Width, area.Height));
         paint(canvas, what);
         Batch.Put(picture, _sheet, area.Left - Gap, area.Top - Gap);
-        return Spot.Of(_sheet, area);
+        return TextureArea.Of(_sheet, area);
     }
 
     /// <summary>Copies an area from another page.</summary>
-    public Spot Copy(SKRectI area, Sheet from, int left, int top)
+    public TextureArea Copy(SKRectI area, Sheet from, int left, int top)
     {
         Batch.Copy(from, SKRectI.Create(left, top, area.Width, area.Height), _sheet, area.Left, area.Top);
-        return Spot.Of(_sheet, area);
+        return TextureArea.Of(_sheet, area);
     }
 
     /// <summary>Finds the row with the smallest sufficient height.</summary>

@@ -138,7 +138,7 @@ public sealed partial class Batch
                 Cut(area);
                 Clear(color);
             }
-            Painted += area.Width * area.Height;
+            DrawnPixels += area.Width * area.Height;
             for (var i = 0; i < _runs.Count; i++)
                 Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Common(clip, area) : area);
         }

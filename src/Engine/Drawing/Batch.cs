@@ -30,7 +30,7 @@ public sealed unsafe partial class Batch : IDisposable
     public long Calls { get; private set; }
 
     /// <summary>Total number of pixels that were redrawn because of changes.</summary>
-    public long Painted { get; private set; }
+    public long DrawnPixels { get; private set; }
 
     /// <summary>Starts drawing to a render target, or to the window if it is null. Clears it if there is a color.</summary>
     public void Begin(Target? target, int width, int height, Color? wipe)

@@ -25,7 +25,7 @@ public readonly ref partial struct Brush
             var along = band.Backward ? 1 - share : share;
             Across(here, points, i, band, along, look.Paint(band.ColorAt(along)));
             for (var corner = 0; corner < 4; corner++)
-                here[corner].Spot = spot.At(new(share, here[corner].Spot.Y));
+                here[corner].TexturePoint = spot.At(new(share, here[corner].TexturePoint.Y));
             if (i > 0)
                 Piece(_batch.Add(spot.Sheet, 3), before, here);
             here.CopyTo(before);

@@ -29,7 +29,7 @@ public readonly ref partial struct Brush
         }
     }
 
-    private Spot SpotFor(Mesh mesh, in Look look, Vector2 scale, Vector2 offset)
+    private TextureArea SpotFor(Mesh mesh, in Look look, Vector2 scale, Vector2 offset)
     {
         if (!look.Texture)
             return Shapes.Box.Texture.At(1);

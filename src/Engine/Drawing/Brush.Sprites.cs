@@ -123,7 +123,7 @@ public readonly ref partial struct Brush
     }
 
     /// <param name="offset">From the center of the box, whose edges are at 0.5.</param>
-    private Vertex Corner(in Spot spot, in Rect box, in Rect part, Vector2 offset, Paint paint)
+    private Vertex Corner(in TextureArea spot, in Rect box, in Rect part, Vector2 offset, Paint paint)
     {
         var share = offset + new Vector2(0.5f);
         return new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(part.Min + share * part.Size), paint);

@@ -5,7 +5,7 @@ namespace Skirmish.Engine;
 public readonly ref partial struct Brush
 {
     // Larger text looks good enough at whole pixels.
-    private const float LargeType = 32;
+    private const float LargeText = 32;
     private const float WideCharacter = 0.9f;
 
     /// <summary>Draws a text. Characters with markup have their own colors.</summary>
@@ -22,7 +22,7 @@ public readonly ref partial struct Brush
         var (size, outline) = (style.Size * Scale.Y, thicker * Scale.Y);
         for (var digit = '0'; digit <= '9'; digit++)
         {
-            for (var shift = 0; shift < (size < LargeType ? Glyphs.Shifts : 1); shift++)
+            for (var shift = 0; shift < (size < LargeText ? Glyphs.Shifts : 1); shift++)
                 Glyphs.Get(Fonts.ShapeOf(digit, style.Heavy), size, style.Bold, style.Italic, outline, shift);
         }
     }
@@ -41,9 +41,9 @@ public readonly ref partial struct Brush
                     continue;
                 var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
                 var size = c.Look.Size * scale;
-                var shift = rests ? Snap(ref at, size < LargeType && c.Shape.Advance < WideCharacter) : 0;
+                var shift = rests ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
                 var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
-                if (glyph.Spot.Sheet is not null)
+                if (glyph.TextureArea.Sheet is not null)
                     Glyph(glyph, at, rests ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
             }
         }
@@ -71,7 +71,7 @@ public readonly ref partial struct Brush
     {
         var right = Vector2.Normalize(new(_place.M11, _place.M12)) * scale;
         var up = Vector2.Normalize(new(_place.M21, _place.M22)) * scale;
-        var (box, spot) = (glyph.Box, glyph.Spot);
+        var (box, spot) = (glyph.Box, glyph.TextureArea);
         var lowerLeft = at + right * box.x + up * box.y;
         var corners = _batch.Add(spot.Sheet, 1);
         corners[3] = new(lowerLeft + right * box.width, spot.At(new(1, 0)), paint);

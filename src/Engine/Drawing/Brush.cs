@@ -23,10 +23,10 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     {
         RepeatFor(texture, part);
         var spot = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
-        if (spot.Sheet.Gaps is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
+        if (spot.Sheet.TransparentAreas is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
             Filled(gaps, spot, box);
         else
-            Trimmed(spot, box, part);
+            DrawTrimmed(spot, box, part);
     }
 
     // Coordinates outside of the texture mean that it must be repeated.
@@ -37,7 +37,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     }
 
     // Only for axis-aligned images: in rotated ones, gaps could appear between rectangles of different length.
-    private void Filled(Gaps gaps, in Spot spot, in Rect box)
+    private void Filled(TransparentAreas gaps, in TextureArea spot, in Rect box)
     {
         var corners = _batch.Add(spot.Sheet, gaps.Filled.Length);
         for (var i = 0; i < gaps.Filled.Length; i++)
@@ -50,7 +50,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
         }
     }
 
-    private Vertex Corner(in Spot spot, in Rect box, Vector2 share) =>
+    private Vertex Corner(in TextureArea spot, in Rect box, Vector2 share) =>
         new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(share), _paint);
 
     /// <summary>Stretches the whole sprite over the box.</summary>
@@ -64,11 +64,11 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     {
         var (right, up) = (at[1] - at[0], at[2] - at[0]);
         var square = new Matrix3x2(right.X, right.Y, up.X, up.Y, at[0].X, at[0].Y);
-        new Brush(_batch, square * bone * _place, _paint).Trimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
+        new Brush(_batch, square * bone * _place, _paint).DrawTrimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
     }
 
     // Skips the transparent border of a whole image.
-    private void Trimmed(in Spot spot, in Rect box, in Rect part)
+    private void DrawTrimmed(in TextureArea spot, in Rect box, in Rect part)
     {
         var shown = part == Whole ? spot.Shown : Whole;
         var cut = Inside(part, shown);
@@ -82,7 +82,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     }
 
     // Selects the resolution of the texture depending on its size on the screen.
-    private Spot At(Texture texture, Vector2 box, Vector2 pixels)
+    private TextureArea At(Texture texture, Vector2 box, Vector2 pixels)
     {
         var scale = Scale * Vector2.Abs(box / Vector2.Max(pixels, Vector2.One));
         return texture.At(Math.Max(scale.X, scale.Y));

@@ -21,7 +21,7 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public bool Opaque { get; init; }
 
     /// <summary>The transparent parts of a large image. Null if there are none.</summary>
-    public Gaps? Gaps { get; init; }
+    public TransparentAreas? TransparentAreas { get; init; }
 
     /// <summary>If true, the texture is repeated beyond its edges.</summary>
     public bool Repeat { get; init; }
@@ -69,18 +69,18 @@ internal sealed class CardTexture(Batch batch, uint name)
 }
 
 /// <summary>An area of a texture. Coordinates on it range from 0 to 1, starting at the lower left corner.</summary>
-internal readonly record struct Spot(Sheet Sheet, Vector2 Origin, Vector2 Size)
+internal readonly record struct TextureArea(Sheet Sheet, Vector2 Origin, Vector2 Size)
 {
     /// <summary>The bounding rectangle of the visible pixels, from 0 to 1. The rest does not have to be drawn.</summary>
     public Rect Shown { get; init; } = Brush.Whole;
 
-    public static Spot Of(Sheet sheet, SKRectI area)
+    public static TextureArea Of(Sheet sheet, SKRectI area)
     {
         var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);
         return new(sheet, new Vector2(area.Left, area.Bottom) * scale, new Vector2(area.Width, -area.Height) * scale);
     }
 
-    public static Spot Whole(Sheet sheet) => Of(sheet, new(0, 0, sheet.Width, sheet.Height));
+    public static TextureArea Whole(Sheet sheet) => Of(sheet, new(0, 0, sheet.Width, sheet.Height));
 
     public Vector2 At(Vector2 place) => Origin + place * Size;
 }

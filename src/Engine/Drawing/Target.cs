@@ -21,5 +21,5 @@ public sealed class Target(int width, int height, bool opaque = false) : Texture
         return true;
     }
 
-    internal override Spot At(float scale) => Spot.Whole(Sheet);
+    internal override TextureArea At(float scale) => TextureArea.Whole(Sheet);
 }

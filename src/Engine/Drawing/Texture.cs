@@ -83,7 +83,7 @@ public partial class Texture : EngineObject
     /// <summary>Row 0 is the lowest. Changes become visible after <see cref="Apply"/> was called.</summary>
     public void SetPixel(int x, int y, Color color) => Pixels.SetPixel(x, Height - 1 - y, color.ToSkia());
 
-    public void Apply() => Spots.Clear();
+    public void Apply() => Areas.Clear();
 
     /// <summary>Creates an SDL surface that shares the pixels. The caller must free it.</summary>
     internal unsafe SDL_Surface* ToSurface() => SDL3.SDL_CreateSurfaceFrom(
@@ -97,6 +97,6 @@ public partial class Texture : EngineObject
     private protected override void Die()
     {
         _pixels = null;
-        Spots.Clear();
+        Areas.Clear();
     }
 }

@@ -67,7 +67,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
         return pixels;
     }
 
-    private protected override Spot Add(int step)
+    private protected override TextureArea Add(int step)
     {
         if (!InBackground || Math.Max(Width, Height) * ScaleOf(step) <= MaxSynchronousSize)
             return base.Add(step);
@@ -88,7 +88,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     }
 
     // Until the requested resolution is ready, the nearest available one is used, or a small one that is rendered immediately.
-    private Spot Nearest(int step) => Spots.Count > 0
-        ? Spots.MinBy(known => Math.Abs(known.Key - step)).Value
+    private TextureArea Nearest(int step) => Areas.Count > 0
+        ? Areas.MinBy(known => Math.Abs(known.Key - step)).Value
         : base.Add(StepOf(MaxSynchronousSize / Math.Max(Width, Height)) - 1);
 }

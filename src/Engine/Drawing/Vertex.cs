@@ -12,6 +12,6 @@ public struct Vertex(Vector2 place, Vector2 spot, Paint paint)
     public const int Size = 24;
 
     public Vector2 Place = place;
-    public Vector2 Spot = spot;
+    public Vector2 TexturePoint = spot;
     public Paint Paint = paint;
 }

@@ -4,29 +4,29 @@ namespace Skirmish.Engine;
 public static partial class Keyboard
 {
     private static readonly List<Key> Held = [];
-    private static readonly List<Key> Fresh = [];
+    private static readonly List<Key> PressedThisFrame = [];
 
     static Keyboard()
     {
         Display.Happened += HandleEvent;
-        Frame.Show += Fresh.Clear;
+        Frame.Show += PressedThisFrame.Clear;
     }
 
     /// <summary>Includes mouse buttons.</summary>
-    public static bool AnyHeld => Held.Count + Fresh.Count > 0;
+    public static bool AnyHeld => Held.Count + PressedThisFrame.Count > 0;
 
     /// <summary>True if any key or mouse button was pressed in this frame.</summary>
-    public static bool AnyPressed => Fresh.Count > 0;
+    public static bool AnyPressed => PressedThisFrame.Count > 0;
 
     public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
     public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
 
     /// <summary>True while the key is held. A key that is pressed and released within a frame counts for the whole frame.</summary>
-    public static bool IsHeld(Key key) => Held.Contains(key) || Fresh.Contains(key);
+    public static bool IsHeld(Key key) => Held.Contains(key) || PressedThisFrame.Contains(key);
 
     /// <summary>True if the key was pressed in this frame.</summary>
-    public static bool IsPressed(Key key) => Fresh.Contains(key);
+    public static bool IsPressed(Key key) => PressedThisFrame.Contains(key);
 
     /// <summary>Handles a key press, or a repeated event while the key is held.</summary>
     public static void Press(Key key) => Press(key, key);
@@ -44,7 +44,7 @@ public static partial class Keyboard
         Held.Add(place);
         // Keys that were used for text input or navigation must not control the game.
         if (!used)
-            Fresh.Add(place);
+            PressedThisFrame.Add(place);
     }
 
     public static void Release(Key key) => Held.Remove(key);

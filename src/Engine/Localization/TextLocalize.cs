@@ -11,7 +11,7 @@ public sealed class TextLocalize : Component
 
     protected override void OnCreate()
     {
-        if ((EngineObject.Gone(Text) ? SceneNode.Get<ILabel>() : Text) is not { } label)
+        if ((EngineObject.IsDestroyed(Text) ? SceneNode.Get<ILabel>() : Text) is not { } label)
             return;
 
         var text = Texts.Get(TextKey);

@@ -49,13 +49,13 @@ internal readonly record struct Look
 
     /// <summary>Returns the paint for an object with its own color.</summary>
     public Paint Paint(Color color, bool additive = false) =>
-        Painted(color, Math.Min(Brightness, 1), Blend, additive || Additive);
+        CreatePaint(color, Math.Min(Brightness, 1), Blend, additive || Additive);
 
     /// <summary>
     /// For a brightness above 1, the object is drawn a second time with additive blending. Returns the paint for that.
     /// </summary>
-    public Paint Light(Color color) => Painted(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);
+    public Paint Light(Color color) => CreatePaint(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);
 
-    private Paint Painted(Color color, float brightness, Color blend, bool additive) =>
+    private Paint CreatePaint(Color color, float brightness, Color blend, bool additive) =>
         Engine.Paint.Of(color * Tint * new Color(brightness, brightness, brightness), blend, additive, Grey);
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>A component that is drawn by cameras.</summary>
-public abstract class Renderer : Painted
+public abstract class Renderer : MaterialComponent
 {
     /// <summary>Determines the drawing order. Renderers in the same layer are sorted by <see cref="SortingOrder"/>.</summary>
     public int SortingLayer { get; set; }

@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// An object that can be destroyed while there are still references to it. After that, it is equal to null, and false as a
-/// condition. For interfaces and generic types, use <see cref="Gone"/>.
+/// condition. For interfaces and generic types, use <see cref="IsDestroyed"/>.
 /// </summary>
 public abstract class EngineObject
 {
@@ -18,24 +18,24 @@ public abstract class EngineObject
     public virtual string ObjectName { get; set; } = "";
 
     /// <summary>The copy of this object, while its tree is being copied.</summary>
-    internal EngineObject? Twin { get; set; }
+    internal EngineObject? CurrentCopy { get; set; }
 
     internal bool Destroyed { get; private set; }
 
     /// <summary>True if the object is null or was destroyed.</summary>
-    public static bool Gone([NotNullWhen(false)] object? o) => o is null or EngineObject { Destroyed: true };
+    public static bool IsDestroyed([NotNullWhen(false)] object? o) => o is null or EngineObject { Destroyed: true };
 
     /// <summary>Destroys the object at the end of the frame. Ignores null and destroyed objects.</summary>
     public static void Destroy(EngineObject? o)
     {
-        if (!Gone(o))
+        if (!IsDestroyed(o))
             DestroyQueue.Add(o);
     }
 
     /// <summary>Destroys the object and its children immediately.</summary>
     public static void DestroyNow(EngineObject? o)
     {
-        if (Gone(o) || o.Dying)
+        if (IsDestroyed(o) || o.Dying)
             return;
         o.Dying = true;
         o.Die();
@@ -44,10 +44,10 @@ public abstract class EngineObject
 
     private protected abstract void Die();
 
-    public static implicit operator bool([NotNullWhen(true)] EngineObject? o) => !Gone(o);
+    public static implicit operator bool([NotNullWhen(true)] EngineObject? o) => !IsDestroyed(o);
 
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
-        ReferenceEquals(a, b) || (Gone(a) && Gone(b));
+        ReferenceEquals(a, b) || (IsDestroyed(a) && IsDestroyed(b));
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 

@@ -28,7 +28,7 @@ public static unsafe class FrameLimiter
     public static int BackgroundRate { get; set; } = 1000;
 
     /// <summary>If true, only a few frames per second are drawn. After an input, the full rate is used for one second.</summary>
-    public static bool Resting { get; set; }
+    public static bool LowPower { get; set; }
 
     /// <summary>Refresh rate of the monitor. 0 if unknown.</summary>
     public static float MonitorRate { get; set; }
@@ -53,7 +53,7 @@ public static unsafe class FrameLimiter
     {
         var length = Stopwatch.Frequency / Rate;
         var now = Stopwatch.GetTimestamp();
-        if (Resting && now > _awakeUntil)
+        if (LowPower && now > _awakeUntil)
         {
             SDL_WaitEventTimeout(null, RestMs);
             return;

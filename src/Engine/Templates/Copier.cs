@@ -15,7 +15,7 @@ internal sealed class Copier
 
     public void Add(EngineObject from, EngineObject to)
     {
-        from.Twin = to;
+        from.CurrentCopy = to;
         _copied.Add((from, to));
     }
 
@@ -28,7 +28,7 @@ internal sealed class Copier
                 Fill(from, to);
         }
         foreach (var (from, _) in _copied)
-            from.Twin = null;
+            from.CurrentCopy = null;
     }
 
     private void Fill(object from, object to)
@@ -52,7 +52,7 @@ internal sealed class Copier
             case null:
                 return null;
             case EngineObject o:
-                return o.Twin is { } twin ? twin : o;
+                return o.CurrentCopy is { } twin ? twin : o;
             case Array array:
                 var items = (Array)array.Clone();
                 if (!IsPlain(array.GetType().GetElementType()!))

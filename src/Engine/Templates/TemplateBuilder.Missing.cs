@@ -8,7 +8,8 @@ internal sealed partial class TemplateBuilder
     private void AddMissing(TemplateScope scope)
     {
         var fields = scope.Missing.Where(field => !field.IsOptional && !IsInside(scope, field.ItemType)).ToArray();
-        var (looks, parts) = (fields.Where(TemplateSkeleton.HasLook).ToArray(), fields.Where(field => !TemplateSkeleton.HasLook(field)));
+        var (looks, parts) = (
+            fields.Where(TemplateSkeleton.NeedsNode).ToArray(), fields.Where(field => !TemplateSkeleton.NeedsNode(field)));
         foreach (var part in parts)
             Try(_root, () => scope.Fill(part, [scope.Owner.SceneNode]));
 

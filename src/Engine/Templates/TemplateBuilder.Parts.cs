@@ -31,7 +31,7 @@ internal sealed partial class TemplateBuilder
             Name = element.Attribute("Name")?.Value ?? "",
             Length = length,
             Loop = element.Attribute("Loop")?.Value == "true",
-            Tracks = Moves.Make(element.Attribute("Move")?.Value ?? "none", node, length),
+            Tracks = PredefinedMoves.Make(element.Attribute("Move")?.Value ?? "none", node, length),
         };
         node.GetOrAdd<ClipPlayer>().Clips.Add(clip);
         if (element.Attribute("Done") is { } done)

@@ -26,9 +26,9 @@ internal static class TemplateSkeleton
         var fields = TemplateField.Of(type)
             .Where(field => TemplateScope.IsNode(field.Type) && !field.IsOptional && field.Name != Canvases).ToArray();
         var root = new XElement(RootOf(type), new XAttribute("Class", type.Name));
-        if (fields.Where(field => !HasLook(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
+        if (fields.Where(field => !NeedsNode(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
             root.Add(new XAttribute("As", string.Join(' ', parts)));
-        root.Add(Panel(fields.Where(HasLook), Controls(type)));
+        root.Add(Panel(fields.Where(NeedsNode), Controls(type)));
         return root;
     }
 
@@ -45,7 +45,7 @@ internal static class TemplateSkeleton
         .Select(method => method.Name).Distinct();
 
     /// <summary>True if the field needs its own node.</summary>
-    public static bool HasLook(TemplateField field)
+    public static bool NeedsNode(TemplateField field)
     {
         var type = field.ItemType;
         return type == typeof(SceneNode) || type.Assembly != typeof(Component).Assembly || Kinds.Contains(ElementAttribute.NameOf(type));

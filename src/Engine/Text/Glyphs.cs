@@ -5,7 +5,7 @@ namespace Skirmish.Engine;
 /// <summary>
 /// A rendered glyph: its area on the atlas, and its bounding box in pixels relative to its origin on the baseline.
 /// </summary>
-internal readonly record struct Glyph(Spot Spot, Rect Box, bool Colored);
+internal readonly record struct Glyph(TextureArea TextureArea, Rect Box, bool Colored);
 
 /// <summary>A cache of all rendered glyphs, by size and style.</summary>
 internal static class Glyphs
@@ -20,7 +20,7 @@ internal static class Glyphs
     // Large enough for a battle, because growing the dictionary takes time.
     private const int ExpectedGlyphs = 4000;
 
-    private static readonly Dictionary<ulong, Glyph> Painted = new(ExpectedGlyphs);
+    private static readonly Dictionary<ulong, Glyph> Cache = new(ExpectedGlyphs);
     private static readonly SKPaint Ink = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private static int _atlasVersion;
 
@@ -31,10 +31,10 @@ internal static class Glyphs
     {
         if (_atlasVersion != Atlas.Version)
         {
-            foreach (var (known, old) in Painted)
+            foreach (var (known, old) in Cache)
             {
-                if (old.Spot.Sheet is { IsGone: true })
-                    Painted.Remove(known);
+                if (old.TextureArea.Sheet is { IsGone: true })
+                    Cache.Remove(known);
             }
             _atlasVersion = Atlas.Version;
         }
@@ -42,10 +42,10 @@ internal static class Glyphs
         var outlineStep = (ulong)(Math.Min(outline, 31) * 4 + 0.5f);
         var key = shape.Glyph | (ulong)shape.Face << 16 | sizeStep << 24 | outlineStep << 36 | (ulong)shift << 44
             | (bold ? 1UL << 48 : 0) | (italic ? 1UL << 49 : 0);
-        if (!Painted.TryGetValue(key, out var glyph))
-            Painted[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
-        else if (glyph.Spot.Sheet != null && Atlas.IsOnOldPage(glyph.Spot))
-            Painted[key] = glyph = glyph with { Spot = Atlas.MoveToCurrentPage(glyph.Spot) };
+        if (!Cache.TryGetValue(key, out var glyph))
+            Cache[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
+        else if (glyph.TextureArea.Sheet != null && Atlas.IsOnOldPage(glyph.TextureArea))
+            Cache[key] = glyph = glyph with { TextureArea = Atlas.MoveToCurrentPage(glyph.TextureArea) };
         return glyph;
     }
 

@@ -80,7 +80,7 @@ public sealed partial class Canvas : Renderer
     {
         if (!IsSortedSeparately)
             return;
-        Draw(view, SceneNode, Veil.Above(SceneNode));
+        Draw(view, SceneNode, ParentEffects.Above(SceneNode));
         view.Clip(null);
     }
 
@@ -90,17 +90,17 @@ public sealed partial class Canvas : Renderer
             label.Prepare(view);
     }
 
-    private void Draw(in View view, SceneNode node, in Veil above)
+    private void Draw(in View view, SceneNode node, in ParentEffects above)
     {
         if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
             return;
-        var veil = above.Under(node);
+        var effects = above.Add(node);
         foreach (var component in node.Components)
         {
             if (component is Graphic { IsOn: true } graphic)
             {
-                view.Clip(veil.Clip);
-                graphic.Draw(view, veil);
+                view.Clip(effects.Clip);
+                graphic.Draw(view, effects);
             }
             else if (component is Renderer renderer)
                 Take(renderer);
@@ -108,7 +108,7 @@ public sealed partial class Canvas : Renderer
         foreach (var child in node.Children)
         {
             if (child.ActiveSelf)
-                Draw(view, child, veil);
+                Draw(view, child, effects);
         }
         if (!ReferenceEquals(node, Focus.Node) || !Focus.IsShown || !node.Rectangle)
             return;

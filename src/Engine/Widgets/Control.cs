@@ -5,7 +5,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public abstract class Control : Component, ITint, IPressed, IHovered
 {
-    private static readonly Color Lit = new(1.15f, 1.15f, 1.15f);
+    private static readonly Color HighlightTint = new(1.15f, 1.15f, 1.15f);
     private static readonly Color Held = new(0.8f, 0.8f, 0.8f);
     private static readonly Color Pale = Color.White with { a = 0.45f };
 
@@ -16,7 +16,7 @@ public abstract class Control : Component, ITint, IPressed, IHovered
 
     protected bool IsPressed { get; private set; }
 
-    Color ITint.Tint => !Interactable ? Pale : IsPressed ? Held : IsHovered ? Lit : Color.White;
+    Color ITint.Tint => !Interactable ? Pale : IsPressed ? Held : IsHovered ? HighlightTint : Color.White;
 
     void IPressed.OnPress(Pointer pointer)
     {

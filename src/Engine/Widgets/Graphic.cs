@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>A component that is drawn by a canvas in the rectangle of its node. It can receive pointer events.</summary>
-public abstract class Graphic : Painted
+public abstract class Graphic : MaterialComponent
 {
     public Color Color { get; set; } = Color.White;
 
@@ -28,9 +28,9 @@ public abstract class Graphic : Painted
         return box.Contains(point) && IsSolid((point - box.Min) / box.Size);
     }
 
-    internal void Draw(in View view, in Veil veil)
+    internal void Draw(in View view, in ParentEffects effects)
     {
-        var color = Color * veil.Tint;
+        var color = Color * effects.Tint;
         if (color.a <= 0 || !SceneNode.Rectangle)
             return;
         var (box, place, look) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, Look);
@@ -49,7 +49,7 @@ public abstract class Graphic : Painted
         foreach (var component in SceneNode.Components)
         {
             if (component is GraphicGradient { IsOn: true } gradient)
-                gradient.Paint(own, look, veil.Tint, Color.a);
+                gradient.Paint(own, look, effects.Tint, Color.a);
         }
     }
 

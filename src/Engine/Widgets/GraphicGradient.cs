@@ -17,15 +17,15 @@ public sealed class GraphicGradient : Component
     /// <summary>The color at the bottom or on the left.</summary>
     public Color Color2 = Color.Black;
 
-    internal void Paint(in Quads quads, in Look look, Color veil, float alpha)
+    internal void Paint(in Quads quads, in Look look, Color tint, float alpha)
     {
         if (quads.Count == 0)
             return;
-        veil.a *= MulAlpha ? alpha : 1;
+        tint.a *= MulAlpha ? alpha : 1;
         var (from, to) = Reach(quads);
         if (!Smooth && !Horizontal)
         {
-            PaintHalves(quads, (from + to) / 2, look.Paint(Color1 * veil), look.Paint(Color2 * veil));
+            PaintHalves(quads, (from + to) / 2, look.Paint(Color1 * tint), look.Paint(Color2 * tint));
             return;
         }
         for (var quad = 0; quad < quads.Count; quad++)
@@ -33,7 +33,7 @@ public sealed class GraphicGradient : Component
             for (var corner = 0; corner < 4; corner++)
             {
                 var share = (Along(quads[quad, corner]) - from) / Math.Max(to - from, 1e-6f);
-                quads.Paint(quad, corner, look.Paint(Color.Lerp(Color2, Color1, share) * veil));
+                quads.Paint(quad, corner, look.Paint(Color.Lerp(Color2, Color1, share) * tint));
             }
         }
     }

@@ -18,7 +18,9 @@ public static class LabelUtility
     {
         /// <summary>Returns the text if it fits into one line of the label. Otherwise shortens it and adds "…".</summary>
         public static string? GetShortString(string? obj, ILabel? uiTxt) =>
-            obj == null || EngineObject.Gone(uiTxt) ? obj : TextLayout.Shorten(obj, uiTxt.Style, new(uiTxt.Width, uiTxt.Style.Size * 1.5f));
+            obj == null || EngineObject.IsDestroyed(uiTxt)
+                ? obj
+                : TextLayout.Shorten(obj, uiTxt.Style, new(uiTxt.Width, uiTxt.Style.Size * 1.5f));
 
         /// <summary>The width of the text without line breaks.</summary>
         public static float GetTextLength(string obj, ILabel uiTxt) => TextLayout.Measure(obj, uiTxt.Style with { Wrap = false }).X;

@@ -17,10 +17,10 @@ public sealed partial class InputField
                 Go(Anchor == Caret || Keyboard.Shift ? Step(key == Key.Right) : key == Key.Right ? Selected.To : Selected.From);
                 break;
             case Key.Up or Key.Down:
-                Go(_writing!.IndexBeside(Caret, new(0, key == Key.Down ? 1 : -1)));
+                Go(_editableText!.IndexBeside(Caret, new(0, key == Key.Down ? 1 : -1)));
                 break;
             case Key.Home or Key.End:
-                Go(_writing!.IndexBeside(Caret, new(key == Key.End ? 1000 : -1000, 0)));
+                Go(_editableText!.IndexBeside(Caret, new(key == Key.End ? 1000 : -1000, 0)));
                 break;
             case Key.Backspace or Key.Delete:
                 if (Anchor == Caret)

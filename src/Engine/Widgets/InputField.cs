@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 [Element("Input")]
 public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 {
-    [Stored] private Writing? _writing;
+    [Stored] private EditableText? _editableText;
     private bool _hasFocus;
 
     /// <summary>Raised on every change of the text, by the player or by code.</summary>
@@ -70,8 +70,8 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 
     protected override void OnCreate()
     {
-        if (!_writing)
-            _writing = Writing.Make(this);
+        if (!_editableText)
+            _editableText = EditableText.Make(this);
         ShowHints();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     // Empty, but necessary: keyboard navigation includes all nodes that are clickable.
     void IClicked.OnClick(Pointer pointer) { }
 
-    private int IndexAt(Pointer pointer) => _writing!.IndexAt(pointer.PositionOn(_writing.SceneNode.Rectangle!));
+    private int IndexAt(Pointer pointer) => _editableText!.IndexAt(pointer.PositionOn(_editableText.SceneNode.Rectangle!));
 
     private void Compose(string text)
     {
@@ -140,7 +140,7 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     {
         foreach (var child in SceneNode.Children)
         {
-            if (_writing && child != _writing.SceneNode)
+            if (_editableText && child != _editableText.SceneNode)
                 child.SetActive(Text.Length + Composed.Length == 0);
         }
     }

@@ -8,7 +8,7 @@ public sealed class Label : Graphic, ILabel, ISized
     private const float MinShrinkFactor = 0.6f;
 
     // Tolerance for rounding errors, if the size of the rectangle was computed from the text.
-    private const float Slack = 0.1f;
+    private const float Tolerance = 0.1f;
 
     private readonly TextLayout _layout = new();
     private (string, TextStyle, Vector2) _shrunkFor;
@@ -98,7 +98,8 @@ public sealed class Label : Graphic, ILabel, ISized
         for (_share = 1; _share > MinShrinkFactor; _share -= 0.05f)
         {
             _layout.Arrange(Text, style with { Size = style.Size * _share, Cut = false }, box);
-            if (!_layout.BreaksWords && _layout.Width <= box.X + Slack && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Slack))
+            if (!_layout.BreaksWords && _layout.Width <= box.X + Tolerance
+                && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Tolerance))
                 break;
         }
         return _share;

@@ -9,7 +9,7 @@ public sealed partial class ScrollView
     private const float SpringStrength = 12;
 
     // Fraction of the speed that remains after one second, and the speed at which the movement stops.
-    private const float Glide = 0.135f;
+    private const float RemainingSpeed = 0.135f;
     private const float MinSpeed = 4;
 
     private Vector2 _told;
@@ -52,7 +52,7 @@ public sealed partial class ScrollView
             if (_held)
                 Measure(Clock.UnscaledStep);
             else
-                Settle(Clock.UnscaledStep);
+                MoveFreely(Clock.UnscaledStep);
         }
         if (Offset == _told)
             return;
@@ -88,9 +88,9 @@ public sealed partial class ScrollView
         _before = Offset;
     }
 
-    private void Settle(float step)
+    private void MoveFreely(float step)
     {
-        Velocity *= Inertia ? MathF.Pow(Glide, step) : 0;
+        Velocity *= Inertia ? MathF.Pow(RemainingSpeed, step) : 0;
         if (Velocity.Length() < MinSpeed)
             Velocity = default;
 

@@ -7,12 +7,12 @@ internal interface ITint
 }
 
 /// <summary>The combined tint and clipping rectangle of all parent nodes.</summary>
-internal readonly record struct Veil(Color Tint, Rect? Clip)
+internal readonly record struct ParentEffects(Color Tint, Rect? Clip)
 {
-    public static readonly Veil None = new(Color.White, null);
+    public static readonly ParentEffects None = new(Color.White, null);
 
     /// <summary>Adds the tint and clipping rectangle of a node.</summary>
-    public Veil Under(SceneNode node)
+    public ParentEffects Add(SceneNode node)
     {
         var (tint, clip) = (Tint, Clip);
         foreach (var component in node.Components)
@@ -28,5 +28,5 @@ internal readonly record struct Veil(Color Tint, Rect? Clip)
     }
 
     /// <summary>The combined effect of all parents.</summary>
-    public static Veil Above(SceneNode node) => node.Parent ? Above(node.Parent).Under(node.Parent) : None;
+    public static ParentEffects Above(SceneNode node) => node.Parent ? Above(node.Parent).Add(node.Parent) : None;
 }

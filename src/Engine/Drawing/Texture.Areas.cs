@@ -7,7 +7,7 @@ public partial class Texture
 {
     private const int MaxAtlasSize = 256;
 
-    private protected readonly Dictionary<int, Spot> Spots = [];
+    private protected readonly Dictionary<int, TextureArea> Areas = [];
     private int _atlasVersion;
 
     /// <summary>If true, the texture is repeated beyond its edges.</summary>
@@ -32,47 +32,48 @@ public partial class Texture
     /// Returns the image's area on a texture, rendered for this scale. Resolutions are cached in steps of √2, so that an image is
     /// never drawn much smaller than it was rendered. Only valid until the end of the frame.
     /// </summary>
-    internal virtual Spot At(float scale)
+    internal virtual TextureArea At(float scale)
     {
         if (_atlasVersion != Atlas.Version)
         {
-            foreach (var (known, place) in Spots)
+            foreach (var (known, place) in Areas)
             {
                 if (place.Sheet.IsGone)
-                    Spots.Remove(known);
+                    Areas.Remove(known);
             }
             _atlasVersion = Atlas.Version;
         }
         var step = Smooth && !OneSize ? Math.Min(StepOf(scale), LastStep) : 0;
-        if (!Spots.TryGetValue(step, out var spot))
+        if (!Areas.TryGetValue(step, out var spot))
             return Add(step);
-        return Atlas.IsOnOldPage(spot) ? Spots[step] = Atlas.MoveToCurrentPage(spot) : spot;
+        return Atlas.IsOnOldPage(spot) ? Areas[step] = Atlas.MoveToCurrentPage(spot) : spot;
     }
 
-    private protected virtual Spot Add(int step) => Keep(step, PaintAt(ScaleOf(step)));
+    private protected virtual TextureArea Add(int step) => Keep(step, PaintAt(ScaleOf(step)));
 
-    private protected Spot Keep(int step, SKBitmap pixels)
+    private protected TextureArea Keep(int step, SKBitmap pixels)
     {
         var small = Math.Max(pixels.Width, pixels.Height) <= MaxAtlasSize && !Repeat && Smooth;
         if (small)
         {
-            Spots[step] = Atlas.Add(pixels);
+            Areas[step] = Atlas.Add(pixels);
             if (pixels != _pixels)
                 pixels.Dispose();
-            return Spots[step];
+            return Areas[step];
         }
 
         // Removes resolutions of large images that are no longer visible.
-        foreach (var (other, spot) in Spots)
+        foreach (var (other, spot) in Areas)
         {
             if (spot.Sheet.LastDrawn < Clock.Frame - 1)
-                Spots.Remove(other);
+                Areas.Remove(other);
         }
         var opaque = IsOpaque(pixels);
-        return Spots[step] = Spot.Whole(new(pixels)
+        return Areas[step] = TextureArea.Whole(new(pixels)
         {
-            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, Gaps = opaque ? null : Gaps.In(pixels), CanDiscardPixels = pixels != _pixels,
-        }) with { Shown = opaque ? Brush.Whole : Gaps.Around(pixels) };
+            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, TransparentAreas = opaque ? null : TransparentAreas.In(pixels),
+            CanDiscardPixels = pixels != _pixels,
+        }) with { Shown = opaque ? Brush.Whole : TransparentAreas.Around(pixels) };
     }
 
     private static bool IsOpaque(SKBitmap pixels) =>

@@ -7,7 +7,7 @@ namespace Skirmish.Engine;
 /// The transparent parts of a large image, such as the corners of a glow or the center of a vignette. They are skipped, because
 /// drawing them takes as long as drawing visible pixels.
 /// </summary>
-internal sealed class Gaps
+internal sealed class TransparentAreas
 {
     private const int Cells = 32;
 
@@ -17,11 +17,11 @@ internal sealed class Gaps
     public ReadOnlySpan<Rect> Filled => CollectionsMarshal.AsSpan(_filled);
 
     /// <summary>Returns null if the image has no transparent parts that are large enough.</summary>
-    public static Gaps? In(SKBitmap pixels)
+    public static TransparentAreas? In(SKBitmap pixels)
     {
         if (Math.Min(pixels.Width, pixels.Height) < 2 * Cells)
             return null;
-        var gaps = new Gaps();
+        var gaps = new TransparentAreas();
         for (int row = 0, next; row < Cells; row = next)
         {
             var filled = FilledIn(pixels, row);

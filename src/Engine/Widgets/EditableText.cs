@@ -3,7 +3,7 @@ namespace Skirmish.Engine;
 /// <summary>
 /// The text area of an <see cref="InputField"/>, with caret and selection. It scrolls so that the caret is always visible.
 /// </summary>
-internal sealed class Writing : Graphic
+internal sealed class EditableText : Graphic
 {
     private const float CaretWidth = 2;
     private const float BlinkTime = 1;
@@ -40,13 +40,13 @@ internal sealed class Writing : Graphic
         }
     }
 
-    public static Writing Make(InputField field)
+    public static EditableText Make(InputField field)
     {
         // Inserted as the first child, so that buttons in the field are drawn above it.
-        var node = new SceneNode("Writing", field.SceneNode) { Index = 0 };
+        var node = new SceneNode("EditableText", field.SceneNode) { Index = 0 };
         Place.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
         node.Add<Mask>();
-        var writing = node.Add<Writing>();
+        var writing = node.Add<EditableText>();
         writing._field = field;
         return writing;
     }

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>A component whose appearance can be changed with a material.</summary>
-public abstract class Painted : Component
+public abstract class MaterialComponent : Component
 {
     private Look _look = Look.Plain;
     private Material? _lookOf;
