@@ -16,7 +16,7 @@ internal sealed class Pose(SceneNode node)
     /// </summary>
     public Channel? Of(string field) => field switch
     {
-        "Out" => new(() => _last, value => Put(value.AsVector2() * Way((_last = value).AsVector2()))),
+        "Out" => new(() => _last, value => Put(value.AsVector2() * DistanceOutside((_last = value).AsVector2()))),
         "Shift" => new(() => _last, value => Put((_last = value).AsVector2())),
         "Grow" => new(() => new(node.LocalScale.X / _scale.X), value => node.LocalScale = _scale * value.X),
         _ => null,
@@ -31,7 +31,7 @@ internal sealed class Pose(SceneNode node)
     }
 
     /// <summary>The distance from the node's position until it is completely outside of its parent.</summary>
-    private Vector2 Way(Vector2 direction)
+    private Vector2 DistanceOutside(Vector2 direction)
     {
         if (!node.Rectangle)
             return Vector2.One;

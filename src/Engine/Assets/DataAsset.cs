@@ -3,5 +3,5 @@ namespace Skirmish.Engine;
 /// <summary>An asset that is loaded from a JSON file.</summary>
 public abstract class DataAsset : EngineObject
 {
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

@@ -242,7 +242,7 @@ public sealed unsafe partial class Batch
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)sheet.Width, (uint)sheet.Height, 0,
             PixelFormat.Bgra, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
-        sheet.Sent();
+        sheet.DiscardPixels();
 
         var wrap = sheet.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         var filter = sheet.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest;

@@ -59,7 +59,7 @@ public static unsafe class Display
         {
             Log.Error(e.Message);
             if (!offscreen)
-                Window.Say(title, e.Message);
+                Window.ShowError(title, e.Message);
         }
         return Window;
     }

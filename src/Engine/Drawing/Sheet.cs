@@ -43,7 +43,7 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public bool IsGone { get => field || (CanDiscardPixels && OnCard is { Batch.IsClosed: true }); set; }
 
     /// <summary>Called after the upload.</summary>
-    public void Sent()
+    public void DiscardPixels()
     {
         if (!CanDiscardPixels)
             return;

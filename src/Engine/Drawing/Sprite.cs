@@ -46,5 +46,5 @@ public sealed class Sprite(Texture texture, Rect rect) : EngineObject
 
     public int[] Triangles => [0, 1, 2, 0, 2, 3];
 
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

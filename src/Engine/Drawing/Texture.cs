@@ -94,7 +94,7 @@ public partial class Texture : EngineObject
 
     private protected static SKBitmap Blank(int width, int height) => new(PixelInfo(width, height), SKBitmapAllocFlags.ZeroPixels);
 
-    private protected override void Die()
+    private protected override void FreeResources()
     {
         _pixels = null;
         Areas.Clear();

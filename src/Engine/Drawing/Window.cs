@@ -89,7 +89,7 @@ public sealed unsafe class Window : IDisposable
     public void Close() => Closing = true;
 
     /// <summary>Shows an error in a dialog, because players who started the game from the desktop do not see the log.</summary>
-    public static void Say(string title, string text) =>
+    public static void ShowError(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>The address of an OpenGL function.</summary>

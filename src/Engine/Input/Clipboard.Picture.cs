@@ -20,11 +20,11 @@ public static partial class Clipboard
         _picture = GC.AllocateUninitializedArray<byte>(png.Length, pinned: true);
         png.CopyTo(_picture, 0);
         fixed (byte* type = Png)
-            return SDL_SetClipboardData(&Give, null, 0, &type, 1);
+            return SDL_SetClipboardData(&ProvidePicture, null, 0, &type, 1);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe nint Give(nint userdata, byte* type, nuint* size)
+    private static unsafe nint ProvidePicture(nint userdata, byte* type, nuint* size)
     {
         *size = (nuint)_picture.Length;
         return Marshal.UnsafeAddrOfPinnedArrayElement(_picture, 0);

@@ -56,5 +56,5 @@ public sealed class Material : EngineObject
         return copy;
     }
 
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

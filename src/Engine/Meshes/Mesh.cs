@@ -134,5 +134,5 @@ public sealed class Mesh : EngineObject
         _textureSize = null;
     }
 
-    private protected override void Die() => Clear();
+    private protected override void FreeResources() => Clear();
 }

@@ -59,7 +59,7 @@ public sealed partial class ParticleSystem
     {
         count = Math.Min(count, Most - _count);
         if (_count + count > _particles.Length)
-            MakeRoom(Math.Clamp(Usual, _count + count, Most));
+            MakeRoom(Math.Clamp(ExpectedCount, _count + count, Most));
         for (var i = 0; i < count; i++)
         {
             var particle = New();
@@ -70,7 +70,7 @@ public sealed partial class ParticleSystem
     }
 
     // The expected number of particles that exist at the same time.
-    private int Usual
+    private int ExpectedCount
     {
         get
         {

@@ -34,7 +34,7 @@ internal static partial class DrawList
     {
         Atlas.DiscardUnusedPages();
         foreach (var (_, newcomer) in CollectionsMarshal.AsSpan(Entries)[^_new..])
-            Canvas.Adopt(newcomer);
+            Canvas.AssignCanvas(newcomer);
         Cameras.RemoveAll(static camera => !camera.IsOn);
         InsertionSorter.InsertionSort(Cameras, static (a, b) => a.Order.CompareTo(b.Order));
         UpdateVisibility();

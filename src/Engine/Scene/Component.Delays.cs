@@ -11,7 +11,7 @@ public abstract partial class Component
     /// </summary>
     public void Delay(Action method, float after, float? every = null)
     {
-        if (!Dying)
+        if (!IsBeingDestroyed)
             (_delays ??= []).Add(TimedCall.Add(this, method, after, every));
     }
 

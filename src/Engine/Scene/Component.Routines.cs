@@ -12,7 +12,7 @@ public abstract partial class Component : IRoutineOwner
     /// </summary>
     public Routine? StartRoutine(IEnumerator iterator)
     {
-        if (Dying || !SceneNode.Active)
+        if (IsBeingDestroyed || !SceneNode.Active)
             return null;
 
         var routine = new Routine(this, iterator);

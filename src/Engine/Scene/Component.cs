@@ -133,7 +133,7 @@ public abstract partial class Component : EngineObject
 
     internal void SwitchOn()
     {
-        if (IsOn || Dying || !Enabled || !SceneNode.Awake)
+        if (IsOn || IsBeingDestroyed || !Enabled || !SceneNode.Awake)
             return;
         IsOn = true;
         Frame.AddUpdates(this);
@@ -160,7 +160,7 @@ public abstract partial class Component : EngineObject
         Call(Hook.Start);
     }
 
-    private protected override void Die()
+    private protected override void FreeResources()
     {
         SwitchOff();
         StopRoutines();

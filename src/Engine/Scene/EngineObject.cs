@@ -10,7 +10,7 @@ public abstract class EngineObject
 {
     private static int _lastId;
 
-    private protected bool Dying { get; private set; }
+    private protected bool IsBeingDestroyed { get; private set; }
 
     /// <summary>Unique until the program ends.</summary>
     public int InstanceId { get; } = Interlocked.Increment(ref _lastId);
@@ -35,14 +35,14 @@ public abstract class EngineObject
     /// <summary>Destroys the object and its children immediately.</summary>
     public static void DestroyNow(EngineObject? o)
     {
-        if (IsDestroyed(o) || o.Dying)
+        if (IsDestroyed(o) || o.IsBeingDestroyed)
             return;
-        o.Dying = true;
-        o.Die();
+        o.IsBeingDestroyed = true;
+        o.FreeResources();
         o.Destroyed = true;
     }
 
-    private protected abstract void Die();
+    private protected abstract void FreeResources();
 
     public static implicit operator bool([NotNullWhen(true)] EngineObject? o) => !IsDestroyed(o);
 

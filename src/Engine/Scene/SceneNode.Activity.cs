@@ -17,9 +17,9 @@ public sealed partial class SceneNode
         get
         {
             var node = this;
-            while (node is { ActiveSelf: true, Dying: false, Parent: not null })
+            while (node is { ActiveSelf: true, IsBeingDestroyed: false, Parent: not null })
                 node = node.Parent;
-            return node is { ActiveSelf: true, Dying: false, _template: false };
+            return node is { ActiveSelf: true, IsBeingDestroyed: false, _template: false };
         }
     }
 
@@ -45,7 +45,7 @@ public sealed partial class SceneNode
 
     private void CreateAll()
     {
-        if (!ActiveSelf || Dying || _state != ActivationState.Asleep)
+        if (!ActiveSelf || IsBeingDestroyed || _state != ActivationState.Asleep)
             return;
 
         _state = ActivationState.Created;

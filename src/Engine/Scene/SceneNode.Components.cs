@@ -31,7 +31,7 @@ public sealed partial class SceneNode
 
     internal void Forget(Component component)
     {
-        if (!Dying)
+        if (!IsBeingDestroyed)
             _components.Remove(component);
     }
 

@@ -6,7 +6,7 @@ public sealed partial class SceneNode
 {
     // A cache of all nodes by name, because guides search for nodes in every frame. Each entry contains the index of the next node
     // with the same name. Cleared when the tree changes.
-    private static readonly List<(SceneNode Node, int Next)> Noted = [];
+    private static readonly List<(SceneNode Node, int Next)> NodesByName = [];
     private static readonly Dictionary<string, (int First, int Last)> Named = [];
 
     /// <summary>
@@ -15,15 +15,15 @@ public sealed partial class SceneNode
     /// </summary>
     public static SceneNode? Find(string path)
     {
-        if (Noted.Count == 0)
+        if (NodesByName.Count == 0)
             IndexNames(TopLevel);
 
         var first = Split(path, out var rest);
         if (!Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(first, out var same))
             return null;
-        for (var place = same.First; ; place = Noted[place].Next)
+        for (var place = same.First; ; place = NodesByName[place].Next)
         {
-            if (Noted[place].Node is { Active: true } node && node.Follow(rest, inactive: false) is { } end)
+            if (NodesByName[place].Node is { Active: true } node && node.Follow(rest, inactive: false) is { } end)
                 return end;
             if (place == same.Last)
                 return null;
@@ -58,12 +58,12 @@ public sealed partial class SceneNode
     {
         foreach (var node in nodes)
         {
-            var place = Noted.Count;
+            var place = NodesByName.Count;
             if (!Named.TryGetValue(node.ObjectName, out var same))
                 same.First = place;
             else
-                CollectionsMarshal.AsSpan(Noted)[same.Last].Next = place;
-            Noted.Add((node, 0));
+                CollectionsMarshal.AsSpan(NodesByName)[same.Last].Next = place;
+            NodesByName.Add((node, 0));
             Named[node.ObjectName] = (same.First, place);
             IndexNames(node._children);
         }
@@ -72,7 +72,7 @@ public sealed partial class SceneNode
     // The cache must not keep references to destroyed nodes.
     private static void ClearNameIndex()
     {
-        Noted.Clear();
+        NodesByName.Clear();
         Named.Clear();
     }
 }

@@ -125,14 +125,14 @@ public sealed partial class SceneNode : EngineObject
             Rectangle.Fit();
     }
 
-    private protected override void Die()
+    private protected override void FreeResources()
     {
         Sleep();
         foreach (var component in _components.Again)
             DestroyNow(component);
         foreach (var child in _children.Again)
             DestroyNow(child);
-        if (Parent is null or { Dying: false })
+        if (Parent is null or { IsBeingDestroyed: false })
             Siblings.Remove(this);
         ClearNameIndex();
         // Other code may keep a reference to the node, but its components and children must be collectable.

@@ -16,17 +16,17 @@ public sealed class SkeletonAnimationCuller : Component
 
     public CullFlag Flag { get; set; } = CullFlag.ClearNoneLoopAnimOnEnable;
 
-    protected override void OnCreate() => skeletonAnimation.Resting = true;
+    protected override void OnCreate() => skeletonAnimation.AnimationPaused = true;
 
     protected override void OnEnable() => Clear(CullFlag.ClearNoneLoopAnimOnEnable);
 
     protected override void OnSeen()
     {
         Clear(CullFlag.ClearNoneLoopAnimOnVisable);
-        skeletonAnimation.Resting = false;
+        skeletonAnimation.AnimationPaused = false;
     }
 
-    protected override void OnUnseen() => skeletonAnimation.Resting = true;
+    protected override void OnUnseen() => skeletonAnimation.AnimationPaused = true;
 
     private void Clear(CullFlag when)
     {

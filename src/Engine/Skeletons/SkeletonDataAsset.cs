@@ -29,7 +29,7 @@ public sealed class SkeletonDataAsset(string key) : EngineObject
         return _data;
     }
 
-    private protected override void Die() => _data = null;
+    private protected override void FreeResources() => _data = null;
 
     private static JsonElement ReadFile(string key) => JsonSerializer.Deserialize<JsonElement>(
         Package.ReadText($"rigs/{key}") ?? throw new FormatException($"there is no rig {key}"));

@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 [LateUpdate(LateGroup.Meshes)]
 public class SkeletonRenderer : Renderer
 {
-    private static readonly Material Usual = new();
+    private static readonly Material DefaultMaterial = new();
     private static uint _lastInstance;
 
     private readonly List<Piece> _pieces = [];
@@ -56,10 +56,10 @@ public class SkeletonRenderer : Renderer
     protected override Rect LocalBounds => _bounds;
 
     /// <summary>If true, the skeleton is not updated, but still drawn.</summary>
-    public bool Resting { get; set; }
+    public bool AnimationPaused { get; set; }
 
     /// <summary>True in frames in which the skeleton is updated.</summary>
-    protected bool UpdatesThisFrame => !Resting && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
+    protected bool UpdatesThisFrame => !AnimationPaused && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
 
     /// <summary>Changes the shader. An empty string means the default one.</summary>
     public void SetShader(string shader)
@@ -68,7 +68,7 @@ public class SkeletonRenderer : Renderer
             return;
         _shader = shader;
         MeshDirty = true;
-        if (SharedMaterialMapper.GetOrCreateMat(Usual, shader, out var material))
+        if (SharedMaterialMapper.GetOrCreateMat(DefaultMaterial, shader, out var material))
             material!.Shader = shader;
         SharedMaterial = material;
     }

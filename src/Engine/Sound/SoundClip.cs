@@ -35,5 +35,5 @@ public sealed class SoundClip : EngineObject
     /// <summary>In seconds.</summary>
     public float Length => (float)Heard.Length / Channels / Rate;
 
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

@@ -74,7 +74,7 @@ internal sealed unsafe class SoundStream : IDisposable
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fetch(nint self, SDL_AudioStream* stream, int bytes, int total) =>
-        ((SoundStream)GCHandle.FromIntPtr(self).Target!).Give(bytes / sizeof(float));
+        ((SoundStream)GCHandle.FromIntPtr(self).Target!).AddSamples(bytes / sizeof(float));
 
     private void FadeOut()
     {
@@ -86,7 +86,7 @@ internal sealed unsafe class SoundStream : IDisposable
         SDL_FlushAudioStream(_stream);
     }
 
-    private void Give(int wanted)
+    private void AddSamples(int wanted)
     {
         while (wanted > 0 && Playing)
         {

@@ -72,7 +72,7 @@ internal sealed partial class TemplateBuilder
         if (field == null && name == "Text")
             Build(Caption(attribute.Value, element), node, scope);
         else if (field == null)
-            Note(attribute, $"nothing here has a field {name}");
+            AddProblem(attribute, $"nothing here has a field {name}");
         else if (name == "Text" && attribute.Value is ['@', not '@', ..])
             node.GetOrAdd<UILocalization>().Key = attribute.Value[1..];
         else

@@ -30,7 +30,7 @@ internal sealed partial class TemplateBuilder
         var type = Named.GetValueOrDefault(name) ?? TypeFactory.GetTypeByName(name);
         if (type != null && typeof(Component).IsAssignableFrom(type))
             return type;
-        Note(element, $"there is no component {name}");
+        AddProblem(element, $"there is no component {name}");
         return null;
     }
 

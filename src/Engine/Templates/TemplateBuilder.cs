@@ -79,7 +79,7 @@ internal sealed partial class TemplateBuilder(XElement root)
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
             LayOut(node);
             if (name != null && scope?.Add(name, node) == false && FieldName().IsMatch(name))
-                Note(element, $"no class around has a field {name}");
+                AddProblem(element, $"no class around has a field {name}");
             Bind(element, node, scope);
             Fill(node, element, scope);
         }
@@ -130,7 +130,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         foreach (var field in element.Attribute("As")?.Value.Split(' ') ?? [])
         {
             if (scope?.Add(field, node) != true)
-                Note(element, $"no class around has a field {field}");
+                AddProblem(element, $"no class around has a field {field}");
         }
     }
 
@@ -145,7 +145,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         }
         catch (Exception e)
         {
-            Note(at, e.Message);
+            AddProblem(at, e.Message);
         }
     }
 
@@ -153,5 +153,6 @@ internal sealed partial class TemplateBuilder(XElement root)
     [GeneratedRegex("^(Txt|Img|Obj|Btn|Tra|Ani|Sli|Tgl|Spr|PS)[A-Z]")]
     private static partial Regex FieldName();
 
-    private void Note(XObject at, string problem) => Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
+    private void AddProblem(XObject at, string problem) =>
+        Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
 }

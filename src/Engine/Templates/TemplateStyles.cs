@@ -19,7 +19,7 @@ internal sealed class TemplateStyles(XElement? file)
     public IEnumerable<XAttribute> AttributesOf(XElement element)
     {
         string[] inks = element.Name == "Text" ? InksOn(element) : [];
-        string[] styles = [element.Name.LocalName, .. inks, .. Named(element).Select(style => Written(style, inks))];
+        string[] styles = [element.Name.LocalName, .. inks, .. Named(element).Select(style => WithInk(style, inks))];
         var all = new Dictionary<string, XAttribute>();
         foreach (var attribute in styles.SelectMany(name => _entries.GetValueOrDefault(name, [])).Concat(element.Attributes()))
             all[attribute.Name.LocalName] = attribute;
@@ -47,7 +47,7 @@ internal sealed class TemplateStyles(XElement? file)
     /// Returns a variant of the style for the background, if there is one. For example, "faint" becomes "ink-faint" on a background
     /// with the ink "ink".
     /// </summary>
-    private string Written(string style, string[] inks) => inks.Select(ink => $"{ink}-{style}").LastOrDefault(Knows) ?? style;
+    private string WithInk(string style, string[] inks) => inks.Select(ink => $"{ink}-{style}").LastOrDefault(Knows) ?? style;
 
     private string? InkOf(XElement element) =>
         element.Attribute(Ink)?.Value ?? Named(element).Reverse().Append(element.Name.LocalName).Select(InkOf).FirstOrDefault(ink => ink != null);

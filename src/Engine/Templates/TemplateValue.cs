@@ -19,7 +19,7 @@ internal static class TemplateValue
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return Parse(inner, text);
         if (type == typeof(Color))
-            return Theme.TryParse(text, out var color) ? color : throw Wrong(type, text);
+            return Theme.TryParse(text, out var color) ? color : throw InvalidValue(type, text);
         if (type == typeof(Vector2))
             return new Vector2(Numbers(text, 2));
         if (type == typeof(Vector3))
@@ -35,10 +35,10 @@ internal static class TemplateValue
         if (type == typeof(ParticleValue))
             return text.Contains(' ') && Numbers(text, 2) is var range ? new ParticleValue(range[0], range[1]) : (ParticleValue)Number(text);
         if (type.IsEnum)
-            return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw Wrong(type, text);
+            return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw InvalidValue(type, text);
         if (typeof(EngineObject).IsAssignableFrom(type))
             return AssetStore.Load(type, text) ?? throw new FormatException($"there is no {type.Name} '{text}'");
-        return type.IsPrimitive ? ParsePrimitive(type, text) : throw Wrong(type, text);
+        return type.IsPrimitive ? ParsePrimitive(type, text) : throw InvalidValue(type, text);
     }
 
     public static T Parse<T>(string text) => (T)Parse(typeof(T), text)!;
@@ -61,7 +61,7 @@ internal static class TemplateValue
         text.Split(item == typeof(string) ? '|' : ' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(typeof(float), text);
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw InvalidValue(typeof(float), text);
 
     /// <summary>Parses a position with two or three coordinates.</summary>
     public static Vector3 ParsePlace(string text) =>
@@ -104,9 +104,9 @@ internal static class TemplateValue
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw Wrong(type, text);
+            throw InvalidValue(type, text);
         }
     }
 
-    private static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}");
+    private static FormatException InvalidValue(Type type, string text) => new($"'{text}' is no {type.Name}");
 }

@@ -123,7 +123,7 @@ public sealed partial class Canvas : Renderer
     /// Assigns new renderers to the canvas that contains them before they are drawn. Otherwise, the cameras of the game world would
     /// draw them, much too large.
     /// </summary>
-    internal static void Adopt(Renderer newcomer)
+    internal static void AssignCanvas(Renderer newcomer)
     {
         var canvas = newcomer.SceneNode ? newcomer.SceneNode.GetAbove<Canvas>() : null;
         while (canvas && !canvas.IsSortedSeparately)

@@ -21,13 +21,13 @@ public sealed class Grid : LayoutGroup
 
     internal override bool Place()
     {
-        var room = Room;
-        var columns = ColumnsIn(room.width);
-        var cell = CellIn(room.width);
+        var area = ContentArea;
+        var columns = ColumnsIn(area.width);
+        var cell = CellIn(area.width);
         var step = cell + new Vector2(Gap);
         var used = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
-        var free = room.Size - used;
-        var corner = new Vector2(room.x + free.X * Align.Point.X, room.y + room.height - free.Y * (1 - Align.Point.Y));
+        var free = area.Size - used;
+        var corner = new Vector2(area.x + free.X * Align.Point.X, area.y + area.height - free.Y * (1 - Align.Point.Y));
         var (i, resized) = (0, false);
         foreach (var child in SceneNode.Children)
         {

@@ -12,7 +12,7 @@ public abstract class LayoutGroup : Component, ISized
     /// <summary>Alignment of the children if there is free space.</summary>
     public Align Align { get; set; } = Align.LeftTop;
 
-    protected Rect Room
+    protected Rect ContentArea
     {
         get
         {

@@ -11,12 +11,12 @@ public abstract class Line : LayoutGroup
     public override Vector2 WantedSize(float width)
     {
         var (along, across, count) = (0f, 0f, 0);
-        var room = IsColumn ? width - Pad.Size.X : 0;
+        var area = IsColumn ? width - Pad.Size.X : 0;
         foreach (var child in SceneNode.Children)
         {
             if (!Takes(child))
                 continue;
-            var size = WantedSize(child.Rectangle!, room);
+            var size = WantedSize(child.Rectangle!, area);
             along += Along(size);
             across = Math.Max(across, Across(size));
             count++;
@@ -26,8 +26,8 @@ public abstract class Line : LayoutGroup
 
     internal override bool Place()
     {
-        var room = Room;
-        var (free, shares) = (Along(room.Size) + Gap, 0f);
+        var area = ContentArea;
+        var (free, shares) = (Along(area.Size) + Gap, 0f);
         var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.Fits(IsColumn);
         foreach (var child in SceneNode.Children)
         {
@@ -35,10 +35,10 @@ public abstract class Line : LayoutGroup
                 continue;
             var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
             shares += share;
-            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, room.width)));
+            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, area.width)));
         }
 
-        var at = new Vector2(room.x, room.y + room.height);
+        var at = new Vector2(area.x, area.y + area.height);
         if (shares == 0)
             at += Vector(free * Along(Align.Point, flip: true), 0) * new Vector2(1, -1);
         var resized = false;
@@ -47,10 +47,10 @@ public abstract class Line : LayoutGroup
             if (!Takes(child))
                 continue;
             var share = ShareOf(child.Rectangle!);
-            var wanted = WantedSize(child.Rectangle!, room.width);
+            var wanted = WantedSize(child.Rectangle!, area.width);
             var along = fitted || Along(share) == 0 ? Along(wanted) : Math.Max(free, 0) * Along(share) / shares;
-            var across = Across(share) > 0 ? Across(room.Size) : Across(wanted);
-            var aside = (Across(room.Size) - across) * Across(Align.Point, flip: true);
+            var across = Across(share) > 0 ? Across(area.Size) : Across(wanted);
+            var aside = (Across(area.Size) - across) * Across(Align.Point, flip: true);
             resized |= Put(child.Rectangle!, at + Vector(0, aside) * new Vector2(1, -1), Vector(along, across));
             at += Vector(along + Gap, 0) * new Vector2(1, -1);
         }

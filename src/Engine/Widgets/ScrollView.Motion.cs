@@ -5,7 +5,7 @@ public sealed partial class ScrollView
     private const float WheelStep = 60;
 
     // When the content is dragged beyond its end, it moves more slowly, and returns when it is released.
-    private const float Give = 0.5f;
+    private const float OverscrollFactor = 0.5f;
     private const float SpringStrength = 12;
 
     // Fraction of the speed that remains after one second, and the speed at which the movement stops.
@@ -77,7 +77,7 @@ public sealed partial class ScrollView
         if (!Elastic)
             next -= beyond;
         else
-            next -= by * new Vector2(beyond.X == 0 ? 0 : 1 - Give, beyond.Y == 0 ? 0 : 1 - Give);
+            next -= by * new Vector2(beyond.X == 0 ? 0 : 1 - OverscrollFactor, beyond.Y == 0 ? 0 : 1 - OverscrollFactor);
         Offset = next;
     }
 

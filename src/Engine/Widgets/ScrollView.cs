@@ -53,7 +53,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         get
         {
             if (!_content)
-                Adopt();
+                FindContent();
             return _content;
         }
     }
@@ -74,7 +74,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
 
     protected override void Draw(in Brush brush, in Rect box) { }
 
-    private void Adopt()
+    private void FindContent()
     {
         foreach (var child in SceneNode.Children)
         {

@@ -16,6 +16,6 @@ public sealed class StillBehindPopups : Component
         foreach (var player in SceneNode.GetAllBelow<ClipPlayer>(inactive: true))
             player.Enabled = !still;
         foreach (var model in SceneNode.GetAllBelow<SkeletonAnimation>(inactive: true))
-            model.Resting = still;
+            model.AnimationPaused = still;
     }
 }
