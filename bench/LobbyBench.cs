@@ -35,12 +35,12 @@ public static class LobbyBench
         StepFigures.Print($"{name}.cpu_ms_painting_all", all);
 
         var batch = Display.Window!.Batch;
-        var (bytes, calls, painted) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls, batch.Painted);
+        var (bytes, calls, painted) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls, batch.DrawnPixels);
         for (var i = 0; i < Frames; i++)
             DrawFrame();
         StepFigures.Print($"{name}.bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
         StepFigures.Print($"{name}.draw_calls", (batch.Calls - calls) / (double)Frames);
-        StepFigures.Print($"{name}.window_painted", (batch.Painted - painted) / (double)Frames / (1280 * 720));
+        StepFigures.Print($"{name}.window_painted", (batch.DrawnPixels - painted) / (double)Frames / (1280 * 720));
     }
 
     /// <summary>

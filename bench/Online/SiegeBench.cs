@@ -145,7 +145,7 @@ public sealed class SiegeBench : IDisposable
 
         var cryptor = new CsMsgCryptor { CryptKey = _server.Home.Key };
         var signIn = Envelope.Put(new Msg.CSReqLogin { ChannelUserId = $"stranger{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
-        var frame = new byte[signIn.LargestFrame];
+        var frame = new byte[signIn.MaxFrameLength];
         var length = signIn.Pack(frame, cryptor);
         _ = Task.Run(async () =>
         {

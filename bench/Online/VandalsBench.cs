@@ -47,7 +47,7 @@ public sealed class VandalsBench
     private byte[] Pack(Msg.CSMsgID id, CsMsgCryptor cryptor)
     {
         var msg = Envelope.Put(_fuzzer.Make(Envelope.RecordOf(id)!));
-        var frame = new byte[msg.LargestFrame];
+        var frame = new byte[msg.MaxFrameLength];
         return frame[..msg.Pack(frame, cryptor)];
     }
 

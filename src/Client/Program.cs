@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Skirmish.Client;
 using Skirmish.Scenes;
 
-Terminal.Join();
+Terminal.AttachToParentConsole();
 TypeFactory.Use("Foundation", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 
 // Options that need no window.
@@ -24,7 +24,7 @@ Log.Written += entry => errors += entry.Level >= LogLevel.Error ? 1 : 0;
 
 // Pictures must not depend on the player's stored settings.
 if (!options.IsPicture)
-    Device.KeepData();
+    Device.UsePersistentData();
 if (options.GiveBack != null)
     return GameStartup.GiveBack(options.GiveBack);
 if (options.IsGame)

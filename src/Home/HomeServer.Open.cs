@@ -44,7 +44,7 @@ public sealed partial class HomeServer
         var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
             open ? [(friendsPort, true), (lastPort, true), (AnyPort, true), .. alone] : alone);
         var address = new HomeAddress(new(HomeAddress.Localhost, home.PublicPort), key, home.CertificateDigest);
-        Utility.TryKeepText(AddressFile(folder), $"{address}");
+        Utility.TryWriteDurably(AddressFile(folder), $"{address}");
         home.Invite();
         return home;
     }

@@ -3,7 +3,7 @@ using Skirmish.Home;
 
 // A stand-alone server for players in the same network. The client contains a server, and does not need this program.
 TypeFactory.Use("Foundation", "Content", "Battle");
-Device.KeepData();
+Device.UsePersistentData();
 Localization.CreateInstance();
 try
 {

@@ -1,13 +1,13 @@
 namespace Skirmish.Screens;
 
-// Unmet: for canvases that were numbered by hand; popups number their own
-/// <summary>Keeps a canvas so far above the one around it, wherever popups move that.</summary>
+// Unmet: for canvases with manual sorting orders; popups set theirs automatically
+/// <summary>Keeps a canvas at a fixed sorting order relative to its parent canvas.</summary>
 public sealed class CanvasSortingOrderCtrl : Component
 {
-    /// <summary>None: the one on its own node.</summary>
+    /// <summary>If null, the canvas on its own node.</summary>
     [Optional] public Canvas? Canvas;
 
-    /// <summary>None: the next above.</summary>
+    /// <summary>If null, the next one above.</summary>
     [Optional] public Canvas? ParentCanvas;
     public int OrderOffset;
 

@@ -1,20 +1,20 @@
 namespace Skirmish.Screens;
 
-/// <summary>Something to be taken, that is not there yet, or that was taken already.</summary>
+/// <summary>Shows whether an award can be claimed, is not available yet, or was already claimed.</summary>
 public sealed class ClaimButton : Component
 {
-    /// <summary>The one of these that fits is shown.</summary>
+    /// <summary>One of these three is shown.</summary>
     public SceneNode CanGet;
     public SceneNode NotYet;
     public SceneNode Got;
 
-    /// <summary>What has to happen first.</summary>
+    /// <summary>The condition for the award.</summary>
     public Label TxtNotYet;
 
-    /// <summary>The player takes it.</summary>
+    /// <summary>Raised when the player claims the award.</summary>
     public Handlers<ClaimButton> Claim { get; } = new();
 
-    /// <param name="textKey">For what is not there yet.</param>
+    /// <param name="textKey">Key of the text for an award that is not available yet.</param>
     public void Show(bool canGet, bool got, string textKey = "Common_Unreach")
     {
         CanGet.SetActive(canGet && !got);

@@ -1,11 +1,11 @@
 namespace Skirmish.Screens;
 
-/// <summary>A screen as those see it who keep order among screens.</summary>
+/// <summary>A screen, as seen by the classes that manage screens.</summary>
 public interface IUIMenu
 {
     bool IsPopup { get; }
 
-    /// <summary>What it is drawn on, the lowest first. An entry may be empty.</summary>
+    /// <summary>The screen's canvases in sorting order. Elements can be null.</summary>
     Canvas[] CanvasList { get; }
 
     void Close();

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>A text that may speak of a page on the web. Then a button below it leads there.</summary>
+/// <summary>A text that can contain a link to a web page. The link is shown as a button below the text.</summary>
 public sealed class LinkedText : Component
 {
     public Label Content;

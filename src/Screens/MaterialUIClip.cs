@@ -1,7 +1,7 @@
 namespace Skirmish.Screens;
 
-// Unmet: for characters in lists that scroll; there pictures stand for them
-/// <summary>Cuts particles and characters off at the edges of its rectangle.</summary>
+// Unmet: for characters in scrolling lists; these use images instead
+/// <summary>Clips particles and characters at the edges of its rectangle.</summary>
 public sealed class MaterialUIClip : Component
 {
     public Renderer[] Renderers = [];

@@ -1,14 +1,16 @@
 namespace Skirmish.Screens;
 
-/// <summary>The player writes something to others, and sends it with Return or a button. What nobody should read is covered.</summary>
+/// <summary>An input field for messages to other players, sent with Return or a button. Forbidden words are replaced.</summary>
 public sealed class MessageInput : Component
 {
     public InputField Input;
 
-    /// <summary>The key of what is said when there is nothing to send.</summary>
+    /// <summary>Key of the message if the text is empty. No message if this is empty.</summary>
     public string EmptyTips = "Chat_MsgEmptyPrompt";
 
-    /// <summary>Told the text that others may read. Whoever cannot send it gives it back.</summary>
+    /// <summary>
+    /// Raised with the filtered text. If it cannot be sent, the handler can restore it with <see cref="GiveBack"/>.
+    /// </summary>
     public Handlers<string> Sent { get; } = new();
 
     public string Text
@@ -17,13 +19,13 @@ public sealed class MessageInput : Component
         set => Input.Text = value;
     }
 
-    /// <summary>The player can write so many characters.</summary>
+    /// <summary>Maximum number of characters.</summary>
     public uint Limit
     {
         set => Input.Limit = (int)value;
     }
 
-    /// <summary>What he has begun to write since then is not lost for it.</summary>
+    /// <summary>Restores a text that could not be sent, unless the player has already entered a new one.</summary>
     public void GiveBack(string text)
     {
         if (this && Text == "")
@@ -33,7 +35,7 @@ public sealed class MessageInput : Component
     protected override void OnCreate() => Input.Submit.Add(() =>
     {
         Send();
-        // He may have more to say.
+        // Keep the focus, so that the player can continue to write.
         if (Input)
             Focus.Set(Input.SceneNode);
     });

@@ -1,27 +1,25 @@
 namespace Skirmish.Screens;
 
-/// <summary>
-/// What the player has chosen for this machine, as far as the template has room for it. Each choice holds from the press on.
-/// </summary>
+/// <summary>Toggles for the settings on this machine. Changes are applied immediately.</summary>
 public sealed class SettingToggles : Component
 {
     public Toggle Bgm;
     public Toggle Audio;
     public Toggle Voice;
 
-    /// <summary>More pictures a second.</summary>
+    /// <summary>60 frames per second instead of 30.</summary>
     public Toggle Fps;
 
-    /// <summary>The movement stick comes to where the finger lands.</summary>
+    /// <summary>The movement joystick appears where the player touches the screen.</summary>
     public Toggle ToggleMoveStick;
 
-    /// <summary>The stick of a skill stays where its button is.</summary>
+    /// <summary>The joystick of a skill stays at its button.</summary>
     public Toggle ToggleSkillFixed;
 
-    /// <summary>With the parts that only look good.</summary>
+    /// <summary>Enables decorative effects.</summary>
     [Optional] public Toggle? Quality;
 
-    /// <summary>Only friends may invite.</summary>
+    /// <summary>Only accept invitations from friends.</summary>
     [Optional] public Toggle? ToggleTeamInvite;
 
     private readonly List<Action> _shows = [];

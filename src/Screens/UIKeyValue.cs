@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>A name with what it comes to.</summary>
+/// <summary>A row with a name and a value.</summary>
 public sealed class UIKeyValue : Component
 {
     public Label Key;

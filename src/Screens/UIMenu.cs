@@ -1,16 +1,18 @@
 namespace Skirmish.Screens;
 
-/// <summary>A screen, popup or banner, with <typeparamref name="T"/> the class itself: one lives at most.</summary>
+/// <summary>
+/// Base class of screens, popups and banners. <typeparamref name="T"/> is the derived class itself, which has one instance at most.
+/// </summary>
 public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
     where T : UIMenu<T>
 {
     [Stored] private bool _isPopup;
     [Stored] private Canvas[] _canvasList = [];
 
-    /// <summary>Heard each time the screen appears; none if empty.</summary>
+    /// <summary>Sound that is played when the screen appears. None if empty.</summary>
     public string OpenAudio = "";
 
-    /// <summary>The screen is there and not hidden. Showing creates it if need be.</summary>
+    /// <summary>True if the screen exists and is not hidden. Setting it to true creates the screen if necessary.</summary>
     public static bool IsVisable
     {
         get => HasInstance && Instance.SceneNode.ActiveSelf;
@@ -27,7 +29,7 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
 
     public Canvas[] CanvasList => _canvasList;
 
-    /// <summary>Shows the screen above all popups; null when there is no template for it.</summary>
+    /// <summary>Shows the screen above all popups. Returns null if there is no template for it.</summary>
     public static T ShowPopup()
     {
         if (HasInstance)
@@ -36,12 +38,12 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
         return Instance;
     }
 
-    /// <summary>Destroys the screen at once.</summary>
+    /// <summary>Destroys the screen, instead of only hiding it.</summary>
     public void Close() => DestroyInstance();
 
     public void PushToFront() => UIPopupManager.Instance.PushToFront(this);
 
-    /// <summary>Fills whatever it lies in.</summary>
+    /// <summary>Resizes the screen to fill its parent.</summary>
     public void AdjustToContainer()
     {
         if (!SceneNode.Parent || !SceneNode.Rectangle)
@@ -54,25 +56,25 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
         SceneNode.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Lets another camera show the screen than the one that shows all of them.</summary>
+    /// <summary>Shows the screen with a different camera.</summary>
     public void SetCamera(Camera? camera)
     {
         if (!camera)
             return;
         foreach (var canvas in CanvasList)
         {
-            // A camera sees layers, so the canvas goes to the first of them.
+            // A camera only draws certain layers, so the canvas is moved to the first of them.
             if (canvas)
                 canvas.SceneNode.SetLayer(BitOperations.TrailingZeroCount(camera.Mask));
         }
     }
 
-    /// <summary>The screen appears, for the first time or again.</summary>
+    /// <summary>Called each time the screen appears.</summary>
     protected virtual void OnVisable() { }
 
     protected virtual void OnInvisable() { }
 
-    // Not in Initialize, so that screens need not call their base.
+    // Not in Initialize, so that derived classes do not have to call the base method.
     protected override void OnAwake()
     {
         if (!HasInstance)

@@ -1,16 +1,19 @@
 namespace Skirmish.Screens;
 
-// Unmet: for phones, which have a camera in their display
-/// <summary>Keeps a part of a screen clear of the camera that some devices have in an edge of their display.</summary>
+// Unmet: for phones with a camera in their display
+/// <summary>Moves a part of a screen away from the notch of the display.</summary>
 public sealed class UINotchAdjust : Component
 {
     public enum AdjustMode { Size, Pos, StretchSize }
 
-    /// <summary>Held so, the camera is where this lies. What is stretched minds both ways of holding it upright, or across.</summary>
+    /// <summary>
+    /// The device orientation in which the notch covers this part. In the mode StretchSize, it also applies to the opposite
+    /// orientation.
+    /// </summary>
     public ScreenOrientation Orientation;
     public AdjustMode Mode;
 
-    /// <summary>Size, place or margin without a camera.</summary>
+    /// <summary>Size, position or margin without a notch.</summary>
     public float OrgVal;
     public float Scale = 1;
 

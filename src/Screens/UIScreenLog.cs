@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>The latest lines of what somebody wants to watch while he plays. Closed, it stays away.</summary>
+/// <summary>A window with debug output. After the player has closed it, it does not open again.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Common/UIScreenLog")]
 public sealed class UIScreenLog : PrefabSingleton<UIScreenLog>
@@ -16,7 +16,7 @@ public sealed class UIScreenLog : PrefabSingleton<UIScreenLog>
 
     public static bool Disabled { get; set; }
 
-    /// <summary>What comes meanwhile is lost.</summary>
+    /// <summary>If true, new lines are discarded.</summary>
     public bool Paused { get; set; }
 
     public static void Log(object? obj)

@@ -1,7 +1,7 @@
 namespace Skirmish.Screens;
 
 // Unmet: for effects between two canvases; no screen has any yet
-/// <summary>Puts effects in a screen at one place among the canvases.</summary>
+/// <summary>Sets the sorting order of effects in a screen.</summary>
 public sealed class UISortOrder : Component
 {
     public int order = 10;

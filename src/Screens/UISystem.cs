@@ -1,26 +1,28 @@
 namespace Skirmish.Screens;
 
-/// <summary>What all screens share.</summary>
+/// <summary>Shared resources of all screens.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/UISystem")]
 public sealed class UISystem : PrefabSingleton<UISystem>
 {
-    /// <summary>Darkens the edges of a battle's picture. It is round whatever the window's proportions.</summary>
+    /// <summary>
+    /// Darkens the edges of the screen during a battle. It is always a circle, even if the window is not a square.
+    /// </summary>
     public Image ScreenMask;
 
-    // How the button looks that hands out an award: the first while there is none to get, the second when there is.
+    // Appearance of a claim button. The first element is used if there is nothing to claim, the second one if there is.
     public Sprite[] GetFunBtnSprites = [];
     public Color[] GetFunTxtColors = [];
     public Color[] GetFunTxtOutColors = [];
 
-    // The same for a button that cannot be used.
+    // For disabled buttons.
     public Color GetFunTxtGray = new(0.75f, 0.75f, 0.75f);
     public Color GetFunTxtOutGray = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Shows all screens.</summary>
+    /// <summary>The camera of all screens.</summary>
     public Camera Camera => Canvas.ScreenCamera;
 
-    /// <summary>How far a finger must go to drag, in pixels.</summary>
+    /// <summary>Minimum movement for a drag, in pixels.</summary>
     public int DragThresh { get; private set; }
 
     protected override void Initialize() => OnResize();

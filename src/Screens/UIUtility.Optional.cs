@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <content>For what a template may leave out.</content>
+/// <content>Helpers for optional parts of templates.</content>
 public static partial class UIUtility
 {
     public static void SetText(Label? label, string text)

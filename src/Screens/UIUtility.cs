@@ -1,9 +1,9 @@
 namespace Skirmish.Screens;
 
-/// <summary>Helpers that screens of every kind use.</summary>
+/// <summary>General helpers for screens.</summary>
 public static partial class UIUtility
 {
-    /// <summary>Gives each image the picture that it has for this choice; those without one stay as they are.</summary>
+    /// <summary>Sets the sprite of each image for this option. Images without one do not change.</summary>
     public static void SetOption(int optIdx, ImageSpriteOption[] options)
     {
         foreach (var option in options)
@@ -31,14 +31,14 @@ public static partial class UIUtility
         }
     }
 
-    /// <summary>Every line and shadow around a text or picture.</summary>
+    /// <summary>Changes the color of all outlines and shadows of a text or image.</summary>
     public static void SetOutlineColor(Component thing, Color color)
     {
         foreach (var effect in thing.SceneNode.Components.OfType<Shadow>())
             effect.Color = color;
     }
 
-    /// <summary>Reads RRGGBB or RRGGBBAA, as tables have it. What is no colour is white.</summary>
+    /// <summary>Parses RRGGBB or RRGGBBAA, the format used in tables. Returns white for invalid text.</summary>
     public static Color StringToColor(string colStr) => Color.TryParse("#" + colStr, out var color) ? color : Color.White;
 }
 

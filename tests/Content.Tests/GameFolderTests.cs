@@ -11,7 +11,7 @@ public abstract class GameFolderTests : IDisposable
 
     protected GameFolderTests()
     {
-        Device.KeepData(Path.Combine(_root, "data"));
+        Device.UsePersistentData(Path.Combine(_root, "data"));
         Localization.CreateInstance();
         Update();
     }

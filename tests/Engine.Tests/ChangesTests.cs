@@ -72,10 +72,10 @@ public sealed class ChangesTests : SceneTest
         Frames(2);
         Assert.Equal(Color.White, Display.Capture()!.GetPixel(Width / 2 - 1, Height / 2 - 1));
 
-        var painted = Display.Window!.Batch.Painted;
+        var painted = Display.Window!.Batch.DrawnPixels;
         node.LocalPosition = new(0.1f, 0, 0);
         Frames(1);
-        Assert.InRange(Display.Window.Batch.Painted - painted, 1, 4 * 64 * 64);
+        Assert.InRange(Display.Window.Batch.DrawnPixels - painted, 1, 4 * 64 * 64);
     }
 
     [Fact]

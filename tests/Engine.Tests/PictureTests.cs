@@ -31,7 +31,7 @@ public sealed class PictureTests : IDisposable
     [InlineData("<svg xmlns='http://www.w3.org/2000/svg'")]
     [InlineData("\u0089PNG\r\n\u001a\n and nothing more")]
     public void Damaged_pictures_are_ignored(string file) =>
-        Assert.True(EngineObject.Gone(Texture.Decode(System.Text.Encoding.Latin1.GetBytes(file), "damaged")));
+        Assert.True(EngineObject.IsDestroyed(Texture.Decode(System.Text.Encoding.Latin1.GetBytes(file), "damaged")));
 
     [Fact]
     public void Pictures_can_be_saved_and_cropped()

@@ -9,7 +9,7 @@ public sealed class BootTests : SceneTest
     [Fact]
     public void Settings_are_applied_at_the_next_start()
     {
-        Device.KeepData(_home.FullName);
+        Device.UsePersistentData(_home.FullName);
         Boot.CreateInstance();
         Assert.True(ResourceManager.HasInstance && LogHandler.HasInstance && GameObjectPoolMgr.HasInstance && UISystem.HasInstance);
         Assert.True(AudioManager.Instance.BgmEnable);
@@ -22,9 +22,9 @@ public sealed class BootTests : SceneTest
         Boot.DestroyInstance();
 
         // A different folder stands for another installation.
-        Device.KeepData(_last);
+        Device.UsePersistentData(_last);
         Assert.True(GameSettings.Instance.BgmOn);
-        Device.KeepData(_home.FullName);
+        Device.UsePersistentData(_home.FullName);
         AudioManager.Instance.BgmEnable = true;
         Boot.CreateInstance();
         Assert.False(AudioManager.Instance.BgmEnable || GameSettings.Instance.HighFps || GameObjectPool.HighQuality);
@@ -36,14 +36,14 @@ public sealed class BootTests : SceneTest
     {
         var file = Path.Combine(_home.FullName, "no folder");
         File.WriteAllText(file, "");
-        Device.KeepData(file);
-        Assert.Equal((_last, true), (Device.DataFolder, Device.IsForgetful));
+        Device.UsePersistentData(file);
+        Assert.Equal((_last, true), (Device.DataFolder, Device.CannotSaveData));
         Assert.Single(Troubles.Take());
     }
 
     public override void Dispose()
     {
-        Device.KeepData(_last);
+        Device.UsePersistentData(_last);
         GameSettings.Instance.ApplySettings();
         base.Dispose();
         _home.Delete(recursive: true);

@@ -49,7 +49,7 @@ public sealed class ClanTests : HomeTest
         EnterHall("Wick");
         Clan.ReqCreateCorps("Owls", "Up late.", 1, 0);
         Until(() => Clan.Inited);
-        HallState.Go(HallCorpsState.Name, new PageSpot(1));
+        HallState.Go(HallCorpsState.Name, new PageTarget(1));
         Frames(3);
         Press("Corps_Leave");
         Frames(2);

@@ -13,11 +13,11 @@ public sealed class MonkeyTests : HomeTest
     private readonly string _last = Device.DataFolder;
 
     // Changed settings must not affect other tests.
-    public MonkeyTests() => Device.KeepData(ServerFolder.CreateSubdirectory("settings").FullName);
+    public MonkeyTests() => Device.UsePersistentData(ServerFolder.CreateSubdirectory("settings").FullName);
 
     public override void Dispose()
     {
-        Device.KeepData(_last);
+        Device.UsePersistentData(_last);
         GameSettings.Instance.ApplySettings();
         base.Dispose();
     }

@@ -28,7 +28,7 @@ public sealed class MessageTests
         sent.Head.MsgId = Msg.CSMsgID.ReqLogin;
         sent.Req.Login = new() { Id = new('a', length) };
 
-        var frame = new byte[sent.LargestFrame];
+        var frame = new byte[sent.MaxFrameLength];
         var size = sent.Pack(frame, _cryptor);
         var read = new CSTcpMsg();
 
@@ -43,7 +43,7 @@ public sealed class MessageTests
         var sent = new CSTcpMsg();
         sent.Head.MsgId = Msg.CSMsgID.ReqLogin;
         sent.Req.Login = new() { Id = new('a', 5000) };
-        var frame = new byte[sent.LargestFrame];
+        var frame = new byte[sent.MaxFrameLength];
         var size = sent.Pack(frame, _cryptor);
         frame[size / 2]++;
 

@@ -209,7 +209,7 @@ public sealed class TcpNetworkTests : IDisposable
     {
         var msg = Request(id);
         fill?.Invoke(msg);
-        var bytes = new byte[msg.LargestFrame];
+        var bytes = new byte[msg.MaxFrameLength];
         return bytes[..msg.Pack(bytes, _cryptor)];
     }
 

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Temporary changes of the layers that the main collider detects.</content>
 public partial class ComPhysics2D
 {
-    private readonly List<LayerChangeInfo> _targetMaskChanges = new(Room.Few);
+    private readonly List<LayerChangeInfo> _targetMaskChanges = new(InitialCapacity.Small);
 
     private PhysicsLayer ConfiguredTargetMask => Meta.TargetMask | Meta.TargetCMask;
 

@@ -8,7 +8,7 @@ public sealed partial class Buff
     /// <summary>Raised when the actions were rebuilt or refreshed.</summary>
     public Action? RefreshCallback;
 
-    public List<BuffAction> ActionList { get; } = new(Room.Few);
+    public List<BuffAction> ActionList { get; } = new(InitialCapacity.Small);
 
     /// <summary>The combined flags of all running actions.</summary>
     public BuffActionFlag ActionFlag { get; private set; }

@@ -12,14 +12,14 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     /// <summary>Each subscriber can reject a removable buff by returning false.</summary>
     public Func<Entity?, BuffRes, bool>? BuffFilter;
 
-    private readonly List<Buff> _removed = new(Room.Few);
+    private readonly List<Buff> _removed = new(InitialCapacity.Small);
     private SafeLinkNode<IFrameUpdator>? _updateNode;
-    private ListWalk _updates;
+    private ListCursor _updates;
 
     public Entity Owner { get; } = owner;
 
     /// <summary>In order of creation.</summary>
-    public List<Buff> BuffList { get; } = new(Room.Few);
+    public List<Buff> BuffList { get; } = new(InitialCapacity.Small);
 
     /// <summary>Adds or refreshes the buff. Returns null if it is rejected or unknown.</summary>
     public Buff? AddBuff(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)

@@ -11,7 +11,7 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
     public PoolObjectHandle<ComGameUnit> IgnoreTarget;
 
     /// <summary>Triggers that run on every unit that is hit.</summary>
-    public readonly List<AttackTriger> AtkTriggers = new(Room.Few);
+    public readonly List<AttackTriger> AtkTriggers = new(InitialCapacity.Small);
 
     private BulletGroup? _group;
 

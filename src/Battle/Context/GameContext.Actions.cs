@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Actions that last several frames, such as a flight or a push.</content>
 public partial class GameContext
 {
-    private readonly List<GameAction> _actionList = new(Room.Many);
+    private readonly List<GameAction> _actionList = new(InitialCapacity.Large);
 
     /// <summary>Starts an action. It is updated every frame until it ends.</summary>
     public void AddAction(GameAction action, GameActionParam ga)

@@ -9,7 +9,7 @@ public abstract partial class GameContext
 {
     public readonly EntityManager EntityMgr = new();
     public readonly BattlePlayerManager PlayerMgr = new();
-    public readonly FastList<ComGameUnit> GameUnitList = new(Room.Many);
+    public readonly FastList<ComGameUnit> GameUnitList = new(InitialCapacity.Large);
     public readonly CollisionManager CollisionMgr = new();
     public readonly FunctionSeqManager FuncSeqMgr;
     public readonly AiManager AiMgr = new();

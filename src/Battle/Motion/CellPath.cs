@@ -6,7 +6,7 @@ public sealed class CellPath
     /// <summary>Default distance at which a corner counts as reached: 0.25 units, as a raw squared distance.</summary>
     public const long CornerReach = 62_500_000_000;
 
-    private readonly List<ShortVec2> _corners = new(Room.Many);
+    private readonly List<ShortVec2> _corners = new(InitialCapacity.Large);
 
     /// <summary>The remaining corners in reverse order: the destination first, the next corner last.</summary>
     public IReadOnlyList<ShortVec2> Corners => _corners;

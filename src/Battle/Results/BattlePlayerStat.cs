@@ -42,13 +42,13 @@ public class BattlePlayerStat
     public readonly List<BattlePlayerActionStat> ObstructList = new(DefaultCapacity);
     public readonly List<BattlePlayerActionStat> AssistList = new(DefaultCapacity);
 
-    public readonly SortedList<BattlePlayerRecordType, int> Records = new(Room.Few);
-    public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = new(Room.Few);
+    public readonly SortedList<BattlePlayerRecordType, int> Records = new(InitialCapacity.Small);
+    public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = new(InitialCapacity.Small);
     public readonly Dictionary<Msg.CONDTYPE, Dictionary<int, int>> OtherStat2 = [];
     public readonly Dictionary<uint, PlayerRoleStat> RoleStats = [];
 
     /// <summary>How often each kill combo length was reached.</summary>
-    public readonly SortedList<uint, uint> KillComCntDict = new(Room.Few);
+    public readonly SortedList<uint, uint> KillComCntDict = new(InitialCapacity.Small);
 
     public void Reset()
     {

@@ -3,8 +3,8 @@ namespace Skirmish.Battle;
 /// <summary>Starts and updates the sequences of a battle, and keeps stopped ones for reuse.</summary>
 public class FunctionSeqManager
 {
-    private readonly List<FunctionSeq> _running = new(Room.Many);
-    private readonly IdleObjects<uint, FunctionSeq> _idle;
+    private readonly List<FunctionSeq> _running = new(InitialCapacity.Large);
+    private readonly KeyedPool<uint, FunctionSeq> _idle;
     private bool _isEnding;
 
     public FunctionSeqManager(GameContext context)

@@ -4,8 +4,8 @@ namespace Skirmish.Battle;
 public partial class ComSkill
 {
     // Destroyed after the update, because a skill may be removed during its own update.
-    private readonly List<Skill> _toRemove = new(Room.Few);
-    private readonly List<Skill> _toReset = new(Room.Many);
+    private readonly List<Skill> _toRemove = new(InitialCapacity.Small);
+    private readonly List<Skill> _toReset = new(InitialCapacity.Large);
 
     /// <summary>Adds a skill without a slot. Returns null if there is no such record.</summary>
     public Skill? AddSkill(uint skillId, bool useSkin)

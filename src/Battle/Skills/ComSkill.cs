@@ -19,7 +19,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 
     // The latest input whose skill was busy. It is processed once no skill is active.
     private SkillInput? _cachedInput;
-    private ListWalk _updates;
+    private ListCursor _updates;
 
     public List<SkillSlot> Slots { get; } = [];
 

@@ -17,7 +17,7 @@ public partial class ComGameUnit
     public AttackModifier? BeAttackModifiers;
 
     /// <summary>A list, because buffs subscribe and unsubscribe all the time, and a delegate would allocate memory each time.</summary>
-    public readonly List<DamageCallbackFunction> DamageCallback = new(Room.Few);
+    public readonly List<DamageCallbackFunction> DamageCallback = new(InitialCapacity.Small);
     public SufferCallbackFunction? SufferCallback;
     public CureCallbackFunction? CureCallback;
     public RecoverCallbackFunction? RecoverCallback;

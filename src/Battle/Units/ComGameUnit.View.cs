@@ -5,7 +5,7 @@ public partial class ComGameUnit
 {
     private readonly CampViewFieldItem _viewSource = new();
     private CampViewField? _viewField;
-    private readonly List<IViewFilter> _viewFilters = new(Room.Few);
+    private readonly List<IViewFilter> _viewFilters = new(InitialCapacity.Small);
 
     /// <summary>True if the unit's team sees what the unit sees.</summary>
     public bool HasView

@@ -53,8 +53,8 @@ public static partial class Warmupper
     /// <summary>Temporary lists for searches and callbacks, with sufficient capacity.</summary>
     private static void ReserveLists<T>()
     {
-        for (var i = 0; i < Room.Few; i++)
-            ObjectPool<List<T>>.Default.Recycle(new(Room.Many));
+        for (var i = 0; i < InitialCapacity.Small; i++)
+            ObjectPool<List<T>>.Default.Recycle(new(InitialCapacity.Large));
     }
 
     private static void Reserve<T>()

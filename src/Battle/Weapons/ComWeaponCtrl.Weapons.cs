@@ -6,10 +6,10 @@ public partial class ComWeaponCtrl
     private readonly ReplaceStack<Weapon> _replacements = new();
 
     // Destroyed after the update, because a weapon may be removed during its own attack.
-    private readonly List<Weapon> _toRemove = new(Room.Few);
-    private readonly List<Weapon> _toRefresh = new(Room.Few);
+    private readonly List<Weapon> _toRemove = new(InitialCapacity.Small);
+    private readonly List<Weapon> _toRefresh = new(InitialCapacity.Small);
 
-    public List<Weapon> WeaponList { get; } = new(Room.Few);
+    public List<Weapon> WeaponList { get; } = new(InitialCapacity.Small);
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
     public Weapon? CurrentWeapon { get; private set; }
 

@@ -13,13 +13,13 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     public Action<Weapon, bool>? StopOneAttackCallback;
 
     /// <summary>Additional effects that run when an attack of this unit hits.</summary>
-    public readonly List<AttackTriger> AtkTriggers = new(Room.Few);
+    public readonly List<AttackTriger> AtkTriggers = new(InitialCapacity.Small);
 
     private readonly Action<ComGameUnit> _onRevive;
     private bool _isPressed;
     private Vector2d _weaponDir;
     private int _pauseConsumeCnt;
-    private ListWalk _updates;
+    private ListCursor _updates;
 
     public ComWeaponCtrl() => _onRevive = _ => OnRevive();
 

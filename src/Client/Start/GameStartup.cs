@@ -18,7 +18,7 @@ public static class GameStartup
 
         // Two windows must not write to the same files.
         if (options.As != "")
-            Device.KeepData(Path.Combine(Device.DataFolder, "Players", options.As));
+            Device.UsePersistentData(Path.Combine(Device.DataFolder, "Players", options.As));
     }
 
     /// <summary>Creates a new key for a player whose account was stolen, and prints it for the server's owner.</summary>

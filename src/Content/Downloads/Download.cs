@@ -7,7 +7,7 @@ internal sealed class Download(string url, string savePath)
 {
     private const long MaxBytes = 64 << 20;
 
-    private static readonly HttpClient Http = ServerCertificate.OpenWeb(Timeout.InfiniteTimeSpan);
+    private static readonly HttpClient Http = ServerCertificate.CreateHttpClient(Timeout.InfiniteTimeSpan);
 
     private Task? _task;
 

@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Plays the clips of its node by what is the case: a switch with a clip's name runs it forward when it is turned on and back
-/// when it is turned off, a trigger runs it once.
+/// Plays the clips of its node depending on named parameters. Setting the boolean with a clip's name plays the clip forward, and
+/// resetting it plays it backward. A trigger plays the clip once.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -30,7 +30,7 @@ public sealed class Animator : Component
         Play(name, Speed);
     }
 
-    /// <summary>All switches off, and the default clip from its beginning.</summary>
+    /// <summary>Resets all booleans, and plays the default clip from its start.</summary>
     public void Restart()
     {
         _switches.Clear();

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Anything about a node that numbers can describe: its place, turn and scale, whether it is active, and every number, colour,
-/// vector or switch of its components. One number stands in X, more of them side by side.
+/// An animatable property of a node: its position, rotation, scale or active state, or any property of its components. Scalar
+/// values are stored in X, others in several components of the vector.
 /// </summary>
 internal sealed class Channel(Func<Vector4> get, Action<Vector4> set)
 {
@@ -14,7 +14,7 @@ internal sealed class Channel(Func<Vector4> get, Action<Vector4> set)
         set => set(value);
     }
 
-    /// <summary>Null when neither the node nor a component of it has a field of this name.</summary>
+    /// <summary>Returns null if neither the node nor its components have a property with this name.</summary>
     public static Channel? Of(SceneNode node, string field) => field switch
     {
         "X" => new(() => new(node.LocalPosition.X), v => node.LocalPosition = node.LocalPosition with { X = v.X }),

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A named change over time of a node and of those below it. One without tracks still takes its time.</summary>
+/// <summary>A named animation of a node and its children. Can be empty, and then only takes time.</summary>
 [TemplatePart]
 public sealed class Clip
 {
@@ -12,17 +12,17 @@ public sealed class Clip
     public bool Loop;
     public Track[] Tracks = [];
 
-    /// <summary>Told the clip's name when it has come to its end, not when it was stopped.</summary>
+    /// <summary>Raised with the clip's name when it has reached its end, but not when it is stopped.</summary>
     public Handlers<string> Done = new();
 }
 
-/// <summary>One thing that a clip changes: its values at certain times, with straight lines between them.</summary>
+/// <summary>An animated property: its values at certain times, with linear interpolation between them.</summary>
 [TemplatePart]
 public sealed class Track
 {
     public SceneNode Node;
 
-    /// <summary>What <see cref="Channel"/> knows.</summary>
+    /// <summary>A property name that <see cref="Channel"/> supports.</summary>
     public string Field = "";
 
     public float[] Times = [];

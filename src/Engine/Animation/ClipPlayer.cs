@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Plays the clips of a node. The first clip is the default one. Where a clip ends or is stopped, everything stays as it is.
+/// Plays the clips of a node. The first clip is the default. When a clip ends or is stopped, the node keeps its state.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -10,19 +10,19 @@ public sealed class ClipPlayer : Component
 
     public List<Clip> Clips = [];
 
-    /// <summary>Begins with the default clip whenever the node appears.</summary>
+    /// <summary>Plays the default clip whenever the node is activated.</summary>
     public bool PlayOnEnable;
 
     public string? DefaultClip => Clips.Count > 0 ? Clips[0].Name : null;
 
     public bool IsPlaying => _states.Exists(state => state.Enabled);
 
-    /// <summary>The state of a clip; null if there is none of this name.</summary>
+    /// <summary>The state of a clip. Null if there is no clip with this name.</summary>
     public ClipState? this[string? name]
     {
         get
         {
-            // Pressed buttons, bars and effects ask in every battle frame: loops, for they leave nothing to collect.
+            // Called in every frame of a battle, so it uses loops to avoid allocations.
             foreach (var state in _states)
             {
                 if (state.Name == name && Clips.Contains(state.Clip))
@@ -39,11 +39,12 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>In seconds; 0 for a clip that is missing.</summary>
+    /// <summary>In seconds. 0 if the clip does not exist.</summary>
     public float LengthOf(string? name) => this[name]?.Length ?? 0;
 
     /// <summary>
-    /// Plays the default clip or this one, alone, from its beginning unless it is just playing. False if there is none.
+    /// Plays this clip, or the default one, and stops all others. If it is already playing, it continues. Returns false if it does
+    /// not exist.
     /// </summary>
     public bool Play(string? name = null)
     {
@@ -58,14 +59,14 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Plays it from its beginning, even if it is just playing.</summary>
+    /// <summary>Plays the clip from its start, even if it is already playing.</summary>
     public bool Replay(string? name = null)
     {
         Stop();
         return Play(name);
     }
 
-    /// <summary>Lets what is playing pass over into this clip.</summary>
+    /// <summary>Fades from the clips that are playing to this one.</summary>
     public bool CrossFade(string name, float seconds = 0.3f)
     {
         var playing = _states.Where(state => state.Enabled).ToArray();
@@ -78,7 +79,7 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Stops and rewinds all clips; nothing moves.</summary>
+    /// <summary>Stops and rewinds all clips. The node keeps its state.</summary>
     public void Stop()
     {
         foreach (var state in _states)
@@ -92,7 +93,7 @@ public sealed class ClipPlayer : Component
             state.Time = 0;
     }
 
-    /// <summary>Shows at once how things are at the time that each playing clip has reached.</summary>
+    /// <summary>Applies the current state of all playing clips immediately.</summary>
     public void Sample()
     {
         foreach (var state in _states)
@@ -102,14 +103,14 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Adds a clip, in place of an older one of this name.</summary>
+    /// <summary>Adds a clip. Replaces an existing one with the same name.</summary>
     public void AddClip(Clip clip)
     {
         Clips.RemoveAll(old => old.Name == clip.Name);
         Clips.Add(clip);
     }
 
-    // What appears after the clips of a frame have run is drawn in it all the same. It may have vanished in the middle of one.
+    // Applied immediately, because the node may be activated after the animation step, but is still drawn in this frame.
     protected override void OnEnable()
     {
         if (PlayOnEnable && Replay())
@@ -118,7 +119,7 @@ public sealed class ClipPlayer : Component
 
     private protected override void OnAnimate()
     {
-        // Whoever is told that a clip has ended may play another one.
+        // A loop with an index, because a handler may play another clip.
         for (var i = 0; i < _states.Count; i++)
         {
             var state = _states[i];

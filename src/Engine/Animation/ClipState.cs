@@ -1,16 +1,16 @@
 namespace Skirmish.Engine;
 
-/// <summary>How far a player has come with one of its clips.</summary>
+/// <summary>The playback state of a clip.</summary>
 public sealed class ClipState(Clip clip)
 {
     public string Name => clip.Name;
 
     public float Length => clip.Length;
 
-    /// <summary>The clip takes part; at its end, or when the player is stopped, it no longer does.</summary>
+    /// <summary>True while the clip is playing.</summary>
     public bool Enabled { get; set; }
 
-    /// <summary>How much the clip counts: 1 is all the way, less is a mixture with how things are without it.</summary>
+    /// <summary>Blend weight: 1 applies the clip completely, lower values blend it with the current state.</summary>
     public float Weight { get; set; } = 1;
 
     public float Time { get; set; }
@@ -19,13 +19,13 @@ public sealed class ClipState(Clip clip)
 
     internal Clip Clip => clip;
 
-    /// <summary>What each track changes; null before the clip is shown for the first time.</summary>
+    /// <summary>The animated properties. Null before the clip is applied for the first time.</summary>
     internal Channel?[]? Channels { get; set; }
 
-    /// <summary>How fast the weight grows, for a cross-fade.</summary>
+    /// <summary>Change of the weight per second, for cross-fades.</summary>
     internal float Growth { get; set; }
 
-    /// <summary>True when the clip has just come to its end.</summary>
+    /// <summary>Returns true if the clip has just ended.</summary>
     internal bool Advance(float seconds)
     {
         Time += seconds * Speed;

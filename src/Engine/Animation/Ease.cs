@@ -4,7 +4,9 @@ public enum Ease { Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InBack
 
 public static class EaseExtension
 {
-    /// <summary>How much of the way is done after a part of the time, both from 0 to 1. "Back" goes beyond the way's end.</summary>
+    /// <summary>
+    /// Maps the progress in time to the progress of the animation, both from 0 to 1. The "Back" functions overshoot the target.
+    /// </summary>
     public static float At(this Ease ease, float t, float overshoot = 1.70158f) => ease switch
     {
         Ease.InQuad => t * t,

@@ -1,10 +1,10 @@
 namespace Skirmish.Engine;
 
-/// <summary>A colour over time, with keys of its own for how opaque it is.</summary>
+/// <summary>A color over time, with separate keys for the alpha value.</summary>
 [TemplatePart]
 public sealed class Gradient
 {
-    /// <summary>In ascending order of time. Their alpha does not count.</summary>
+    /// <summary>Sorted by time. The alpha values are ignored.</summary>
     public (float Time, Color Color)[] Colors = [];
 
     public (float Time, float Alpha)[] Alphas = [];

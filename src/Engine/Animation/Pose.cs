@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// How a node lay when its first clip began. Clips that slide, shake or grow it count from there, so that one that was
-/// interrupted does not mislead the next.
+/// The position and scale that a node had before its first animation. Clips that move or scale the node relative to its layout
+/// start from here, so that an interrupted clip does not affect the next one.
 /// </summary>
 internal sealed class Pose(SceneNode node)
 {
@@ -11,12 +11,12 @@ internal sealed class Pose(SceneNode node)
     private Vector4 _last;
 
     /// <summary>
-    /// Out: 1 is just beyond the right or upper edge of what is around, -1 beyond the left or lower one. Shift: so many units
-    /// aside. Grow: so many times the size.
+    /// Out: moves the node out of its parent. 1 is outside the right or upper edge, -1 outside the left or lower one. Shift: moves
+    /// the node by an offset. Grow: multiplies its scale.
     /// </summary>
     public Channel? Of(string field) => field switch
     {
-        "Out" => new(() => _last, value => Put(value.AsVector2() * Way((_last = value).AsVector2()))),
+        "Out" => new(() => _last, value => Put(value.AsVector2() * DistanceOutside((_last = value).AsVector2()))),
         "Shift" => new(() => _last, value => Put((_last = value).AsVector2())),
         "Grow" => new(() => new(node.LocalScale.X / _scale.X), value => node.LocalScale = _scale * value.X),
         _ => null,
@@ -30,15 +30,15 @@ internal sealed class Pose(SceneNode node)
             node.LocalPosition = new(_place + offset, node.LocalPosition.Z);
     }
 
-    /// <summary>How far it is from the node's place until nothing of it is left within the rectangle around.</summary>
-    private Vector2 Way(Vector2 direction)
+    /// <summary>The distance from the node's position until it is completely outside of its parent.</summary>
+    private Vector2 DistanceOutside(Vector2 direction)
     {
         if (!node.Rectangle)
             return Vector2.One;
 
         var place = node.LocalPosition.AsVector2() - node.Rectangle.AnchoredPosition + _place;
         var own = node.Rectangle.Rect;
-        // A whole screen has nothing around it but the window, which it fills.
+        // A full-screen node has no parent rectangle, so it is moved by its own size.
         var around = node.Parent && node.Parent.Rectangle ? node.Parent.Rectangle.Rect : own;
         var (toMax, toMin) = (around.Max - own.Min - place, own.Max + place - around.Min);
         return new(direction.X > 0 ? toMax.X : toMin.X, direction.Y > 0 ? toMax.Y : toMin.Y);

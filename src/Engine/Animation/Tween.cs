@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Leads a value from what it is to another one, in scaled time. It ends silently with its target; everything else about it is
-/// set on the way: <c>Tween.To(...).Ease(Ease.OutBack).Loops(2, yoyo: true).OnComplete(Close)</c>.
+/// Animates a value from its current state to a target, in scaled time. A tween stops without a callback when its target is
+/// destroyed. Options are set with chained calls: <c>Tween.To(...).Ease(Ease.OutBack).Loops(2, yoyo: true).OnComplete(Close)</c>.
 /// </summary>
 public sealed class Tween
 {
@@ -29,8 +29,8 @@ public sealed class Tween
     public bool Done { get; private set; }
 
     /// <summary>
-    /// Calls <paramref name="begin"/> when the tween really starts, and then what it gave, each frame with the part of the way
-    /// that is done.
+    /// Calls <paramref name="begin"/> when the tween starts, after its delay. The function that it returns is then called in each
+    /// frame with the progress.
     /// </summary>
     public static Tween Run(EngineObject target, float seconds, Func<Action<float>> begin)
     {
@@ -67,14 +67,14 @@ public sealed class Tween
             return part => set(Color.Lerp(start, end, part));
         });
 
-    /// <summary>Ends all tweens of the target where they are.</summary>
+    /// <summary>Stops all tweens of the target. Values keep their current state.</summary>
     public static void Kill(EngineObject target)
     {
         foreach (var tween in Running)
             tween.Done |= tween._target == target;
     }
 
-    /// <summary>Ends it where it is; nobody is told.</summary>
+    /// <summary>Stops the tween without calling <see cref="OnComplete"/>.</summary>
     public void Kill() => Done = true;
 
     public Tween Ease(Ease ease, float overshoot = 1.70158f)
@@ -83,7 +83,9 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>So many times, without end if negative; with <paramref name="yoyo"/> every other time is the way back.</summary>
+    /// <summary>
+    /// Number of repetitions. Infinite if negative. With <paramref name="yoyo"/>, every second one runs backward.
+    /// </summary>
     public Tween Loops(int count, bool yoyo = false)
     {
         (_loops, _yoyo) = (count, yoyo);
@@ -118,7 +120,7 @@ public sealed class Tween
             return;
         }
 
-        // The frame that began it shows where it starts from.
+        // The first frame shows the start value.
         if (_frame != Clock.Frame)
             _time += Clock.Step;
         if (_time < 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>The usual ways to move a node. The node is the target by which they are killed.</summary>
+/// <summary>Common animations of nodes. To stop them, pass the node to <see cref="Tween.Kill(EngineObject)"/>.</summary>
 public static class TweenExtension
 {
     extension(SceneNode node)
@@ -13,11 +13,11 @@ public static class TweenExtension
 
         public Tween ScaleTo(float scale, float seconds) => node.ScaleTo(new Vector3(scale), seconds);
 
-        /// <summary>Turns about the view axis to an angle in degrees, which may be more than a full turn away.</summary>
+        /// <summary>Rotates around the z axis to an angle in degrees. Can be more than a full rotation.</summary>
         public Tween TurnTo(float angle, float seconds) =>
             Tween.To(node, () => node.LocalAngle, value => node.LocalAngle = value, angle, seconds);
 
-        /// <summary>Trembles around the place where the node is.</summary>
+        /// <summary>Shakes the node around its position.</summary>
         public Tween ShakePosition(float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
             Tween.Run(node, seconds, () =>
             {
@@ -25,7 +25,7 @@ public static class TweenExtension
                 return part => node.LocalPosition = rest + shake.At(part);
             }).Ease(Ease.Linear);
 
-        /// <summary>Trembles around the way the node is turned; the strength is in degrees about each axis.</summary>
+        /// <summary>Shakes the node's rotation. The strength is in degrees for each axis.</summary>
         public Tween ShakeRotation(float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
             Tween.Run(node, seconds, () =>
             {
@@ -39,13 +39,13 @@ public static class TweenExtension
     }
 }
 
-/// <summary>A way that swings from side to side and ends where it began.</summary>
+/// <summary>A random movement that changes its direction constantly and returns to the start.</summary>
 internal sealed class Shake
 {
     private readonly Vector3[] _points;
 
-    /// <param name="vibrato">Swings a second.</param>
-    /// <param name="randomness">How far, in degrees, a swing may miss the opposite of the one before.</param>
+    /// <param name="vibrato">Changes of direction per second.</param>
+    /// <param name="randomness">Maximum deviation of a direction from the opposite of the previous one, in degrees.</param>
     public Shake(float seconds, Vector3 strength, int vibrato, float randomness, bool fadeOut)
     {
         _points = new Vector3[Math.Max((int)(vibrato * seconds), 2) + 1];

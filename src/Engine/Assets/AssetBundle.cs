@@ -2,12 +2,12 @@ using System.IO.Compression;
 
 namespace Skirmish.Engine;
 
-/// <summary>Files that were packed together: a zip archive.</summary>
+/// <summary>A ZIP archive with assets.</summary>
 public sealed class AssetBundle
 {
     private readonly Dictionary<string, byte[]> _files = [];
 
-    /// <exception cref="InvalidDataException">The file is no archive, or a damaged one.</exception>
+    /// <exception cref="InvalidDataException">The file is not a ZIP archive, or it is damaged.</exception>
     public static AssetBundle LoadFromFile(string path)
     {
         var bundle = new AssetBundle();
@@ -22,6 +22,6 @@ public sealed class AssetBundle
         return bundle;
     }
 
-    /// <summary>Null if the bundle holds no such file.</summary>
+    /// <summary>Returns null if the bundle does not contain the file.</summary>
     public byte[]? Read(string name) => _files.GetValueOrDefault(name);
 }

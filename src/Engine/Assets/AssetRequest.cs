@@ -18,6 +18,6 @@ public sealed class AssetRequest<T>(string key) where T : class
 
     public float Progress => Done ? 1 : 0;
 
-    /// <summary>Null until it is loaded, and if it is missing.</summary>
+    /// <summary>Null before loading is complete, or if the asset does not exist.</summary>
     public T? Asset { get; private set; }
 }

@@ -1,12 +1,12 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Everything that comes from the packaged files, by kind and key. A key is a path without its ending, compared exactly.
-/// An asset is shared for as long as anybody holds it; what is missing gives null, and is looked for again the next time.
+/// Loads packaged assets by type and key. A key is a case-sensitive path without the file extension. Assets are cached with weak
+/// references. Missing ones return null, and are searched again the next time.
 /// </summary>
 public static class AssetStore
 {
-    // Each kind with the way from a key to the asset. A class derived from a kind is loaded the same way.
+    // The loader for each type. Derived types use the same loader.
     private static readonly (Type Kind, Func<Type, string, object?> Load)[] Kinds =
     [
         (typeof(SceneNode), (_, key) => TemplateLoader.Load(key)),
@@ -29,7 +29,7 @@ public static class AssetStore
     {
         if (string.IsNullOrEmpty(key))
             return null;
-        if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.Gone(known))
+        if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.IsDestroyed(known))
             return known;
 
         var asset = Kinds.First(kind => kind.Kind.IsAssignableFrom(type)).Load(type, key);
@@ -38,7 +38,7 @@ public static class AssetStore
         return asset;
     }
 
-    /// <summary>From now on everything is read anew: the files have changed.</summary>
+    /// <summary>Clears the cache after the files have changed.</summary>
     public static void Forget() => Loaded.Clear();
 
     private static Texture? LoadTexture(string key)
@@ -46,16 +46,16 @@ public static class AssetStore
         if (Package.ReadBytes("art/" + key) is { } file)
         {
             var texture = Texture.Decode(file, key);
-            return texture ? texture : StandIn.Icon(key);
+            return texture ? texture : PlaceholderAsset.Icon(key);
         }
-        // Elsewhere, that a picture is missing has a meaning.
-        return key.StartsWith("Icons/", StringComparison.Ordinal) ? StandIn.Icon(key) : null;
+        // For other textures, null means that the image is optional.
+        return key.StartsWith("Icons/", StringComparison.Ordinal) ? PlaceholderAsset.Icon(key) : null;
     }
 
     private static SoundClip? LoadSound(string key)
     {
         var clip = Package.ReadBytes("sounds/" + key) is { } file ? SoundFile.Decode(file, key) : null;
-        return clip || !key.StartsWith("AbRes/Audio/", StringComparison.Ordinal) ? clip : StandIn.Tone(key);
+        return clip || !key.StartsWith("AbRes/Audio/", StringComparison.Ordinal) ? clip : PlaceholderAsset.Tone(key);
     }
 
     private static Sprite? LoadSprite(string key)

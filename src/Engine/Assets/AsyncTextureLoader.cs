@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Skirmish.Engine;
 
-/// <summary>Loads textures one after the other, beside the frames, for whoever waits for them.</summary>
+/// <summary>Loads textures asynchronously, one after the other.</summary>
 [AutoCreateSingleton]
 public sealed class AsyncTextureLoader : MonoSingleton<AsyncTextureLoader>
 {
     private readonly Dictionary<string, AsyncLoadInfo> _loadDict = [];
     private readonly List<string> _toLoadList = [];
 
-    /// <summary>Calls back with the texture, null if it is missing; at once if it is there already.</summary>
+    /// <summary>Calls back with the texture, or null if it does not exist. Immediately, if it is already loaded.</summary>
     public void LoadTexture(string resKey, Action<Texture?> callback)
     {
         var info = Request(resKey);
@@ -19,7 +19,7 @@ public sealed class AsyncTextureLoader : MonoSingleton<AsyncTextureLoader>
             info.Callback += callback;
     }
 
-    /// <summary>Gives the material the texture when it is there.</summary>
+    /// <summary>Sets the material's texture as soon as it is loaded.</summary>
     public void LoadTexture(string resKey, Material? mat)
     {
         if (!mat)
@@ -37,7 +37,7 @@ public sealed class AsyncTextureLoader : MonoSingleton<AsyncTextureLoader>
         _loadDict.Clear();
     }
 
-    /// <summary>Forgets all textures that are loaded. Whoever uses one still has it.</summary>
+    /// <summary>Removes all loaded textures from the cache. Those in use remain valid.</summary>
     public void UnloadUnused()
     {
         foreach (var (key, info) in _loadDict)

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
-/// <summary>Data that is loaded by key like a picture, from a JSON file.</summary>
+/// <summary>An asset that is loaded from a JSON file.</summary>
 public abstract class DataAsset : EngineObject
 {
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

@@ -6,28 +6,28 @@ public sealed partial class ResourceManager
 {
     private static readonly Dictionary<string, AssetBundle?> AbDict = [];
 
-    // The bundles that each bundle needs.
+    // The dependencies of each bundle.
     private static Dictionary<string, string[]> _manifest = [];
 
     public static string AssetBundleRootPath => Utility.PersistentDataPath + "/ab/";
 
     public static string BinaryRootPath => Utility.PersistentDataPath + "/Bin/";
 
-    /// <summary>Always 1: what is written to it has no effect.</summary>
+    /// <summary>Always 1. Setting it has no effect.</summary>
     public static long ResVersoin { get => 1; set { } }
 
     public static long StreamResVersoin => 1;
 
     /// <summary>
-    /// The bundle at this path below the bundles' folder, after those it needs. Null if it is missing or damaged, and then for as
-    /// long as the program runs.
+    /// Loads a bundle and its dependencies. The path is relative to the bundle folder. Returns null if the file is missing or
+    /// damaged. This result is cached too.
     /// </summary>
     public static AssetBundle? LoadAssetBundle(string abPath)
     {
         if (AbDict.TryGetValue(abPath, out var known))
             return known;
 
-        // Noted before its needs are looked at, so that two that need each other come to an end.
+        // Added before loading the dependencies, so that circular dependencies do not cause an endless recursion.
         AbDict[abPath] = null;
         if (Utility.PathBelow(AssetBundleRootPath, abPath) is not { } path || !File.Exists(path))
             return null;

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Loads assets by key and keeps them until they are unloaded. Templates queued with <see cref="AsyncLoad"/> are loaded ahead of
-/// their first use, one at a time.
+/// Loads assets by key, and keeps them until they are unloaded. Templates that were queued with <see cref="AsyncLoad"/> are
+/// preloaded one at a time.
 /// </summary>
 public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 {
-    private const double LongestLoad = 2;
+    private const double LoadTimeout = 2;
 
     private static readonly Dictionary<string, object?> ObjDict = [];
     private static readonly List<string> AsyncLoadList = [];
@@ -19,8 +19,8 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
     public static float AsyncLeftCnt => AsyncLoadList.Count + (_running == null ? 0 : 1 - _running.Progress);
 
     /// <summary>
-    /// The asset under "resName/assetName", or under the first name alone. One kept under this key that is no T gives null,
-    /// like one that is missing.
+    /// Loads the asset "resName/assetName", or "resName" if there is no second name. Returns null if it does not exist, or if the
+    /// asset with this key has another type.
     /// </summary>
     public static T? Load<T>(string? resName, string? assetName = null, bool keepLoaded = false) where T : class
     {
@@ -78,7 +78,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 
                 var started = Clock.RealTime;
                 _running = new(key);
-                while (!_running.Done && Clock.RealTime - started < LongestLoad)
+                while (!_running.Done && Clock.RealTime - started < LoadTimeout)
                     yield return null;
                 if (_running.Done)
                     ObjDict[key] = _running.Asset;

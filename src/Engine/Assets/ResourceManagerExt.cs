@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>Copies of templates by key. All answer null when there is no such template.</summary>
+/// <summary>Creates instances of templates. All methods return null if the template does not exist.</summary>
 public static class ResourceManagerExt
 {
-    /// <summary>The component of this class on a new copy.</summary>
+    /// <summary>Returns the component of a new instance.</summary>
     public static T? LoadAndInstantiate<T>(string? resKey) where T : Component
     {
         var copy = LoadAndInstantiate(resKey);

@@ -1,32 +1,32 @@
 namespace Skirmish.Engine;
 
-/// <summary>A data asset of which there is one at most, loaded by the key that its class names.</summary>
+/// <summary>A singleton that is loaded as an asset. Its class specifies the key.</summary>
 public abstract class ResourceSingleton<T> : DataAsset where T : ResourceSingleton<T>
 {
     private static readonly string? Key = ResourceConfigAttribute.GetResouceKey<T>();
 
-    public static T Instance => OnlyOne<T>.Get(CreateInstance);
+    public static T Instance => SingletonHolder<T>.Get(CreateInstance);
 
-    public static bool HasInstance => OnlyOne<T>.Living;
+    public static bool HasInstance => SingletonHolder<T>.Living;
 
-    /// <summary>Does nothing while the asset is missing: the next call tries again.</summary>
+    /// <summary>If the asset does not exist, the next call tries again.</summary>
     public static void CreateInstance()
     {
-        if (OnlyOne<T>.Living)
+        if (SingletonHolder<T>.Living)
             return;
-        OnlyOne<T>.Living = ResourceManager.Load<T>(Key);
-        if (OnlyOne<T>.Living)
-            OnlyOne<T>.Living.Initialize();
+        SingletonHolder<T>.Living = ResourceManager.Load<T>(Key);
+        if (SingletonHolder<T>.Living)
+            SingletonHolder<T>.Living.Initialize();
     }
 
     public static void DestroyInstance()
     {
-        if (!OnlyOne<T>.Living)
+        if (!SingletonHolder<T>.Living)
             return;
-        OnlyOne<T>.Living.Uninitialize();
+        SingletonHolder<T>.Living.Uninitialize();
         if (ResourceManager.HasInstance)
             ResourceManager.Instance.Unload(Key);
-        OnlyOne<T>.Living = null;
+        SingletonHolder<T>.Living = null;
     }
 
     protected virtual void Initialize() { }

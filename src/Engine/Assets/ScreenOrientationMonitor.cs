@@ -2,10 +2,10 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <summary>Which way the screen is held.</summary>
+/// <summary>The orientation of the device.</summary>
 public enum ScreenOrientation { Unknown, LandscapeLeft, LandscapeRight, Portrait, PortraitUpsideDown }
 
-/// <summary>Tells when the screen was turned.</summary>
+/// <summary>Raises an event when the device is rotated.</summary>
 [AutoCreateSingleton]
 public sealed class ScreenOrientationMonitor : MonoSingleton<ScreenOrientationMonitor>
 {
@@ -13,11 +13,11 @@ public sealed class ScreenOrientationMonitor : MonoSingleton<ScreenOrientationMo
 
     public event Action? OrientationChangeCallback;
 
-    /// <summary>Asked once a frame.</summary>
+    /// <summary>Reads the current orientation. Called once per frame.</summary>
     public static Func<ScreenOrientation> Read { get; set; } =
         () => Display.Window == null ? default : (ScreenOrientation)SDL_GetCurrentDisplayOrientation(SDL_GetPrimaryDisplay());
 
-    /// <summary>How much of an edge the display's camera takes, in pixels.</summary>
+    /// <summary>Reads the size of the display's notch, in pixels.</summary>
     public static Func<float> ReadNotch { get; set; } = () => Display.Window?.Notch ?? 0;
 
     protected override void Initialize() => _curOrientation = Read();

@@ -1,14 +1,14 @@
 namespace Skirmish.Engine;
 
-/// <summary>Sprites under one name each, wherever their pictures lie.</summary>
+/// <summary>Sprites by name, collected from several folders.</summary>
 public sealed class SpriteTable : DataAsset
 {
     private readonly Dictionary<string, Sprite?> _spriteTable = [];
 
-    /// <summary>Folders of the art. Of pictures that have the same name, that of the last folder counts.</summary>
+    /// <summary>Art folders. If several folders contain the same name, the last one wins.</summary>
     public string[] IncludeAssets = [];
 
-    /// <summary>Null when none of the folders has such a picture.</summary>
+    /// <summary>Returns null if no folder contains the image.</summary>
     public Sprite? GetSprite(string spriteName)
     {
         if (_spriteTable.TryGetValue(spriteName, out var sprite))

@@ -3,12 +3,12 @@ using System.Buffers.Binary;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Truevision TGA pictures of 24 or 32 bits a pixel, plain or run-length encoded. Others come out transparent; what is
-/// malformed throws an <see cref="InvalidDataException"/>.
+/// Reads Truevision TGA images with 24 or 32 bits per pixel, with or without run-length encoding. Other variants become
+/// transparent. Damaged images throw an <see cref="InvalidDataException"/>.
 /// </summary>
 public static class TGALoader
 {
-    /// <summary>Null when the file cannot be read or is malformed.</summary>
+    /// <summary>Returns null if the file cannot be read or is damaged.</summary>
     public static Texture? LoadFromFile(string path)
     {
         try
@@ -38,8 +38,8 @@ public static class TGALoader
     {
         public const int TgaHeaderSize = 18;
 
-        // More than any card can show; a few damaged bytes must not ask for gigabytes.
-        private const int MostPixels = 1 << 26;
+        // Limit for the size, so that a damaged file cannot cause a huge allocation.
+        private const int MaxPixels = 1 << 26;
 
         public readonly int idFieldLength, colorMapType, imageType, colorMapIndex, colorMapLength, colorMapDepth;
         public readonly int imageOriginX, imageOriginY, imageWidth, imageHeight, bitPerPixel, descriptor;
@@ -54,7 +54,7 @@ public static class TGALoader
             (colorMapIndex, colorMapLength, colorMapDepth) = (Word(3), Word(5), image[7]);
             (imageOriginX, imageOriginY, imageWidth, imageHeight) = (Word(8), Word(10), Word(12), Word(14));
             (bitPerPixel, descriptor) = (image[16], image[17]);
-            if ((long)imageWidth * imageHeight > MostPixels)
+            if ((long)imageWidth * imageHeight > MaxPixels)
                 throw new InvalidDataException("The picture is too large");
 
             var map = colorMapType == 0 ? 0 : colorMapLength * ((colorMapDepth + 7) / 8);
@@ -70,7 +70,7 @@ public static class TGALoader
 
         private int BytesPerPixel => bitPerPixel / 8;
 
-        /// <summary>Counted from the upper left corner.</summary>
+        /// <summary>Coordinates start at the upper left corner.</summary>
         public Color GetPixel(int x, int y)
         {
             if (colorMapType != 0 || imageType is not (2 or 10))
@@ -89,7 +89,7 @@ public static class TGALoader
             return Color.FromBytes(colorData[at + 2], colorData[at + 1], colorData[at], BytesPerPixel == 4 ? colorData[at + 3] : (byte)255);
         }
 
-        /// <summary>Packets of one pixel that is repeated, or of pixels that follow as they are.</summary>
+        /// <summary>Run-length encoding: packets contain either one pixel that is repeated, or several different pixels.</summary>
         private byte[] Unpack(ReadOnlySpan<byte> packed)
         {
             var pixels = new byte[BytesPerPixel * imageWidth * imageHeight];

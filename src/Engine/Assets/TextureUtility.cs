@@ -2,7 +2,10 @@ namespace Skirmish.Engine;
 
 public static class TextureUtility
 {
-    /// <summary>A picture file as a texture; the ending tells TGA from all other formats. A damaged one leaves a single pixel.</summary>
+    /// <summary>
+    /// Decodes an image. The extension only decides between TGA and all other formats. Returns a texture with a single pixel if the
+    /// image is damaged.
+    /// </summary>
     public static Texture LoadTexture(byte[] datas, string? ext)
     {
         if (ext?.TrimStart('.').Equals("tga", StringComparison.OrdinalIgnoreCase) == true)

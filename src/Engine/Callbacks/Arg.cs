@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 public enum ArgType { Unsupported, Bool, Int, Uint, Long, Float, String, Object }
 
-/// <summary>One stored argument: only the field that the type names counts.</summary>
+/// <summary>A serialized argument. Only the field for its type is used.</summary>
 public struct Arg
 {
     private static readonly Type?[] Types =
@@ -45,7 +45,7 @@ public struct Arg
 
     public static Type? RealType(ArgType type) => Types.ElementAtOrDefault((int)type);
 
-    /// <summary>Only the exact class counts, not one derived from it.</summary>
+    /// <summary>Derived classes are not supported.</summary>
     public static ArgType FromRealType(Type type) => (ArgType)Math.Max(Array.IndexOf(Types, type), 0);
 
     public static bool IsSupported(Type type) => FromRealType(type) != ArgType.Unsupported;

@@ -3,18 +3,19 @@ using System.Linq.Expressions;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Turns a public method found by name into a callable of plain objects. An instance method takes its object first.
+/// Creates delegates for public methods that are found by name. Parameters and results are plain objects. Instance methods take
+/// their object as the first parameter.
 /// </summary>
 public static class DelegateCreator
 {
-    /// <summary>Objects that such a callable takes at most.</summary>
+    /// <summary>Maximum number of parameters, including the object.</summary>
     public const int SupprotParamCount = 8;
 
-    /// <summary>Null if there is no such method, or if it takes too many parameters.</summary>
+    /// <summary>Returns null if the method does not exist or has too many parameters.</summary>
     public static Delegate? CreateActionDelegate(Type classType, string methodName, bool isStatic, params Type[] paramTypes) =>
         Create(classType, methodName, isStatic, paramTypes, typeof(void));
 
-    /// <summary>The same, with the method's result as an object.</summary>
+    /// <summary>Like <see cref="CreateActionDelegate"/>, for methods with a result.</summary>
     public static Delegate? CreateFuncDelegate(Type classType, string methodName, bool isStatic, params Type[] paramTypes) =>
         Create(classType, methodName, isStatic, paramTypes, typeof(object));
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A stored call with a result; the default value when it is not set.</summary>
+/// <summary>A serialized method call with a result. Returns the default value if no method is set.</summary>
 public abstract class SerializableCallback<TReturn> : SerializableCallbackBase
 {
     public TReturn? Invoke() => (TReturn?)(Call(typeof(TReturn), []) ?? default(TReturn));

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Skirmish.Engine;
 
-/// <summary>Marks the static methods, one by one or by class, that stored data may call.</summary>
+/// <summary>Allows serialized data to call a static method, or all static methods of a class.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct | AttributeTargets.Method | AttributeTargets.Property)]
 public sealed class SerializableCallbackAttribute : Attribute;
 
 /// <summary>
-/// A call that is data: a method by name, of an object or static, with stored arguments or with those the caller gives. It is
-/// bound when it is first made.
+/// A serialized method call: the name of an instance or static method, with stored arguments or those of the caller. The method is
+/// looked up on the first call.
 /// </summary>
 [TemplatePart]
 public abstract class SerializableCallbackBase
@@ -27,15 +27,12 @@ public abstract class SerializableCallbackBase
 
     public EngineObject? target { get => _target; set => Change(out _target, value); }
 
-    /// <summary>
-    /// The class whose static method is called, by its full name or, as namespaces are rooms, by its short one; empty for a
-    /// method of the target.
-    /// </summary>
+    /// <summary>The class of a static method, with or without its namespace. Empty for methods of the target.</summary>
     public string typeName { get => _typeName; set => Change(out _typeName, value); }
 
     public string methodName { get => _methodName; set => Change(out _methodName, value); }
 
-    /// <summary>The caller's arguments are used, not the stored ones.</summary>
+    /// <summary>If true, the caller's arguments are used instead of the stored ones.</summary>
     public bool dynamic { get => _dynamic; set => Change(out _dynamic, value); }
 
     public object?[] Args => _values ??= Array.ConvertAll(_args, arg => arg.GetValue());
@@ -56,7 +53,7 @@ public abstract class SerializableCallbackBase
         return _bound(_dynamic ? arguments : Args);
     }
 
-    /// <summary>Calls without a target, and those of an unknown class, do nothing and give nothing.</summary>
+    /// <summary>If there is no target, or the class does not exist, calls do nothing and return null.</summary>
     private Func<object?[], object?> Bind(Type result, Type[] parameters)
     {
         var type = _typeName != "" ? FindClass(_typeName) : _target ? _target.GetType() : null;
@@ -91,10 +88,10 @@ public abstract class SerializableCallbackBase
 
     private static bool Fits(Type wanted, Type given) => wanted == given || (!given.IsValueType && wanted.IsAssignableFrom(given));
 
-    // Data may name any class. Only our own are looked at, and only what they offer can be called.
+    // Restricts calls to this program's own classes, because data could contain any class name.
     private static Type? FindClass(string name) => AppDomain.CurrentDomain.GetAssemblies()
-        .Where(room => room.GetName().Name!.StartsWith("Skirmish.", StringComparison.Ordinal))
-        .Select(room => room.GetType(name) ?? room.GetType($"{room.GetName().Name}.{name}"))
+        .Where(assembly => assembly.GetName().Name!.StartsWith("Skirmish.", StringComparison.Ordinal))
+        .Select(assembly => assembly.GetType(name) ?? assembly.GetType($"{assembly.GetName().Name}.{name}"))
         .FirstOrDefault(type => type != null);
 
     private static bool IsPublished(MethodInfo method) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A stored call without a result.</summary>
+/// <summary>A serialized method call without a result.</summary>
 public sealed class SerializableEvent : SerializableCallbackBase
 {
     public void Invoke() => Call(typeof(void), []);
@@ -26,7 +26,7 @@ public abstract class SerializableEvent<T0, T1, T2, T3> : SerializableCallbackBa
     public void Invoke(T0 a, T1 b, T2 c, T3 d) => Call(typeof(void), [typeof(T0), typeof(T1), typeof(T2), typeof(T3)], a, b, c, d);
 }
 
-/// <summary>Several calls on one target.</summary>
+/// <summary>Several method calls on the same target.</summary>
 [TemplatePart]
 public sealed class SerializableMethods
 {

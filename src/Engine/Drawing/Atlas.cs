@@ -3,51 +3,51 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Small pictures, white shapes and glyphs lie together on a few sheets, so that neighbours on the screen are drawn in one
-/// call. Whoever puts something here keeps the means to do it again: when too many sheets are full, those that are not shown
-/// any more go between two frames, and <see cref="Edition"/> tells that some places are void.
+/// Packs small images, shapes and glyphs into a few large textures, so that they can be drawn with one call. Users must be able to
+/// create their image again: if too many pages are full, those that are no longer visible are discarded between two frames, and
+/// <see cref="Version"/> changes.
 /// </summary>
 internal static class Atlas
 {
     public const int PageSize = 2048;
 
-    private const int MostPages = 2;
+    private const int MaxPages = 2;
 
-    // Pages begun within so few frames hold what appeared together.
-    private const int Together = 5;
+    // Pages that were created within this number of frames belong together.
+    private const int PageGroupFrames = 5;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
     private static readonly SKPaint Over = new() { BlendMode = SKBlendMode.Src };
     private static readonly List<AtlasPage> Pages = [];
 
-    public static int Edition { get; private set; }
+    public static int Version { get; private set; }
 
-    /// <summary>Finds room and has it painted, with the origin at its upper left corner.</summary>
-    public static Spot Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
+    /// <summary>Allocates an area and paints it. The origin is its upper left corner.</summary>
+    public static TextureArea Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
     {
         var area = FindRoom(width, height);
         return Pages[^1].Paint(area, what, paint);
     }
 
-    /// <summary>The edge pixels are repeated around the picture, so that tiles side by side show no seam.</summary>
-    public static Spot Add(SKBitmap picture)
+    /// <summary>Repeats the edge pixels around the image, so that there are no seams between tiles.</summary>
+    public static TextureArea Add(SKBitmap picture)
     {
         var (width, height) = (picture.Width + 2, picture.Height + 2);
         return Inner(width, height, Add(width, height, picture, static (canvas, picture) =>
         {
             canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, Over);
             canvas.DrawBitmap(picture, 1, 1, Nearest, Over);
-        })) with { Shown = Gaps.Around(picture) };
+        })) with { Shown = TransparentAreas.Around(picture) };
     }
 
     /// <summary>
-    /// It lies on an older page than what was painted last. Things that are shown leave such pages: whatever was shown before,
-    /// neighbours on the screen lie together.
+    /// True if the image is on an older page than the current one. Visible images are moved from there, so that images that are
+    /// visible at the same time are on the same page.
     /// </summary>
-    public static bool IsLeftBehind(Spot spot) => Pages.Count > 1 && Pages[^1].BegunAt - spot.Sheet.BegunAt > Together;
+    public static bool IsOnOldPage(TextureArea spot) => Pages.Count > 1 && Pages[^1].CreatedAt - spot.Sheet.CreatedAt > PageGroupFrames;
 
-    /// <summary>Copies it to the page that is being filled, with the pixels around it.</summary>
-    public static Spot Bring(Spot spot)
+    /// <summary>Copies the image, including its border, to the current page.</summary>
+    public static TextureArea MoveToCurrentPage(TextureArea spot)
     {
         var size = Vector2.Abs(spot.Size) * PageSize;
         var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
@@ -57,14 +57,14 @@ internal static class Atlas
         return Inner(width, height, Pages[^1].Copy(area, spot.Sheet, left, top)) with { Shown = spot.Shown };
     }
 
-    /// <summary>Begins a page unless the last one has much room, so that none begins in the middle of what comes now.</summary>
+    /// <summary>Starts a new page if the last one is half full, so that the following images are on the same page.</summary>
     public static void MakeRoom()
     {
         if (Pages.Count > 0 && Pages[^1].IsHalfFull)
             Pages.Add(new());
     }
 
-    /// <summary>On the last page. Only that one is filled: what appears together lies together.</summary>
+    /// <summary>Only searches the last page, so that images that appear together are on the same page.</summary>
     private static SKRectI FindRoom(int width, int height)
     {
         if (Pages.Count > 0 && Pages[^1].Find(width, height) is { } area)
@@ -73,33 +73,35 @@ internal static class Atlas
         return FindRoom(width, height);
     }
 
-    // All but the outermost pixels.
-    private static Spot Inner(int width, int height, Spot spot)
+    // The area without its border pixels.
+    private static TextureArea Inner(int width, int height, TextureArea spot)
     {
         var edge = spot.Size / new Vector2(width, height);
         return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
     }
 
-    /// <summary>The card has lost everything.</summary>
-    public static void Lose()
+    /// <summary>Called when the graphics context was destroyed.</summary>
+    public static void Reset()
     {
         Pages.Clear();
-        Edition++;
+        Version++;
     }
 
-    /// <summary>Between frames, when nothing that waits to be drawn lies here. What is shown keeps its page.</summary>
-    public static void GiveUpWhenFull()
+    /// <summary>
+    /// Discards pages that are no longer visible. Must be called between frames, when no pending draw calls use them.
+    /// </summary>
+    public static void DiscardUnusedPages()
     {
-        for (var i = 0; Pages.Count > MostPages && i < Pages.Count - 1;)
+        for (var i = 0; Pages.Count > MaxPages && i < Pages.Count - 1;)
         {
             if (Pages[i].IsShown)
             {
                 i++;
                 continue;
             }
-            Pages[i].GiveUp();
+            Pages[i].FreeTexture();
             Pages.RemoveAt(i);
-            Edition++;
+            Version++;
         }
     }
 }

@@ -3,32 +3,31 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A sheet with rows of things of about the same height, each filled from the left. Only the card has it: what is painted is sent
-/// at once.
+/// A texture with rows of images of similar height, filled from left to right. The pixels only exist on the graphics card.
 /// </summary>
 internal sealed class AtlasPage
 {
     private const int Gap = 1;
 
-    // Rows are as high as a multiple of this: few heights leave few rows half empty.
+    // Row heights are rounded up to a multiple of this, so that rows are filled better.
     private const int Step = 16;
 
-    // Frames. What blinks or hides for a moment is still shown.
-    private const int Moment = 100;
+    // Frames after which an image counts as invisible. Allows for blinking.
+    private const int VisibleFrames = 100;
 
     private readonly List<Row> _rows = [];
-    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { BegunAt = Clock.Frame, Passing = true };
+    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { CreatedAt = Clock.Frame, CanDiscardPixels = true };
     private int _bottom = Gap;
 
     private static Batch Batch => Display.Window!.Batch;
 
-    public int BegunAt => _sheet.BegunAt;
+    public int CreatedAt => _sheet.CreatedAt;
 
-    public bool IsShown => Clock.Frame - _sheet.LastDrawn < Moment;
+    public bool IsShown => Clock.Frame - _sheet.LastDrawn < VisibleFrames;
 
     public bool IsHalfFull => _bottom > Atlas.PageSize / 2;
 
-    /// <summary>Null when the page is too full.</summary>
+    /// <summary>Returns null if there is not enough space.</summary>
     public SKRectI? Find(int width, int height)
     {
         var rowHeight = (height + Step - 1) / Step * Step;
@@ -39,7 +38,7 @@ internal sealed class AtlasPage
             _bottom += rowHeight + Gap;
         }
 
-        // With no room for rows any more, what is left of higher ones will do.
+        // If there is no space for another row, higher rows are used too.
         row ??= FindRow(width, height, Atlas.PageSize);
         if (row is null)
             return null;
@@ -49,26 +48,26 @@ internal sealed class AtlasPage
         return area;
     }
 
-    public Spot Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
+    public TextureArea Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
     {
-        // With the gaps around it, for edges are drawn a little smoothed. What lies between the things is never sent.
+        // Uploads the transparent gaps too, because texture filtering reads the neighboring pixels.
         using var picture = new SKBitmap(Texture.PixelInfo(area.Width + 2 * Gap, area.Height + 2 * Gap), SKBitmapAllocFlags.ZeroPixels);
         using var canvas = new SKCanvas(picture);
         canvas.Translate(Gap, Gap);
         canvas.ClipRect(SKRect.Create(area.Width, area.Height));
         paint(canvas, what);
         Batch.Put(picture, _sheet, area.Left - Gap, area.Top - Gap);
-        return Spot.Of(_sheet, area);
+        return TextureArea.Of(_sheet, area);
     }
 
-    /// <summary>Copies what lies there on another page.</summary>
-    public Spot Copy(SKRectI area, Sheet from, int left, int top)
+    /// <summary>Copies an area from another page.</summary>
+    public TextureArea Copy(SKRectI area, Sheet from, int left, int top)
     {
         Batch.Copy(from, SKRectI.Create(left, top, area.Width, area.Height), _sheet, area.Left, area.Top);
-        return Spot.Of(_sheet, area);
+        return TextureArea.Of(_sheet, area);
     }
 
-    /// <summary>The lowest that is high enough.</summary>
+    /// <summary>Finds the row with the smallest sufficient height.</summary>
     private Row? FindRow(int width, int height, int highest)
     {
         Row? found = null;
@@ -82,8 +81,8 @@ internal sealed class AtlasPage
         return found;
     }
 
-    /// <summary>At once: whatever has lain here and is not shown any more would hold on to the page.</summary>
-    public void GiveUp()
+    /// <summary>Frees the texture immediately, because unused objects could still hold a reference to the page.</summary>
+    public void FreeTexture()
     {
         _sheet.OnCard?.GiveBack();
         _sheet.OnCard = null;

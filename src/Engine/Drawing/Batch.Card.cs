@@ -7,10 +7,10 @@ namespace Skirmish.Engine;
 
 public sealed unsafe partial class Batch
 {
-    // llvmpipe, which paints on the processor, is three times faster where all is simple: upright pictures with their colours in the
-    // order of the window's, and shaders that do no more than multiply. All lies flat, yet it wants `spot` with regard to perspective.
-    // What has the same regard it packs together, and then mixes up; and where a quad reaches far out of the window, it would find the
-    // wrong spots.
+    // The shaders are optimized for llvmpipe, the software renderer. It is three times faster for axis-aligned images with simple
+    // shaders and colors in the window's channel order. `spot` must use perspective interpolation although everything is flat, the
+    // other values must not: llvmpipe packs values with the same interpolation, and then mixes them up. Quads that extend far
+    // beyond the window would get wrong texture coordinates.
     private const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 place;
@@ -39,7 +39,7 @@ public sealed unsafe partial class Batch
         }
         """;
 
-    // Sheets are premultiplied, and `tint` multiplies them. That is all that most things need.
+    // The textures are premultiplied, and `tint` is multiplied with them. This is enough for most images.
     private const string TintingShader = """
         #version 330 core
         in vec2 spot;
@@ -51,7 +51,7 @@ public sealed unsafe partial class Batch
         }
         """;
 
-    // `blend.rgb` is added where the sheet covers, `blend.a` takes colour out.
+    // `blend.rgb` is added where the texture is opaque, `blend.a` is the amount of desaturation.
     private const string BlendingShader = """
         #version 330 core
         in vec2 spot;
@@ -66,7 +66,7 @@ public sealed unsafe partial class Batch
         }
         """;
 
-    // In pixels. What sticks out no farther needs not be cut to the window, and stays simple.
+    // In pixels. Quads that extend less than this beyond the window do not have to be clipped, which keeps them on the fast path.
     private const int Margin = 1024;
 
     private readonly ConcurrentQueue<uint> _unused = new();
@@ -74,7 +74,7 @@ public sealed unsafe partial class Batch
     private readonly Painter _plain, _tinting, _blending;
     private readonly uint _corners, _buffer, _indices, _drawing, _copying;
 
-    /// <param name="find">Gives the address of a function of the current context.</param>
+    /// <param name="find">Returns the address of an OpenGL function.</param>
     public Batch(Func<string, nint> find)
     {
         _gl = GL.GetApi(find);
@@ -93,10 +93,10 @@ public sealed unsafe partial class Batch
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
-    /// <summary>The card's own name for itself.</summary>
+    /// <summary>The name of the graphics card or software renderer.</summary>
     public string Card => _gl.GetStringS(StringName.Renderer);
 
-    /// <summary>The picture as it is now, of the window or of a target.</summary>
+    /// <summary>Reads the current image of the window or of a render target.</summary>
     public Texture Read(Target? target, int width, int height)
     {
         var pixels = new SKBitmap(Texture.PixelInfo(width, height));
@@ -104,20 +104,20 @@ public sealed unsafe partial class Batch
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedByte, (void*)pixels.GetPixels());
         if (!_isUpsideDown)
-            Straighten(pixels);
+            FlipRows(pixels);
         return new(pixels);
     }
 
-    /// <summary>Waits until the card has drawn everything.</summary>
+    /// <summary>Blocks until the graphics card has finished drawing.</summary>
     public void Finish() => _gl.Finish();
 
-    /// <summary>Whatever only the card had is lost.</summary>
+    /// <summary>True if the context was destroyed, with all textures that only existed on the graphics card.</summary>
     internal bool IsClosed { get; private set; }
 
     public void Dispose()
     {
         IsClosed = true;
-        Atlas.Lose();
+        Atlas.Reset();
         _gl.DeleteProgram(_plain.Program);
         _gl.DeleteProgram(_tinting.Program);
         _gl.DeleteProgram(_blending.Program);
@@ -134,7 +134,7 @@ public sealed unsafe partial class Batch
 
     internal void GiveBack(uint texture) => _unused.Enqueue(texture);
 
-    /// <summary>Puts a picture on a sheet, at once.</summary>
+    /// <summary>Uploads an image to a part of the texture.</summary>
     internal void Put(SKBitmap picture, Sheet sheet, int left, int top)
     {
         Use(sheet);
@@ -142,7 +142,7 @@ public sealed unsafe partial class Batch
             PixelFormat.Bgra, PixelType.UnsignedByte, (void*)picture.GetPixels());
     }
 
-    /// <summary>Copies a part of one sheet to another, at once.</summary>
+    /// <summary>Copies a part of one texture to another.</summary>
     internal void Copy(Sheet from, SKRectI part, Sheet sheet, int left, int top)
     {
         BeginCopy(from);
@@ -157,13 +157,13 @@ public sealed unsafe partial class Batch
         Attach(FramebufferTarget.ReadFramebuffer, from.OnCard!.Name);
     }
 
-    // It would be kept for as long as it is attached.
+    // Detached, because an attached texture is not freed.
     private void EndCopy() => Attach(FramebufferTarget.ReadFramebuffer, 0);
 
     private void Attach(FramebufferTarget to, uint texture) =>
         _gl.FramebufferTexture2D(to, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
-    // A window's first row is its lowest, a picture's the highest: pictures are drawn upside down.
+    // The first row of a window is the lowest one, but that of an image is the highest. So images are drawn upside down.
     private void TurnTo(Target? target, int width, int height)
     {
         while (_unused.TryDequeue(out var name))
@@ -186,7 +186,7 @@ public sealed unsafe partial class Batch
         }
     }
 
-    private void Wipe(Color color)
+    private void Clear(Color color)
     {
         _gl.ClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -211,7 +211,7 @@ public sealed unsafe partial class Batch
         _gl.Scissor(c.X, y, (uint)Math.Max(c.Width, 0), (uint)Math.Max(c.Height, 0));
     }
 
-    /// <summary>Whether what is there shows through.</summary>
+    /// <summary>Enables or disables alpha blending.</summary>
     private void Mix(bool on)
     {
         if (on)
@@ -227,7 +227,7 @@ public sealed unsafe partial class Batch
         Calls++;
     }
 
-    /// <summary>Binds the sheet, after sending it if the card does not know it.</summary>
+    /// <summary>Binds the texture. Uploads it first if necessary.</summary>
     private void Use(Sheet sheet)
     {
         if (sheet.OnCard?.Batch == this)
@@ -242,7 +242,7 @@ public sealed unsafe partial class Batch
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)sheet.Width, (uint)sheet.Height, 0,
             PixelFormat.Bgra, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
-        sheet.Sent();
+        sheet.DiscardPixels();
 
         var wrap = sheet.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         var filter = sheet.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest;
@@ -301,7 +301,7 @@ public sealed unsafe partial class Batch
         return new(program, _gl.GetUniformLocation(program, "view"));
     }
 
-    private static void Straighten(SKBitmap pixels)
+    private static void FlipRows(SKBitmap pixels)
     {
         var bytes = pixels.GetPixelSpan();
         var row = pixels.RowBytes;
@@ -316,6 +316,6 @@ public sealed unsafe partial class Batch
         }
     }
 
-    /// <param name="View">Where it is told the size of the target.</param>
+    /// <param name="View">Location of the uniform with the view transform.</param>
     private readonly record struct Painter(uint Program, int View);
 }

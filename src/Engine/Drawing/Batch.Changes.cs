@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// While <see cref="Display.PaintsOnlyChanges"/>, the window's picture is kept from frame to frame, and only the parts that differ
-/// are painted anew.
+/// While <see cref="Display.PaintsOnlyChanges"/> is true, the window's image is kept between frames, and only the changed areas are
+/// drawn again.
 /// </summary>
 public sealed partial class Batch
 {
@@ -13,12 +13,12 @@ public sealed partial class Batch
     private Target? _kept;
     private bool _keeps, _differs;
 
-    // What the next picture begins with, until something is drawn.
+    // Background color of the next image, until something is drawn.
     private Color? _wipe;
     private bool _isLayered;
 
-    /// <summary>Lays the kept picture in the window. False when that shows it already.</summary>
-    /// <param name="always">The window may have lost it.</param>
+    /// <summary>Copies the stored image to the window. Returns false if the window already shows it.</summary>
+    /// <param name="always">True if the window's content may have been lost.</param>
     public bool Present(bool always)
     {
         if (!_keeps || !_kept)
@@ -26,7 +26,7 @@ public sealed partial class Batch
         if (_wipe is { } color)
         {
             TurnTo(_kept, _kept.Width, _kept.Height);
-            Wipe(color);
+            Clear(color);
             _changes.Forget();
             (_wipe, _differs) = (null, true);
         }
@@ -46,7 +46,7 @@ public sealed partial class Batch
         _changes.Forget();
     }
 
-    // None: the window itself.
+    // Returns null to draw directly into the window.
     private Target? FindKept(int width, int height)
     {
         if (!_keeps)
@@ -56,7 +56,7 @@ public sealed partial class Batch
         return _kept;
     }
 
-    // Upside down, as it was drawn: that is a mere copy, row by row.
+    // The image is stored upside down, which makes this a simple copy by rows.
     private void Show(Target picture)
     {
         BeginCopy(picture.Sheet);
@@ -70,11 +70,11 @@ public sealed partial class Batch
     {
         if (_wipe is { } wipe)
         {
-            // What lay above the last picture is not known to its sums.
+            // The change detection does not include what was drawn on top of the last image.
             if (_isLayered)
                 _changes.Forget();
             (_wipe, _isLayered) = (null, false);
-            var isFilled = DropHidden();
+            var isFilled = RemoveCovered();
             DrawParts(FindChanges(wipe), isFilled ? null : wipe);
         }
         else
@@ -86,8 +86,8 @@ public sealed partial class Batch
 
     private int EndOf(int run, int quads) => run + 1 < _runs.Count ? _runs[run + 1].First : quads;
 
-    // A page's background hides all that lies below it, however much moves there. False when there is none.
-    private bool DropHidden()
+    // Removes everything below an opaque background that covers the whole window. Returns false if there is none.
+    private bool RemoveCovered()
     {
         for (var i = _runs.Count - 1; i >= 0; i--)
         {
@@ -129,16 +129,16 @@ public sealed partial class Batch
         if (areas.Count == 0)
             return;
 
-        // Copies of the quads that each area needs follow the list.
+        // The quads that an area needs are copied to the end of the list.
         var quads = _quads;
         foreach (var area in areas)
         {
             if (wipe is { } color)
             {
                 Cut(area);
-                Wipe(color);
+                Clear(color);
             }
-            Painted += area.Width * area.Height;
+            DrawnPixels += area.Width * area.Height;
             for (var i = 0; i < _runs.Count; i++)
                 Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Common(clip, area) : area);
         }

@@ -3,16 +3,16 @@ using Silk.NET.OpenGL;
 
 namespace Skirmish.Engine;
 
-/// <summary>A part of the target in whole pixels from its lower left corner.</summary>
+/// <summary>A clipping rectangle in pixels, starting at the lower left corner of the render target.</summary>
 public readonly record struct ClipArea(int X, int Y, int Width, int Height);
 
 /// <summary>
-/// The one place that speaks to the graphics card. Whatever is drawn is added as quads to one list; neighbours that share a
-/// sheet and a clip become one call, however they are placed and coloured. A triangle is a quad whose last corners coincide.
+/// Collects quads and draws them with OpenGL. Consecutive quads with the same texture and clipping rectangle are drawn with one
+/// call. A triangle is a quad whose last two corners are identical.
 /// </summary>
 public sealed unsafe partial class Batch : IDisposable
 {
-    // llvmpipe takes more of them apart, and they are not simple any more.
+    // llvmpipe splits larger batches, and then cannot use its fast path.
     private const int QuadsPerCall = 170;
 
     private readonly List<Run> _runs = [];
@@ -23,16 +23,16 @@ public sealed unsafe partial class Batch : IDisposable
     private Target? _target;
     private bool _isUpsideDown;
 
-    /// <summary>What is added from now on shows only inside. Null: everywhere.</summary>
+    /// <summary>Clipping rectangle for the following quads. Null for none.</summary>
     public ClipArea? Clip { get; set; }
 
-    /// <summary>How often the card was told to draw, since the program started.</summary>
+    /// <summary>Total number of draw calls since the program has started.</summary>
     public long Calls { get; private set; }
 
-    /// <summary>How many pixels had changed and were painted anew, since the program started.</summary>
-    public long Painted { get; private set; }
+    /// <summary>Total number of pixels that were redrawn because of changes.</summary>
+    public long DrawnPixels { get; private set; }
 
-    /// <summary>Turns to the window, or to a picture. A colour wipes what was there.</summary>
+    /// <summary>Starts drawing to a render target, or to the window if it is null. Clears it if there is a color.</summary>
     public void Begin(Target? target, int width, int height, Color? wipe)
     {
         (_target, _width, _height) = (target, width, height);
@@ -43,10 +43,12 @@ public sealed unsafe partial class Batch : IDisposable
         if (!target && _keeps)
             _wipe = wipe ?? _wipe;
         else if (wipe is { } color)
-            Wipe(color);
+            Clear(color);
     }
 
-    /// <summary>Room for so many quads, for the caller to fill: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>
+    /// Allocates quads, which the caller must fill. Order of the corners: lower left, upper left, upper right, lower right.
+    /// </summary>
     internal Span<Vertex> Add(Sheet sheet, int quads)
     {
         if (_runs.Count == 0 || _runs[^1].Sheet != sheet || _runs[^1].Clip != Clip)
@@ -60,13 +62,13 @@ public sealed unsafe partial class Batch : IDisposable
         return span;
     }
 
-    /// <summary>How many quads were added.</summary>
+    /// <summary>Number of quads that were added.</summary>
     internal int Count => _quads;
 
-    /// <summary>The corners of a quad that was added, until the next one is.</summary>
+    /// <summary>The corners of a quad. Only valid until the next one is added.</summary>
     internal Span<Vertex> this[int quad] => new(_vertices + 4 * quad, 4);
 
-    /// <summary>Adds one of them once more.</summary>
+    /// <summary>Adds a copy of a quad.</summary>
     internal void Repeat(int quad)
     {
         var sheet = _runs.FindLast(run => run.First <= quad).Sheet;
@@ -74,7 +76,7 @@ public sealed unsafe partial class Batch : IDisposable
         this[quad].CopyTo(copy);
     }
 
-    /// <summary>Draws all that was added.</summary>
+    /// <summary>Draws all quads.</summary>
     public void End()
     {
         if (_quads > 0 && _width > 0 && _height > 0)
@@ -87,7 +89,7 @@ public sealed unsafe partial class Batch : IDisposable
         Forget();
     }
 
-    /// <summary>Throws away all that was added.</summary>
+    /// <summary>Discards all quads.</summary>
     internal void Forget()
     {
         _quads = 0;
@@ -115,7 +117,7 @@ public sealed unsafe partial class Batch : IDisposable
         Cut(null);
     }
 
-    /// <summary>The simplest that will do.</summary>
+    /// <summary>Returns the simplest shader that supports all colors.</summary>
     private Painter PainterFor(int first, int end)
     {
         var painter = _plain;
@@ -137,6 +139,6 @@ public sealed unsafe partial class Batch : IDisposable
         _vertices = (Vertex*)NativeMemory.Realloc(_vertices, (nuint)(_room * 4 * Vertex.Size));
     }
 
-    /// <summary>Quads in a row that need nothing changed between them.</summary>
+    /// <summary>Consecutive quads with the same state.</summary>
     private readonly record struct Run(Sheet Sheet, ClipArea? Clip, int First);
 }

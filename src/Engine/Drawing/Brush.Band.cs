@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>How a line or a trail looks along its way.</summary>
+/// <summary>The appearance of a line or a trail along its length.</summary>
 internal readonly record struct Band(
     float Width, AnimationCurve? Widths, Color Color, Gradient? Colors, bool Loop, bool Backward = false)
 {
@@ -25,14 +25,16 @@ public readonly ref partial struct Brush
             var along = band.Backward ? 1 - share : share;
             Across(here, points, i, band, along, look.Paint(band.ColorAt(along)));
             for (var corner = 0; corner < 4; corner++)
-                here[corner].Spot = spot.At(new(share, here[corner].Spot.Y));
+                here[corner].TexturePoint = spot.At(new(share, here[corner].TexturePoint.Y));
             if (i > 0)
                 Piece(_batch.Add(spot.Sheet, 3), before, here);
             here.CopyTo(before);
         }
     }
 
-    /// <summary>Four corners across the band: between the inner two it is whole, half a pixel outward of them it has faded.</summary>
+    /// <summary>
+    /// Computes four points across the band. It is opaque between the inner two, and fades out over half a pixel on each side.
+    /// </summary>
     private void Across(Span<Vertex> corners, ReadOnlySpan<Vector2> points, int i, in Band band, float along, Paint paint)
     {
         var (here, across) = (points[i % points.Length], Across(points, i, band.Loop));
@@ -57,7 +59,7 @@ public readonly ref partial struct Brush
         }
     }
 
-    // Where the band bends, its edges stand out so that it keeps its width; not far, at sharp bends.
+    // Miter joint: extends the edges at bends, so that the width stays constant. Limited for sharp bends.
     private static Vector2 Across(ReadOnlySpan<Vector2> points, int i, bool loop)
     {
         var (here, last) = (points[i % points.Length], points.Length - 1);

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>How a share of a picture is shown.</summary>
+/// <summary>How a partially filled image is drawn.</summary>
 public enum FillMethod { Horizontal, Vertical, Radial }
 
 public readonly ref partial struct Brush
@@ -8,8 +8,8 @@ public readonly ref partial struct Brush
     private const int CircleCorners = 32;
 
     /// <summary>
-    /// The sprite's border keeps its width, what lies between is stretched. A sprite that is nothing but border from top to bottom
-    /// grows with the box instead.
+    /// Draws a nine-sliced sprite: the border keeps its width, the center is stretched. If the border covers the sprite's whole
+    /// height, it is scaled with the box instead.
     /// </summary>
     public void Sliced(Sprite sprite, in Rect box, float pixelsPerUnit = 1)
     {
@@ -18,7 +18,7 @@ public readonly ref partial struct Brush
         var low = new Vector2(sprite.Border.X, sprite.Border.Y);
         var high = new Vector2(sprite.Border.Z, sprite.Border.W);
         var part = PartOf(sprite);
-        // A box too small for its borders shows them smaller.
+        // If the box is smaller than the borders, they are scaled down.
         var room = box.Size * pixelsPerUnit / Vector2.Max(low + high, new(1e-6f));
         var largest = low.Y + high.Y < sprite.Rect.height ? 1 : float.MaxValue;
         var unit = Math.Min(largest, Math.Min(room.X, room.Y)) / pixelsPerUnit;
@@ -36,7 +36,9 @@ public readonly ref partial struct Brush
         }
     }
 
-    /// <summary>The sprite again and again from the lower left, each of the given size, cut where the box ends.</summary>
+    /// <summary>
+    /// Repeats the sprite with the given tile size, starting at the lower left corner. Tiles are cut off at the edges of the box.
+    /// </summary>
     public void Tiled(Sprite sprite, in Rect box, Vector2 tile)
     {
         if (tile.X <= 0 || tile.Y <= 0 || box.width <= 0 || box.height <= 0)
@@ -55,8 +57,8 @@ public readonly ref partial struct Brush
     }
 
     /// <summary>
-    /// A share of the sprite: from the left or the lower edge, or turning from the given angle (degrees, counter-clockwise
-    /// from the right); from the other side if <paramref name="back"/>.
+    /// Draws a part of the sprite. It is filled from the left or the lower edge, or radially from an angle (in degrees,
+    /// counterclockwise from the right). <paramref name="back"/> reverses the direction.
     /// </summary>
     public void Filled(Sprite sprite, in Rect box, FillMethod method, float share, bool back = false, float start = 0)
     {
@@ -79,13 +81,13 @@ public readonly ref partial struct Brush
         Picture(sprite.Texture, Inside(box, shown), Inside(PartOf(sprite), shown));
     }
 
-    /// <summary>The largest disc in the box, cut out of the sprite.</summary>
+    /// <summary>Draws the largest possible circle of the sprite.</summary>
     public void Circle(Sprite sprite, in Rect box)
     {
         var spot = At(sprite.Texture, box.Size, sprite.Rect.Size);
         var part = PartOf(sprite);
         var corners = _batch.Add(spot.Sheet, 2 * CircleCorners);
-        // Half a pixel outward everything has faded.
+        // Antialiasing: fades out over half a pixel.
         var soft = 1 / Math.Max(Scale.X * box.width, 1);
         var faded = new Paint(0, 0);
         for (var i = 0; i < CircleCorners; i++)
@@ -108,7 +110,7 @@ public readonly ref partial struct Brush
     {
         var spot = At(sprite.Texture, box.Size, sprite.Rect.Size);
         var part = PartOf(sprite);
-        // Every corner of the box that lies on the way ends a triangle.
+        // Starts a new triangle at each corner of the box.
         for (var angle = from; angle < to;)
         {
             var next = Math.Min(to, MathF.Floor((angle + 45.001f) / 90) * 90 + 45);
@@ -120,8 +122,8 @@ public readonly ref partial struct Brush
         }
     }
 
-    /// <param name="offset">From the middle of the box, whose edges are half a unit away.</param>
-    private Vertex Corner(in Spot spot, in Rect box, in Rect part, Vector2 offset, Paint paint)
+    /// <param name="offset">From the center of the box, whose edges are at 0.5.</param>
+    private Vertex Corner(in TextureArea spot, in Rect box, in Rect part, Vector2 offset, Paint paint)
     {
         var share = offset + new Vector2(0.5f);
         return new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(part.Min + share * part.Size), paint);

@@ -4,25 +4,25 @@ namespace Skirmish.Engine;
 
 public readonly ref partial struct Brush
 {
-    // Letters this large stand well enough on whole pixels.
-    private const float LargeType = 32;
-    private const float WideLetter = 0.9f;
+    // Larger text looks good enough at whole pixels.
+    private const float LargeText = 32;
+    private const float WideCharacter = 0.9f;
 
-    /// <summary>The text, marked characters in their own colours.</summary>
-    /// <param name="align">Where in the box: from (0, 0), its lower left, to (1, 1), its upper right.</param>
+    /// <summary>Draws a text. Characters with markup have their own colors.</summary>
+    /// <param name="align">Alignment in the box, from (0, 0) for the lower left to (1, 1) for the upper right.</param>
     public void Text(TextLayout text, in Rect box, Vector2 align) => Text(text, box, align, 0, false);
 
-    /// <summary>The text in one colour, thicker by so many units: drawn before the text, its outline or shadow.</summary>
+    /// <summary>Draws the text in a single color, optionally thicker. For outlines and shadows, before the text itself.</summary>
     public void Silhouette(TextLayout text, in Rect box, Vector2 align, float thicker = 0) =>
         Text(text, box, align, thicker, true);
 
-    /// <summary>Paints what any number in this style will need, wherever it comes to stand.</summary>
+    /// <summary>Prepares the glyphs of all digits, at all subpixel positions.</summary>
     internal void Digits(in TextStyle style, float thicker = 0)
     {
         var (size, outline) = (style.Size * Scale.Y, thicker * Scale.Y);
         for (var digit = '0'; digit <= '9'; digit++)
         {
-            for (var shift = 0; shift < (size < LargeType ? Glyphs.Shifts : 1); shift++)
+            for (var shift = 0; shift < (size < LargeText ? Glyphs.Shifts : 1); shift++)
                 Glyphs.Get(Fonts.ShapeOf(digit, style.Heavy), size, style.Bold, style.Italic, outline, shift);
         }
     }
@@ -41,15 +41,15 @@ public readonly ref partial struct Brush
                     continue;
                 var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
                 var size = c.Look.Size * scale;
-                var shift = rests ? Snap(ref at, size < LargeType && c.Shape.Advance < WideLetter) : 0;
+                var shift = rests ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
                 var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
-                if (glyph.Spot.Sheet is not null)
+                if (glyph.TextureArea.Sheet is not null)
                     Glyph(glyph, at, rests ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
             }
         }
     }
 
-    /// <summary>Puts a letter at rest on whole pixels, or on the steps between them that glyphs are painted for.</summary>
+    /// <summary>Aligns a static glyph with whole pixels, or with the subpixel positions for which glyphs are rendered.</summary>
     private static int Snap(ref Vector2 at, bool between)
     {
         var steps = between ? Glyphs.Shifts : 1;
@@ -71,7 +71,7 @@ public readonly ref partial struct Brush
     {
         var right = Vector2.Normalize(new(_place.M11, _place.M12)) * scale;
         var up = Vector2.Normalize(new(_place.M21, _place.M22)) * scale;
-        var (box, spot) = (glyph.Box, glyph.Spot);
+        var (box, spot) = (glyph.Box, glyph.TextureArea);
         var lowerLeft = at + right * box.x + up * box.y;
         var corners = _batch.Add(spot.Sheet, 1);
         corners[3] = new(lowerLeft + right * box.width, spot.At(new(1, 0)), paint);

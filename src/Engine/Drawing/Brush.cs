@@ -1,7 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>Puts pictures into the batch: where they go, how they are coloured. Made anew for each thing that is drawn.</summary>
-/// <param name="place">From the thing's own coordinates to pixels of the target.</param>
+/// <summary>
+/// Adds images, text and shapes to the batch with a transform and a color. Created for each object that is drawn.
+/// </summary>
+/// <param name="place">Transforms local coordinates to pixels of the render target.</param>
 public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint paint)
 {
     internal static readonly Rect Whole = new(0, 0, 1, 1);
@@ -10,32 +12,32 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     private readonly Matrix3x2 _place = place;
     private readonly Paint _paint = paint;
 
-    /// <summary>How many pixels one unit across and one unit up are on the target.</summary>
+    /// <summary>Pixels per unit in both directions.</summary>
     private Vector2 Scale => new(new Vector2(_place.M11, _place.M12).Length(), new Vector2(_place.M21, _place.M22).Length());
 
-    /// <summary>The same brush with its colour multiplied by another one.</summary>
+    /// <summary>Returns a copy of the brush with its color multiplied.</summary>
     public Brush In(Color color) => new(_batch, _place, _paint.Times(color));
 
-    /// <summary>A part of a texture, given from 0 to 1, stretched over a box. Beyond that the texture is repeated.</summary>
+    /// <summary>Draws a part of a texture, given in coordinates from 0 to 1. The texture is repeated beyond that range.</summary>
     public void Picture(Texture texture, in Rect box, in Rect part)
     {
         RepeatFor(texture, part);
         var spot = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
-        if (spot.Sheet.Gaps is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
+        if (spot.Sheet.TransparentAreas is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
             Filled(gaps, spot, box);
         else
-            Trimmed(spot, box, part);
+            DrawTrimmed(spot, box, part);
     }
 
-    // Whoever uses more of a texture than there is wants it again and again.
+    // Coordinates outside of the texture mean that it must be repeated.
     private static void RepeatFor(Texture texture, in Rect part)
     {
         if (Math.Min(part.x, part.y) < -0.001f || Math.Max(part.x + part.width, part.y + part.height) > 1.001f)
             texture.Repeat = true;
     }
 
-    // Only while it is upright: on edges that lean, neighbours of different length would leave pixels out.
-    private void Filled(Gaps gaps, in Spot spot, in Rect box)
+    // Only for axis-aligned images: in rotated ones, gaps could appear between rectangles of different length.
+    private void Filled(TransparentAreas gaps, in TextureArea spot, in Rect box)
     {
         var corners = _batch.Add(spot.Sheet, gaps.Filled.Length);
         for (var i = 0; i < gaps.Filled.Length; i++)
@@ -48,23 +50,25 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
         }
     }
 
-    private Vertex Corner(in Spot spot, in Rect box, Vector2 share) =>
+    private Vertex Corner(in TextureArea spot, in Rect box, Vector2 share) =>
         new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(share), _paint);
 
-    /// <summary>A whole sprite stretched over a box.</summary>
+    /// <summary>Stretches the whole sprite over the box.</summary>
     public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));
 
-    /// <summary>A part of a skeleton, on its bone. A limb that stretches for a moment uses the picture that it has.</summary>
-    /// <param name="at">Its corners there: lower left, lower right, upper left, upper right.</param>
+    /// <summary>
+    /// Draws a part of a skeleton, transformed by its bone. The texture's resolution does not depend on temporary scaling.
+    /// </summary>
+    /// <param name="at">The corners relative to the bone: lower left, lower right, upper left, upper right.</param>
     internal void Part(Sprite sprite, Vector2 size, in Matrix3x2 bone, ReadOnlySpan<Vector2> at)
     {
         var (right, up) = (at[1] - at[0], at[2] - at[0]);
         var square = new Matrix3x2(right.X, right.Y, up.X, up.Y, at[0].X, at[0].Y);
-        new Brush(_batch, square * bone * _place, _paint).Trimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
+        new Brush(_batch, square * bone * _place, _paint).DrawTrimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
     }
 
-    // What is empty around a whole picture is left out.
-    private void Trimmed(in Spot spot, in Rect box, in Rect part)
+    // Skips the transparent border of a whole image.
+    private void DrawTrimmed(in TextureArea spot, in Rect box, in Rect part)
     {
         var shown = part == Whole ? spot.Shown : Whole;
         var cut = Inside(part, shown);
@@ -77,8 +81,8 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
         return new(rect.x / texture.Width, rect.y / texture.Height, rect.width / texture.Width, rect.height / texture.Height);
     }
 
-    // The size of the box on the target decides in which size the texture is wanted.
-    private Spot At(Texture texture, Vector2 box, Vector2 pixels)
+    // Selects the resolution of the texture depending on its size on the screen.
+    private TextureArea At(Texture texture, Vector2 box, Vector2 pixels)
     {
         var scale = Scale * Vector2.Abs(box / Vector2.Max(pixels, Vector2.One));
         return texture.At(Math.Max(scale.X, scale.Y));

@@ -4,25 +4,25 @@ using System.Runtime.InteropServices;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Tells which parts of the window look different from the picture before. Whatever touches a tile is summed up in drawing order:
-/// the same sum, the same picture.
+/// Detects which areas of the window have changed since the previous frame. For each tile, the quads that touch it are hashed in
+/// drawing order. If the hash is the same, the image is the same.
 /// </summary>
 internal sealed class Changes
 {
     private const int Tile = 64;
 
-    // Parts with so few unchanged tiles between them are drawn together.
-    private const int Worth = 6;
+    // Changed areas are merged if at most this many unchanged tiles have to be redrawn.
+    private const int MaxUnchangedTiles = 6;
 
     private readonly List<Part> _parts = [];
     private readonly List<ClipArea> _areas = [];
     private ulong[] _now = [], _before = [];
     private int _across, _up;
 
-    /// <summary>The next picture differs everywhere.</summary>
+    /// <summary>Marks the whole next image as changed.</summary>
     public void Forget() => Array.Clear(_now);
 
-    /// <summary>Begins a picture.</summary>
+    /// <summary>Starts a new image.</summary>
     public void Begin(int width, int height, Color wipe)
     {
         (_now, _before) = (_before, _now);
@@ -36,7 +36,7 @@ internal sealed class Changes
         Array.Fill(_now, 1 + (ulong)wipe.GetHashCode());
     }
 
-    /// <summary>The next quad of the picture. What cameras draw may differ each time.</summary>
+    /// <summary>Adds the next quad of the image. Render targets always count as changed.</summary>
     public void Add(ReadOnlySpan<Vertex> corners, Sheet sheet, ClipArea? clip)
     {
         var (low, high) = Bounds(corners);
@@ -54,7 +54,7 @@ internal sealed class Changes
         }
     }
 
-    /// <summary>The areas that differ. None overlap.</summary>
+    /// <summary>Returns the changed areas, which do not overlap.</summary>
     public List<ClipArea> Find()
     {
         _parts.Clear();
@@ -83,7 +83,7 @@ internal sealed class Changes
         for (var i = 0; i < _parts.Count; i++)
         {
             var both = part.With(_parts[i]);
-            if (both.Unchanged > Worth && !part.Meets(_parts[i]))
+            if (both.Unchanged > MaxUnchangedTiles && !part.Meets(_parts[i]))
                 continue;
             _parts.RemoveAt(i);
             Include(both);
@@ -96,7 +96,7 @@ internal sealed class Changes
 
     private static ulong Mix(ulong sum, ulong part) => ulong.RotateLeft((sum ^ part) * 0x9E3779B97F4A7C15, 29);
 
-    /// <summary>Tiles in a rectangle, and how many of them have changed.</summary>
+    /// <summary>A rectangle of tiles, and the number of changed ones.</summary>
     private readonly record struct Part(int Left, int Bottom, int Right, int Top, int Changed)
     {
         public int Unchanged => (Right - Left) * (Top - Bottom) - Changed;

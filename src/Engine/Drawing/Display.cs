@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>Where the cameras' pictures end up: in a window, off-screen, or nowhere. The rest of the frame is the same.</summary>
+/// <summary>
+/// The output of the cameras: a window, an off-screen image, or nothing. Everything else works the same in all cases.
+/// </summary>
 public static unsafe class Display
 {
     private static Vector2 _size = new(960, 540);
@@ -17,34 +19,35 @@ public static unsafe class Display
 
     public delegate void EventHandler(in SDL_Event e);
 
-    /// <summary>Whatever the player or the desktop did to the window, in order, before anything else of the frame.</summary>
+    /// <summary>Raised for all events of the window and its input devices, at the start of a frame.</summary>
     public static event EventHandler? Happened;
 
-    /// <summary>None in a program that draws nothing.</summary>
+    /// <summary>Null if the program has no graphics output.</summary>
     public static Window? Window { get; private set; }
 
     /// <summary>
-    /// What looks the same as in the frame before is not painted again. Where nearly everything moves, that costs more than it spares.
+    /// If true, only areas that have changed since the last frame are drawn. This is slower if nearly everything moves.
     /// </summary>
     public static bool PaintsOnlyChanges { get; set; }
 
     /// <summary>
-    /// In a large window, the world is painted in half its size and stretched. Names, bars, numbers and screens keep all their pixels.
+    /// If true, the game world is rendered at half the resolution in large windows. Text, bars and screens keep the full
+    /// resolution.
     /// </summary>
     public static bool PaintsWorldSmall { get; set; }
 
-    /// <summary>In pixels. Without a window it may be set, so that a test can ask for any shape.</summary>
+    /// <summary>In pixels. Can be set if there is no window, for tests with different sizes.</summary>
     public static Vector2 Size
     {
         get => Window is null ? _size : new(Window.Width, Window.Height);
         set => _size = value;
     }
 
-    /// <summary>Null, with a line in the log, on a machine that cannot show anything.</summary>
+    /// <summary>Returns null and logs an error if the machine has no graphics output.</summary>
     public static Window? Open(string title, int width, int height, bool offscreen = false)
     {
         Close();
-        KeepRoom();
+        ConfigureAllocator();
         PrepareScreens();
         VectorTexture.InBackground = !offscreen;
         Speaker.Silent = offscreen;
@@ -56,7 +59,7 @@ public static unsafe class Display
         {
             Log.Error(e.Message);
             if (!offscreen)
-                Window.Say(title, e.Message);
+                Window.ShowError(title, e.Message);
         }
         return Window;
     }
@@ -67,12 +70,12 @@ public static unsafe class Display
         Window = null;
     }
 
-    /// <summary>What the player sees; null where there is nothing to see.</summary>
+    /// <summary>Captures the window's content. Returns null if there is none.</summary>
     public static Texture? Capture() =>
         Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
 
-    /// <summary>The system gets back what nobody uses any more. Without a window, nothing large was made.</summary>
-    public static void GiveBackRoom(GCCollectionMode mode)
+    /// <summary>Returns unused memory to the operating system.</summary>
+    public static void ReleaseUnusedMemory(GCCollectionMode mode)
     {
         if (Window is null)
             return;
@@ -81,22 +84,22 @@ public static unsafe class Display
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
-    // The first screen would wait for them: the first paint looks through the system's fonts, the first template for its classes.
+    // Initializes fonts and component types in the background, because the first screen would have to wait for them.
     private static void PrepareScreens()
     {
         Task.Run(static () => new SKPaint().Dispose());
         Task.Run(static () => TypeFactory.GetTypes(typeof(Component)));
     }
 
-    // Pictures are large and come and go. Unless told so, the system's allocator keeps their room for small things.
-    private static void KeepRoom()
+    // Makes malloc allocate images separately, so that their memory can be returned to the operating system.
+    private static void ConfigureAllocator()
     {
         const int LargestKept = -3;
         if (FindInSystem("mallopt") is var set and not 0)
             _ = ((delegate* unmanaged<int, int, int>)set)(LargestKept, 256 * 1024);
     }
 
-    // Other systems give back by themselves.
+    // Only necessary on Linux.
     private static nint FindInSystem(string function) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var system)
         && NativeLibrary.TryGetExport(system, function, out var found) ? found : 0;

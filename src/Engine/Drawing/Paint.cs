@@ -1,9 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// How a texture's colours are changed, worked out once for all corners that share it. Both values hold red in the lowest
-/// byte: <c>Tint</c> is multiplied with the texture, <c>Blend</c> is added wherever the texture covers, and its highest byte
-/// says how grey the texture turns before.
+/// The color of a vertex, packed for the shader, with red in the lowest byte. <c>Tint</c> is multiplied with the texture.
+/// <c>Blend</c> is added where the texture is opaque, and its highest byte is the amount of desaturation.
 /// </summary>
 public readonly record struct Paint(uint Tint, uint Blend)
 {
@@ -11,10 +10,10 @@ public readonly record struct Paint(uint Tint, uint Blend)
 
     public Paint(Color tint) : this(Pack(tint.r * tint.a, tint.g * tint.a, tint.b * tint.a, tint.a), 0) { }
 
-    /// <param name="tint">Multiplied with the texture; its alpha makes everything translucent.</param>
-    /// <param name="blend">The colour that the result is mixed toward, by its alpha.</param>
-    /// <param name="additive">Brightens what lies below instead of covering it.</param>
-    /// <param name="grey">How much of the texture's own colour is taken out, 0 to 1.</param>
+    /// <param name="tint">Multiplied with the texture. Its alpha value makes the whole image translucent.</param>
+    /// <param name="blend">The result is mixed with this color, depending on its alpha value.</param>
+    /// <param name="additive">If true, the color is added to the background instead of covering it.</param>
+    /// <param name="grey">Amount of desaturation, from 0 to 1.</param>
     public static Paint Of(Color tint, Color blend, bool additive = false, float grey = 0)
     {
         var own = tint.a * (1 - blend.a);
@@ -24,7 +23,7 @@ public readonly record struct Paint(uint Tint, uint Blend)
             Pack(blend.r * other, blend.g * other, blend.b * other, grey));
     }
 
-    /// <summary>The same, with the texture's colours multiplied once more.</summary>
+    /// <summary>Returns a copy, multiplied with a color.</summary>
     public Paint Times(Color color)
     {
         var tint = Tint;

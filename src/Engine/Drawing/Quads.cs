@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
-/// <summary>What was added to the batch since a moment, in the coordinates of the thing that it belongs to.</summary>
-/// <param name="place">From those coordinates to pixels of the target.</param>
+/// <summary>The quads that were added to the batch since a certain point, in the local coordinates of their object.</summary>
+/// <param name="place">Transforms local coordinates to pixels of the render target.</param>
 internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
 {
     private readonly Matrix3x2 _place = place;
@@ -9,7 +9,7 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
 
     public int Count => batch.Count - first;
 
-    /// <summary>A corner: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>A corner of a quad: lower left, upper left, upper right, lower right.</summary>
     public Vector2 this[int quad, int corner]
     {
         get => Vector2.Transform(batch[first + quad][corner].Place, _back);
@@ -24,7 +24,7 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
             Paint(quad, corner, paint);
     }
 
-    /// <summary>Leaves the lower half of a quad where it is; the upper half is the last one from now on.</summary>
+    /// <summary>Splits a quad into a lower and an upper half. The upper one is added at the end.</summary>
     public void Split(int quad)
     {
         batch.Repeat(first + quad);
@@ -34,5 +34,5 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
         lower[2] = upper[3] = Between(lower[3], lower[2]);
     }
 
-    private static Vertex Between(in Vertex a, in Vertex b) => new((a.Place + b.Place) / 2, (a.Spot + b.Spot) / 2, a.Paint);
+    private static Vertex Between(in Vertex a, in Vertex b) => new((a.Place + b.Place) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>What drawing asks of upright rectangles.</summary>
+/// <summary>Operations for axis-aligned rectangles.</summary>
 public static class Rectangles
 {
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
@@ -11,26 +11,26 @@ public static class Rectangles
 
         public Rect Union(in Rect other) => Between(Vector2.Min(rect.Min, other.Min), Vector2.Max(rect.Max, other.Max));
 
-        /// <summary>The largest rectangle of these proportions inside, in the middle.</summary>
+        /// <summary>The largest rectangle with these proportions that fits inside, centered.</summary>
         public Rect Fit(Vector2 proportions)
         {
             var half = proportions * Math.Min(rect.width / proportions.X, rect.height / proportions.Y) / 2;
             return Between(rect.Center - half, rect.Center + half);
         }
 
-        /// <summary>What both cover; without size where they do not meet.</summary>
+        /// <summary>The common part of both rectangles. Its size is 0 if they do not overlap.</summary>
         public Rect Intersect(in Rect other)
         {
             var min = Vector2.Max(rect.Min, other.Min);
             return Between(min, Vector2.Max(min, Vector2.Min(rect.Max, other.Max)));
         }
 
-        /// <summary>True also for rectangles that only touch: something without any size still counts as a point.</summary>
+        /// <summary>Also true for rectangles that only touch, so that objects without a size count as points.</summary>
         public bool Meets(in Rect other) =>
             rect.x <= other.x + other.width && rect.x + rect.width >= other.x
             && rect.y <= other.y + other.height && rect.y + rect.height >= other.y;
 
-        /// <summary>The upright rectangle around this one after the transformation.</summary>
+        /// <summary>The bounding rectangle after a transformation.</summary>
         public Rect Transform(in Matrix3x2 by)
         {
             var center = Vector2.Transform(rect.Center, by);

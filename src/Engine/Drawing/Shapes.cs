@@ -2,13 +2,15 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>White shapes to be tinted. They lie on the atlas beside the glyphs, so what is made of them costs no call.</summary>
+/// <summary>
+/// White shapes that can be tinted. They are on the same texture page as the glyphs, so they do not need additional draw calls.
+/// </summary>
 public static class Shapes
 {
     private const int Size = 64;
     private const float Corner = 8;
 
-    // Around a shape that is turned, this much stays empty: there its edges fade smoothly.
+    // Transparent border for rotated shapes, so that their edges are antialiased.
     private const int Margin = 2;
 
     private static readonly Dictionary<string, Action<SKCanvas, SKRect, SKPaint>> Drawings = new()
@@ -32,13 +34,13 @@ public static class Shapes
 
     public static Sprite Disc { get; } = Make("disc");
 
-    /// <summary>A box with round corners that stay round at any size.</summary>
+    /// <summary>A box with rounded corners that keep their radius at any size.</summary>
     public static Sprite Round { get; } = Make("round", Corner);
 
-    /// <summary>Only the edge of <see cref="Round"/>.</summary>
+    /// <summary>The outline of <see cref="Round"/>.</summary>
     public static Sprite Frame { get; } = Make("frame", Corner);
 
-    /// <summary>Two half discs, and between them whatever length there is.</summary>
+    /// <summary>A box whose short sides are semicircles.</summary>
     public static Sprite Capsule { get; } = Make("capsule", Size / 2 - 1);
 
     public static Sprite Ring { get; } = Make("ring");
@@ -47,15 +49,15 @@ public static class Shapes
 
     public static Sprite Star { get; } = Make("star");
 
-    /// <summary>A disc that fades toward its edge: light, smoke, shadow.</summary>
+    /// <summary>A disc that fades out towards its edge, for light, smoke and shadows.</summary>
     public static Sprite Glow { get; } = Make("glow");
 
-    /// <summary>By its name in lower case; null if there is no such shape.</summary>
+    /// <summary>Finds a shape by its name in lower case. Returns null if it does not exist.</summary>
     public static Sprite? Find(string name) => Made.GetValueOrDefault(name);
 
     /// <summary>
-    /// A shape in these proportions, for things that turn. What is drawn is a little larger than asked: around the shape there
-    /// is an empty margin.
+    /// Creates a shape with these proportions for objects that rotate. The size is increased by the transparent border around the
+    /// shape.
     /// </summary>
     internal static Sprite? Turning(string name, ref Vector2 size)
     {
@@ -120,7 +122,7 @@ public static class Shapes
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>Turns the paint into a pen, and says where to lead it so that nothing goes beyond the box.</summary>
+    /// <summary>Configures the paint for outlines, and returns the rectangle in which the line stays inside the box.</summary>
     private static SKRect Stroked(SKRect box, float width, SKPaint paint)
     {
         (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, width);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>Between our own values and those of the painter in memory.</summary>
+/// <summary>Conversions to SkiaSharp types.</summary>
 internal static class Skia
 {
     public static SKColor ToSkia(this Color color) => new(Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a));

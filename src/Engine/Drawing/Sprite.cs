@@ -1,25 +1,25 @@
 namespace Skirmish.Engine;
 
-/// <summary>A rectangle of a texture with all that says how to show it.</summary>
+/// <summary>A rectangular part of a texture, with information about how to draw it.</summary>
 public sealed class Sprite(Texture texture, Rect rect) : EngineObject
 {
     public Sprite(Texture texture) : this(texture, new(0, 0, texture.Width, texture.Height)) => ObjectName = texture.ObjectName;
 
     public Texture Texture { get; } = texture;
 
-    /// <summary>In pixels of the texture, from its lower left corner.</summary>
+    /// <summary>In pixels, starting at the lower left corner of the texture.</summary>
     public Rect Rect { get; } = rect;
 
-    /// <summary>The point that lies at the node's place: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+    /// <summary>The point at the node's position, from (0, 0) for the lower left corner to (1, 1) for the upper right.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>The edges that keep their width when the rest is stretched: left, bottom, right, top.</summary>
+    /// <summary>The borders that keep their width when the sprite is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>How many pixels make one unit of the scene.</summary>
+    /// <summary>Pixels per unit of the scene.</summary>
     public float PixelsPerUnit { get; init; } = 100;
 
-    /// <summary>Where it lies in the scene, around its pivot.</summary>
+    /// <summary>The rectangle in the scene, relative to the pivot.</summary>
     public Rect Bounds
     {
         get
@@ -30,10 +30,10 @@ public sealed class Sprite(Texture texture, Rect rect) : EngineObject
         }
     }
 
-    /// <summary>The corners around the pivot, for meshes that are put together from sprites.</summary>
+    /// <summary>The corners relative to the pivot, for meshes that consist of sprites.</summary>
     public Vector2[] Vertices => [Bounds.Min, new(Bounds.x, Bounds.Max.Y), Bounds.Max, new(Bounds.Max.X, Bounds.y)];
 
-    /// <summary>The same corners on the texture, from 0 to 1.</summary>
+    /// <summary>The texture coordinates of the corners.</summary>
     public Vector2[] Uvs
     {
         get
@@ -46,5 +46,5 @@ public sealed class Sprite(Texture texture, Rect rect) : EngineObject
 
     public int[] Triangles => [0, 1, 2, 0, 2, 3];
 
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

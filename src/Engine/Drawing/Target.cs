@@ -2,15 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Skirmish.Engine;
 
-/// <summary>A picture that cameras draw into.</summary>
-/// <param name="opaque">Nothing shows through, as in a window.</param>
+/// <summary>A render target for cameras.</summary>
+/// <param name="opaque">True if the image has no transparent pixels.</param>
 public sealed class Target(int width, int height, bool opaque = false) : Texture(width, height)
 {
     internal readonly Sheet Sheet = new(Math.Max(width, 1), Math.Max(height, 1), null) { IsTarget = true, Opaque = opaque };
 
-    /// <summary>
-    /// For a picture of the whole window: puts another one in its place unless it has this size. Answers whether what it showed is lost.
-    /// </summary>
+    /// <summary>Replaces a render target if it does not have the right size. Returns true if its content was lost.</summary>
     internal static bool Resize([NotNull] ref Target? target, int width, int height)
     {
         if (target)
@@ -23,5 +21,5 @@ public sealed class Target(int width, int height, bool opaque = false) : Texture
         return true;
     }
 
-    internal override Spot At(float scale) => Spot.Whole(Sheet);
+    internal override TextureArea At(float scale) => TextureArea.Whole(Sheet);
 }

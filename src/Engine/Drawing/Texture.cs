@@ -4,32 +4,32 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A picture to draw with. Its pixels stay readable; in which size and where they lie on the card is the engine's affair.
+/// An image. Its pixels can be read and written. The engine decides about the resolution and the place on the graphics card.
 /// </summary>
 public partial class Texture : EngineObject
 {
-    private const long MostPixels = 4096 * 4096;
+    private const long MaxPixels = 4096 * 4096;
 
     private SKBitmap? _pixels;
 
-    /// <summary>Transparent at first.</summary>
+    /// <summary>Creates a transparent image.</summary>
     public Texture(int width, int height) : this(Math.Max(width, 1), Math.Max(height, 1), null) { }
 
     internal Texture(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
     private protected Texture(int width, int height, SKBitmap? pixels) => (Width, Height, _pixels) = (width, height, pixels);
 
-    /// <summary>The size that sprites and places on the picture count in.</summary>
+    /// <summary>The size in pixels, for sprites and texture coordinates.</summary>
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
-    /// <summary>The edges that keep their width when a sprite of the whole picture is stretched: left, bottom, right, top.</summary>
+    /// <summary>The borders that keep their width when the whole image is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; private protected init; }
 
     internal SKBitmap Pixels => _pixels ??= PaintAt(1);
 
-    /// <summary>From a PNG, JPEG, WebP or SVG file; null, with a line in the log, if it is none.</summary>
+    /// <summary>Decodes a PNG, JPEG, WebP or SVG file. Returns null and logs an error if the file is invalid.</summary>
     public static Texture? Decode(byte[] file, string name)
     {
         if (file.AsSpan().TrimStart("\uFEFF \r\n\t"u8).StartsWith("<"u8))
@@ -39,14 +39,14 @@ public partial class Texture : EngineObject
         return texture.Load(file) ? texture : null;
     }
 
-    /// <summary>Takes over picture and size of a file. A damaged one changes nothing.</summary>
+    /// <summary>Replaces the image and its size. Returns false, without a change, if the file is invalid.</summary>
     public bool Load(byte[] file)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));
         var (width, height) = (codec?.Info.Width ?? 0, codec?.Info.Height ?? 0);
 
-        // A small file can be a picture that fills the memory.
-        var pixels = codec is null || (long)width * height > MostPixels ? null : new SKBitmap(PixelInfo(width, height));
+        // Protection against decompression bombs.
+        var pixels = codec is null || (long)width * height > MaxPixels ? null : new SKBitmap(PixelInfo(width, height));
         if (pixels is null || codec!.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
         {
             Log.Error($"{ObjectName} is no picture, or a damaged one");
@@ -58,7 +58,7 @@ public partial class Texture : EngineObject
         return true;
     }
 
-    /// <summary>A picture of its own from a part of this one, counted from the lower left corner.</summary>
+    /// <summary>Copies a part of the image. Coordinates start at the lower left corner.</summary>
     public Texture Cut(Rect part)
     {
         var pixels = Blank((int)part.width, (int)part.height);
@@ -80,12 +80,12 @@ public partial class Texture : EngineObject
         return Color.FromBytes(c.Red, c.Green, c.Blue, c.Alpha);
     }
 
-    /// <summary>Row 0 is the lowest. What was written shows after <see cref="Apply"/>.</summary>
+    /// <summary>Row 0 is the lowest. Changes become visible after <see cref="Apply"/> was called.</summary>
     public void SetPixel(int x, int y, Color color) => Pixels.SetPixel(x, Height - 1 - y, color.ToSkia());
 
-    public void Apply() => Spots.Clear();
+    public void Apply() => Areas.Clear();
 
-    /// <summary>For the desktop. It shares the pixels and belongs to whoever asks.</summary>
+    /// <summary>Creates an SDL surface that shares the pixels. The caller must free it.</summary>
     internal unsafe SDL_Surface* ToSurface() => SDL3.SDL_CreateSurfaceFrom(
         Pixels.Width, Pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, Pixels.GetPixels(), Pixels.RowBytes);
 
@@ -94,9 +94,9 @@ public partial class Texture : EngineObject
 
     private protected static SKBitmap Blank(int width, int height) => new(PixelInfo(width, height), SKBitmapAllocFlags.ZeroPixels);
 
-    private protected override void Die()
+    private protected override void FreeResources()
     {
         _pixels = null;
-        Spots.Clear();
+        Areas.Clear();
     }
 }

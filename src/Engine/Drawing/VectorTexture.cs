@@ -4,26 +4,28 @@ using Svg.Skia;
 
 namespace Skirmish.Engine;
 
-/// <summary>A drawing that is painted anew for every size it is shown in.</summary>
+/// <summary>A vector image that is rendered separately for each resolution.</summary>
 internal sealed class VectorTexture(SKPicture drawing, int width, int height) : Texture(width, height, null)
 {
-    private const float LargestAtOnce = 128;
+    private const float MaxSynchronousSize = 128;
     private const float Largest = 4096;
 
     private Task<SKBitmap>? _painting;
     private int _paintingStep;
 
-    /// <summary>Large drawings are painted beside the frame and show when they are done. Off-screen, the frame waits.</summary>
+    /// <summary>
+    /// If true, large images are rendered in the background, and appear when they are ready. Off-screen output waits for them.
+    /// </summary>
     public static bool InBackground { get; set; }
 
     private protected override int LastStep { get; } = StepOf(Largest / Math.Max(width, height)) - 1;
 
-    /// <summary>Null, with a line in the log, for what is no SVG drawing.</summary>
+    /// <summary>Returns null and logs an error if the file is not a valid SVG image.</summary>
     public static VectorTexture? Parse(byte[] file, string name)
     {
         try
         {
-            // The drawing outlives its reader: pictures are shared, and nothing else of it is kept.
+            // The picture must not be disposed with its reader, because it is shared.
             var drawing = new SKSvg().Load(new MemoryStream(file));
             if (drawing is { CullRect: { IsEmpty: false } size })
                 return new(drawing, (int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height))
@@ -39,7 +41,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
         return null;
     }
 
-    /// <summary>What the drawing's <c>data-border</c> says: left, top, right and bottom, or one number for all.</summary>
+    /// <summary>Reads the attribute <c>data-border</c>: left, top, right and bottom, or one number for all.</summary>
     private static Vector4 BorderOf(byte[] file)
     {
         if (Attribute(file, "data-border") is not { } text)
@@ -48,7 +50,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
         return new(border.Left, border.Bottom, border.Right, border.Top);
     }
 
-    /// <summary>What we add to the format: on the drawing itself.</summary>
+    /// <summary>Reads a custom attribute of the root element.</summary>
     private static string? Attribute(byte[] file, string name)
     {
         using var reader = XmlReader.Create(new MemoryStream(file), new() { DtdProcessing = DtdProcessing.Ignore });
@@ -65,9 +67,9 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
         return pixels;
     }
 
-    private protected override Spot Add(int step)
+    private protected override TextureArea Add(int step)
     {
-        if (!InBackground || Math.Max(Width, Height) * ScaleOf(step) <= LargestAtOnce)
+        if (!InBackground || Math.Max(Width, Height) * ScaleOf(step) <= MaxSynchronousSize)
             return base.Add(step);
 
         if (_painting is { IsCompletedSuccessfully: true })
@@ -85,8 +87,8 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
         return Nearest(step);
     }
 
-    // Until the right size is there: a size that is, or a small one made now.
-    private Spot Nearest(int step) => Spots.Count > 0
-        ? Spots.MinBy(known => Math.Abs(known.Key - step)).Value
-        : base.Add(StepOf(LargestAtOnce / Math.Max(Width, Height)) - 1);
+    // Until the requested resolution is ready, the nearest available one is used, or a small one that is rendered immediately.
+    private TextureArea Nearest(int step) => Areas.Count > 0
+        ? Areas.MinBy(known => Math.Abs(known.Key - step)).Value
+        : base.Add(StepOf(MaxSynchronousSize / Math.Max(Width, Height)) - 1);
 }

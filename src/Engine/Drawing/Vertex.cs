@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A corner of a quad: its place in pixels of the target, right and up from the lower left; its place on the card's texture,
-/// 0 to 1; and its colours.
+/// A corner of a quad: its position in pixels from the lower left of the render target, its texture coordinates from 0 to 1, and
+/// its color.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 place, Vector2 spot, Paint paint)
@@ -12,6 +12,6 @@ public struct Vertex(Vector2 place, Vector2 spot, Paint paint)
     public const int Size = 24;
 
     public Vector2 Place = place;
-    public Vector2 Spot = spot;
+    public Vector2 TexturePoint = spot;
     public Paint Paint = paint;
 }

@@ -6,32 +6,32 @@ using static SDL.SDL3;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// The program's window with the means to draw in it. It may have any size, none included, and may be drawn nowhere:
-/// off-screen, the same pictures come out on a machine without a display.
+/// The program's window and its graphics context. The window can have any size, including 0. Off-screen windows create the same
+/// images without a display.
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
-    // Above what is drawn, at most.
+    // Height of the title bar, as an upper limit.
     private const int TitleHeight = 40;
 
-    // The frames do not come from the program's own loop just now.
+    // True while the window's event watcher runs the frames instead of the main loop.
     private static bool _held;
 
-    // How the drivers call themselves that draw without a card.
-    private static readonly string[] WithoutCard = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
+    // Names of software renderers.
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly bool _offscreen;
-    private int _beats;
+    private int _refreshesPerFrame;
     private bool _touched;
 
-    /// <exception cref="InvalidOperationException">The machine has no display, or one that draws no OpenGL 3.3.</exception>
+    /// <exception cref="InvalidOperationException">The machine has no display, or does not support OpenGL 3.3.</exception>
     public Window(string title, int width, int height, bool offscreen = false)
     {
         _offscreen = offscreen;
 
-        // Elsewhere there is no such driver, and a window that nobody sees does the same.
+        // Other systems do not have this driver, but a hidden window works the same way.
         if (offscreen && OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the display");
@@ -40,7 +40,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
 
-        // Off-screen, pictures have the size that was asked for, whatever the display.
+        // Off-screen images have the requested size, independent of the display's scaling.
         var kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | (offscreen ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (!offscreen)
@@ -50,25 +50,25 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
         Batch = new(FindFunction);
-        HasCard = !Array.Exists(WithoutCard, Batch.Card.Contains);
+        HasCard = !Array.Exists(SoftwareRenderers, Batch.Card.Contains);
         Measure();
-        SDL_AddEventWatch(&GoOnWhileHeld, 0);
+        SDL_AddEventWatch(&RunWhileBlocked, 0);
     }
 
     public Batch Batch { get; }
 
-    /// <summary>Without one, the processor paints every pixel.</summary>
+    /// <summary>False if a software renderer is used.</summary>
     public bool HasCard { get; }
 
-    /// <summary>In pixels; 0 while there is nothing to draw on.</summary>
+    /// <summary>In pixels. 0 if the window is minimized.</summary>
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
-    /// <summary>How many pixels one unit of the desktop has, in which pointers are told.</summary>
+    /// <summary>Pixels per desktop unit. Mouse positions are in desktop units.</summary>
     public float Density => SDL_GetWindowPixelDensity(_window);
 
-    /// <summary>How much of an edge the display's camera takes, in pixels; 0 for most.</summary>
+    /// <summary>Size of the display's notch in pixels. Usually 0.</summary>
     public float Notch
     {
         get
@@ -83,19 +83,19 @@ public sealed unsafe class Window : IDisposable
 
     public bool Focused { get; private set; } = true;
 
-    /// <summary>The player wants to end the program.</summary>
+    /// <summary>True after the player has closed the window.</summary>
     public bool Closing { get; private set; }
 
     public void Close() => Closing = true;
 
-    /// <summary>Beside the game: whoever started it with a double click sees no log.</summary>
-    public static void Say(string title, string text) =>
+    /// <summary>Shows an error in a dialog, because players who started the game from the desktop do not see the log.</summary>
+    public static void ShowError(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    /// <summary>The address of a function of the graphics driver.</summary>
+    /// <summary>The address of an OpenGL function.</summary>
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
-    /// <summary>What happened next; false when there is nothing more.</summary>
+    /// <summary>Returns the next event. False if there are no more.</summary>
     public bool Poll(out SDL_Event e)
     {
         fixed (SDL_Event* next = &e)
@@ -105,11 +105,11 @@ public sealed unsafe class Window : IDisposable
         }
         FrameLimiter.Wake();
         _touched = true;
-        Heed(e.Type);
+        HandleEvent(e.Type);
         return true;
     }
 
-    /// <summary>Whether the keyboard, or an input method, writes text.</summary>
+    /// <summary>Enables or disables text input, including input methods.</summary>
     public void SetTyping(bool on)
     {
         if (on)
@@ -118,7 +118,7 @@ public sealed unsafe class Window : IDisposable
             SDL_StopTextInput(_window);
     }
 
-    /// <summary>What stands for the program on the desktop.</summary>
+    /// <summary>Sets the window's icon.</summary>
     public void SetIcon(Texture icon)
     {
         var surface = icon.ToSurface();
@@ -126,7 +126,7 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>Where input methods show what they offer: in pixels, from the lower left corner.</summary>
+    /// <summary>Sets the position of the input method's window, in pixels from the lower left corner.</summary>
     public void SetTextPlace(Rect place)
     {
         var top = Height - place.y - place.height;
@@ -138,13 +138,13 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Shows what was drawn, on the monitor's own beat where the frames go together with it. Off-screen nothing waits for the
-    /// pictures: without an end to each, the driver would pile them up.
+    /// Presents the frame, synchronized with the monitor if the frame rates match. Off-screen output waits until the frame is
+    /// drawn, because the driver would queue an unlimited number of frames.
     /// </summary>
     public void Show()
     {
-        if (_beats != FrameLimiter.Beats)
-            SDL_GL_SetSwapInterval(_beats = FrameLimiter.Beats);
+        if (_refreshesPerFrame != FrameLimiter.RefreshesPerFrame)
+            SDL_GL_SetSwapInterval(_refreshesPerFrame = FrameLimiter.RefreshesPerFrame);
         if (Batch.Present(_touched))
             SDL_GL_SwapWindow(_window);
         _touched = false;
@@ -154,18 +154,18 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        SDL_RemoveEventWatch(&GoOnWhileHeld, 0);
+        SDL_RemoveEventWatch(&RunWhileBlocked, 0);
         Batch.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    // What waits already is all that can be had in the middle of a poll.
+    // Within an event callback, only the events that are already queued can be read.
     private static bool Take(SDL_Event* next) =>
         _held ? SDL_PeepEvents(next, 1, SDL_EventAction.SDL_GETEVENT, 0, uint.MaxValue) > 0 : (bool)SDL_PollEvent(next);
 
-    // As large as the player has all things on his desktop. On a small one the lower edge would lie behind its bar.
+    // Applies the desktop's scaling, and limits the window to the usable area of the desktop.
     private static void FitDesktop(ref int width, ref int height)
     {
         SDL_Rect room;
@@ -178,11 +178,11 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// While the player moves or stretches the window, Windows and macOS keep the program's loop waiting in the middle of a poll.
-    /// They tell when to draw, and the frames come from here: a battle goes on, and so does the house for the friends in it.
+    /// Keeps the game running while the player moves or resizes the window. Windows and macOS block the main loop during that time,
+    /// but send events to redraw the window, which run the frames instead.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool GoOnWhileHeld(nint data, SDL_Event* e)
+    private static SDLBool RunWhileBlocked(nint data, SDL_Event* e)
     {
         if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 == 0 || _held)
             return true;
@@ -194,7 +194,7 @@ public sealed unsafe class Window : IDisposable
         return true;
     }
 
-    private void Heed(SDL_EventType what)
+    private void HandleEvent(SDL_EventType what)
     {
         switch (what)
         {

@@ -4,15 +4,15 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <content>Pictures, for programs that can paste them.</content>
+/// <content>Copying images to the clipboard.</content>
 public static partial class Clipboard
 {
     private static readonly byte[] Png = "image/png\0"u8.ToArray();
 
-    // Other programs may ask for it as long as nothing else is copied, so it must not move.
+    // Pinned, because other programs can request the image until something else is copied.
     private static byte[] _picture = [];
 
-    /// <returns>False where the system has no place for it.</returns>
+    /// <returns>Returns false if the system does not support it.</returns>
     public static unsafe bool SetPicture(byte[] png)
     {
         if (Display.Window is null)
@@ -20,11 +20,11 @@ public static partial class Clipboard
         _picture = GC.AllocateUninitializedArray<byte>(png.Length, pinned: true);
         png.CopyTo(_picture, 0);
         fixed (byte* type = Png)
-            return SDL_SetClipboardData(&Give, null, 0, &type, 1);
+            return SDL_SetClipboardData(&ProvidePicture, null, 0, &type, 1);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe nint Give(nint userdata, byte* type, nuint* size)
+    private static unsafe nint ProvidePicture(nint userdata, byte* type, nuint* size)
     {
         *size = (nuint)_picture.Length;
         return Marshal.UnsafeAddrOfPinnedArrayElement(_picture, 0);

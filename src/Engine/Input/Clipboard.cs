@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <summary>What was copied last, here or in another program. Without a window it is the program's own.</summary>
+/// <summary>The system's clipboard. Without a window, an internal one is used.</summary>
 public static partial class Clipboard
 {
     private static string _own = "";

@@ -2,7 +2,9 @@ namespace Skirmish.Engine;
 
 public static partial class Focus
 {
-    /// <summary>Whether Tab, the arrows and Return play the screens. Off where they mean something else.</summary>
+    /// <summary>
+    /// Enables keyboard navigation with Tab, the arrow keys and Return. Disabled where these keys have another function.
+    /// </summary>
     public static bool FollowsKeys
     {
         get;
@@ -14,12 +16,12 @@ public static partial class Focus
         }
     } = true;
 
-    /// <summary>True if the key has done something here, and is no command to the rest of the game.</summary>
-    /// <param name="repeats">It is still held.</param>
+    /// <summary>Returns true if the key was handled, so that it must not trigger anything else.</summary>
+    /// <param name="repeats">True for repeated events while the key is held.</param>
     internal static bool Press(Key key, bool repeats)
     {
         var used = false;
-        // What the mouse presses hears of it as a pointer.
+        // Mouse buttons are handled as pointer events.
         if (key is < Key.MouseLeft or > Key.MouseMiddle)
             Tell(Listener, "", (to, _) => used = to.OnKey(key));
         return used || (FollowsKeys && Follow(key, repeats));
@@ -32,9 +34,9 @@ public static partial class Focus
         Key.Down => GoTo(NearestTo(-Vector2.UnitY)),
         Key.Left => GoTo(NearestTo(-Vector2.UnitX)),
         Key.Right => GoTo(NearestTo(Vector2.UnitX)),
-        // Whoever holds it means what he saw when he pressed, and not the question that has come since.
+        // Repeated events do not click, because a dialog may have appeared since the key was pressed.
         _ when repeats => false,
-        // Something may lie over it by now.
+        // Checked again, because another element may cover the node now.
         Key.Return or Key.PadEnter or Key.Space when IsShown && Node && Canvas.Reachable().Contains(Node) => Pointers.Click(Node),
         _ => FindKeyed(key == Key.PadEnter ? Key.Return : key) is { } node && Pointers.Click(node),
     };
@@ -59,7 +61,7 @@ public static partial class Focus
         return all[at < 0 ? 0 : (at + step + all.Count) % all.Count];
     }
 
-    /// <summary>Whatever lies straight ahead is nearer than what lies aside.</summary>
+    /// <summary>Finds the nearest node in a direction. Sideways distance counts twice.</summary>
     private static SceneNode? NearestTo(Vector2 direction)
     {
         if (!Node)

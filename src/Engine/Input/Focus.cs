@@ -1,38 +1,40 @@
 namespace Skirmish.Engine;
 
-/// <summary>A component that keys go to while its node has the focus.</summary>
+/// <summary>A component that receives keyboard input while its node has the focus.</summary>
 public interface IFocused
 {
-    /// <summary>Whether it is written into.</summary>
+    /// <summary>True for text input fields.</summary>
     bool WantsText => false;
 
     void OnFocus() { }
 
     void OnBlur() { }
 
-    /// <summary>The key was pressed, or repeats. True if nothing else shall come of it.</summary>
+    /// <summary>Called when the key is pressed or repeated. Returns true if the key was handled.</summary>
     bool OnKey(Key key);
 
     void OnText(string text) { }
 
-    /// <summary>What an input method has so far; empty when it is done or has given up.</summary>
+    /// <summary>The unfinished text of an input method. Empty after it was completed or canceled.</summary>
     void OnCompose(string text) { }
 }
 
 /// <summary>
-/// The node that keys go to. A press of the pointer gives it to what was pressed. Tab and the arrows lead it through all that
-/// can be clicked, and Return clicks.
+/// The node that receives keyboard input. Clicking a node gives it the focus. Tab and the arrow keys move the focus, and Return
+/// clicks the focused node.
 /// </summary>
 public static partial class Focus
 {
     public static SceneNode? Node { get; private set; }
 
-    /// <summary>Keys have led it where it is, or go there as text, so the player must see it.</summary>
+    /// <summary>True if the focus must be visible: after keyboard navigation, and for text input fields.</summary>
     internal static bool IsShown { get => field || Listener is { WantsText: true }; private set; }
 
     private static IFocused? Listener => Node ? Node.Get<IFocused>() : null;
 
-    /// <summary>What had the focus is told first. A component whose node is hidden must give it up itself.</summary>
+    /// <summary>
+    /// Changes the focus. The previous node is notified first. A component must release the focus itself when its node is hidden.
+    /// </summary>
     public static void Set(SceneNode? node)
     {
         IsShown = false;
@@ -42,7 +44,7 @@ public static partial class Focus
         Node = node;
         Tell(before, "", static (to, _) => to.OnBlur());
 
-        // Unless that has given the focus to something else again.
+        // The handler may have changed the focus again.
         if (Node != node)
             return;
         Display.Window?.SetTyping(Listener is { WantsText: true });

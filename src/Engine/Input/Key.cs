@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Keys and mouse buttons, by the numbers that screens know them by. A sign has that of its character.</summary>
+/// <summary>Keys and mouse buttons with their numeric codes. Printable characters have their ASCII code.</summary>
 public enum Key
 {
     None = 0,

@@ -5,11 +5,11 @@ namespace Skirmish.Engine;
 
 public static partial class Keyboard
 {
-    /// <summary>From now on keys are heeded.</summary>
+    /// <summary>Called at startup to run the static constructor.</summary>
     internal static void Begin() { }
 
-    /// <summary>What the player's keyboard says on the key in this place.</summary>
-    public static string SignOf(Key place)
+    /// <summary>The label of a key on the player's keyboard layout.</summary>
+    public static string LabelOf(Key place)
     {
         var sign = place is >= Key.A and <= Key.Z
             ? KeyOf(SDL_GetKeyFromScancode(SDL_Scancode.SDL_SCANCODE_A + (place - Key.A), SDL_Keymod.SDL_KMOD_NONE, true))
@@ -19,7 +19,7 @@ public static partial class Keyboard
         return sign == Key.None ? "" : ((char)sign).ToString().ToUpperInvariant();
     }
 
-    private static void Heed(in SDL_Event e)
+    private static void HandleEvent(in SDL_Event e)
     {
         switch (e.Type)
         {

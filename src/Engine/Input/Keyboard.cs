@@ -1,38 +1,40 @@
 namespace Skirmish.Engine;
 
-/// <summary>Which keys and mouse buttons are held. What is pressed goes first to whatever has the <see cref="Focus"/>.</summary>
+/// <summary>Keyboard and mouse button state. Key presses are sent to the focused node first, see <see cref="Focus"/>.</summary>
 public static partial class Keyboard
 {
     private static readonly List<Key> Held = [];
-    private static readonly List<Key> Fresh = [];
+    private static readonly List<Key> PressedThisFrame = [];
 
     static Keyboard()
     {
-        Display.Happened += Heed;
-        Frame.Show += Fresh.Clear;
+        Display.Happened += HandleEvent;
+        Frame.Show += PressedThisFrame.Clear;
     }
 
-    /// <summary>Mouse buttons count too.</summary>
-    public static bool AnyHeld => Held.Count + Fresh.Count > 0;
+    /// <summary>Includes mouse buttons.</summary>
+    public static bool AnyHeld => Held.Count + PressedThisFrame.Count > 0;
 
-    /// <summary>One went down in this frame. Mouse buttons count too.</summary>
-    public static bool AnyPressed => Fresh.Count > 0;
+    /// <summary>True if any key or mouse button was pressed in this frame.</summary>
+    public static bool AnyPressed => PressedThisFrame.Count > 0;
 
     public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
     public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
 
-    /// <summary>One that was only tapped counts for a whole frame.</summary>
-    public static bool IsHeld(Key key) => Held.Contains(key) || Fresh.Contains(key);
+    /// <summary>True while the key is held. A key that is pressed and released within a frame counts for the whole frame.</summary>
+    public static bool IsHeld(Key key) => Held.Contains(key) || PressedThisFrame.Contains(key);
 
-    /// <summary>It went down in this frame.</summary>
-    public static bool IsPressed(Key key) => Fresh.Contains(key);
+    /// <summary>True if the key was pressed in this frame.</summary>
+    public static bool IsPressed(Key key) => PressedThisFrame.Contains(key);
 
-    /// <summary>The key goes down, or repeats because it is still held.</summary>
+    /// <summary>Handles a key press, or a repeated event while the key is held.</summary>
     public static void Press(Key key) => Press(key, key);
 
-    /// <param name="sign">What the key says. Whoever writes goes by that.</param>
-    /// <param name="place">What a key there says on an English keyboard. Hands that play go by that, whatever the language.</param>
+    /// <param name="sign">The character on the player's keyboard layout. Used for text input.</param>
+    /// <param name="place">
+    /// The key at this position of an English keyboard. Used for game controls, so that they do not depend on the layout.
+    /// </param>
     internal static void Press(Key sign, Key place)
     {
         var repeats = Held.Contains(place);
@@ -40,16 +42,16 @@ public static partial class Keyboard
         if (repeats)
             return;
         Held.Add(place);
-        // What somebody types or plays a menu with is no command to the rest of the game.
+        // Keys that were used for text input or navigation must not control the game.
         if (!used)
-            Fresh.Add(place);
+            PressedThisFrame.Add(place);
     }
 
     public static void Release(Key key) => Held.Remove(key);
 
-    /// <summary>Text as it comes out of the keyboard or an input method.</summary>
+    /// <summary>Handles text from the keyboard or an input method.</summary>
     public static void Type(string text) => Focus.Type(text);
 
-    /// <summary>What an input method has so far; empty when it is done or has given up.</summary>
+    /// <summary>Handles the unfinished text of an input method. Empty after it was completed or canceled.</summary>
     public static void Compose(string text) => Focus.Compose(text);
 }

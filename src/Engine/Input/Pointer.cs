@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// The mouse with its left button, or a finger. Places are pixels of the window, from its lower left corner; handlers are told
-/// the same object every time.
+/// The mouse with its left button, or a finger. Positions are in pixels from the lower left corner of the window. The object is
+/// reused for all events.
 /// </summary>
 public sealed class Pointer(int id)
 {
@@ -11,29 +11,29 @@ public sealed class Pointer(int id)
 
     public Vector2 Position { get; internal set; }
 
-    /// <summary>How far it has moved since the last frame, or since the last time a handler was told.</summary>
+    /// <summary>Movement since the last frame, or since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The camera that shows what was pressed; before, what lies under the pointer.</summary>
+    /// <summary>The camera that shows the pressed node. If nothing is pressed, the one below the pointer.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>The node that it touches now; null where no graphic is.</summary>
+    /// <summary>The node below the pointer. Null if there is none.</summary>
     public SceneNode? Over { get; internal set; }
 
-    /// <summary>The node that it touched when it was pressed.</summary>
+    /// <summary>The node that was below the pointer when it was pressed.</summary>
     public SceneNode? Pressed { get; internal set; }
 
-    /// <summary>The node whose components are told of the drag.</summary>
+    /// <summary>The node that receives the drag events.</summary>
     public SceneNode? Dragged { get; internal set; }
 
     public bool IsDown { get; internal set; }
 
-    /// <summary>Still true for the handlers of the click that ends a drag.</summary>
+    /// <summary>Still true in the click event at the end of a drag.</summary>
     public bool IsDragging { get; internal set; }
 
-    /// <summary>Steps of the wheel, upward positive.</summary>
+    /// <summary>Movement of the mouse wheel. Positive is up.</summary>
     public Vector2 Wheel { get; internal set; }
 
     /// <summary>The node that was clicked last.</summary>
@@ -41,9 +41,9 @@ public sealed class Pointer(int id)
 
     internal double ClickTime { get; set; } = double.NegativeInfinity;
 
-    /// <summary>The nodes that it has entered, each below the next.</summary>
+    /// <summary>All nodes that the pointer has entered, from the innermost to the outermost.</summary>
     internal List<SceneNode> Within { get; } = [];
 
-    /// <summary>Where it is on the plane of a rectangle, in the rectangle's own coordinates.</summary>
+    /// <summary>The position in the local coordinates of a rectangle.</summary>
     public Vector2 PositionOn(Rectangle rectangle) => rectangle.PointAt(Position, Camera);
 }

@@ -1,19 +1,19 @@
 namespace Skirmish.Engine;
 
-// What a component implements to be told of pointers. The nearest node upward that has such a component is told, all of its
-// components of that kind.
+// Components implement these interfaces to receive pointer events. An event is sent to the nearest node with such a component,
+// starting with the node below the pointer and going up.
 
 public interface IPressed
 {
     void OnPress(Pointer pointer);
 
-    /// <summary>Wherever the pointer is by then.</summary>
+    /// <summary>Called even if the pointer is no longer above the node.</summary>
     void OnRelease(Pointer pointer);
 }
 
 public interface IClicked
 {
-    /// <summary>Pressed and lifted over the same thing, after its release.</summary>
+    /// <summary>Called after the release, if the pointer is still above the same object.</summary>
     void OnClick(Pointer pointer);
 }
 
@@ -26,7 +26,7 @@ public interface IDragged
     void OnDragEnd(Pointer pointer);
 }
 
-/// <summary>Not only the nearest: every node that contains what the pointer touches.</summary>
+/// <summary>Unlike other events, this is sent to all nodes that contain the object below the pointer.</summary>
 public interface IHovered
 {
     void OnEnter(Pointer pointer);
@@ -36,7 +36,7 @@ public interface IHovered
 
 public interface IDropped
 {
-    /// <summary>Something that was dragged has been let go over this.</summary>
+    /// <summary>Called when a dragged object is released above this one.</summary>
     void OnDrop(Pointer pointer);
 }
 

@@ -3,12 +3,12 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <content>What shows where the mouse is.</content>
+/// <content>The mouse cursor.</content>
 public static unsafe partial class Pointers
 {
     private static SDL_Cursor* _cursor;
 
-    /// <summary>Its middle is where the mouse points. Without one there is the desktop's arrow.</summary>
+    /// <summary>The cursor's image. Its center is the hot spot. Null for the default cursor.</summary>
     public static Texture? Look
     {
         get;

@@ -6,14 +6,14 @@ public static partial class Pointers
 {
     static Pointers()
     {
-        Display.Happened += Heed;
+        Display.Happened += HandleEvent;
         Frame.Input += FollowAll;
     }
 
-    /// <summary>From now on pointers are followed.</summary>
+    /// <summary>Called at startup to run the static constructor.</summary>
     internal static void Begin() { }
 
-    private static void Heed(in SDL_Event e)
+    private static void HandleEvent(in SDL_Event e)
     {
         switch (e.Type)
         {
@@ -47,7 +47,7 @@ public static partial class Pointers
     private static bool IsMouse(in SDL_MouseButtonEvent button) =>
         button.which != SDL3.SDL_TOUCH_MOUSEID && button.Button == SDLButton.SDL_BUTTON_LEFT;
 
-    // The desktop counts from the upper left corner, in units of its own.
+    // Desktop coordinates start at the upper left corner, and may be scaled.
     private static Vector2 ToPixels(float x, float y)
     {
         var density = Display.Window?.Density ?? 1;

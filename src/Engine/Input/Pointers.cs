@@ -1,26 +1,26 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Mouse and fingers, and whom they touch. What was pressed is told of drag and release wherever the pointer goes; enter and
-/// exit follow the pointer.
+/// Processes mouse and touch input. The pressed node receives drag and release events even if the pointer leaves it. Enter and exit
+/// events depend on the node below the pointer.
 /// </summary>
 public static partial class Pointers
 {
-    // Seconds from a click to the second one of a double click.
+    // Maximum time between the clicks of a double click, in seconds.
     private const double DoubleTime = 0.3;
 
     private static readonly Vector2 Outside = new(-1);
     private static readonly List<Pointer> Known = [new(0) { Position = Outside }];
 
-    /// <summary>A touch is asked of each of them, and counts only if all agree.</summary>
+    /// <summary>Restricts which nodes can be touched. All handlers must return true.</summary>
     public static event Predicate<SceneNode>? Filter;
 
     public static Pointer Mouse => Known[0];
 
-    /// <summary>The player touched last, and did not press the mouse.</summary>
+    /// <summary>True if the last input was a touch instead of a mouse click.</summary>
     public static bool IsTouched { get; private set; }
 
-    /// <summary>Those that are held down.</summary>
+    /// <summary>Number of pointers that are pressed.</summary>
     public static int DownCount
     {
         get
@@ -32,10 +32,10 @@ public static partial class Pointers
         }
     }
 
-    /// <summary>A drag begins when the pointer has gone farther than this, in pixels.</summary>
+    /// <summary>Minimum movement for a drag, in pixels.</summary>
     public static float DragThreshold { get; set; } = 10;
 
-    /// <summary>The pointer moves; what it touches is told once a frame, and before it is pressed or lifted.</summary>
+    /// <summary>Moves the pointer. Enter, exit and drag events are sent once per frame, and before a press or release.</summary>
     public static void Move(Vector2 position, int id = 0)
     {
         var pointer = Get(id);
@@ -51,7 +51,7 @@ public static partial class Pointers
             return;
         IsTouched = pointer != Mouse;
         Follow(pointer);
-        (pointer.Pressed, pointer.Dragged) = (HasGivenWay(pointer) ? null : pointer.Over, null);
+        (pointer.Pressed, pointer.Dragged) = (IsClickOnNewObject(pointer) ? null : pointer.Over, null);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
         Focus.Set(Listener<IFocused>(pointer.Pressed));
         Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
@@ -79,7 +79,7 @@ public static partial class Pointers
             Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragEnd(what));
         }
         (pointer.Pressed, pointer.Dragged, pointer.IsDragging) = (null, null, false);
-        // A finger that is lifted touches nothing any more.
+        // A finger that was lifted is no longer above anything.
         if (id != 0)
             Touch(pointer, null);
     }
@@ -92,7 +92,7 @@ public static partial class Pointers
         Mouse.Wheel = default;
     }
 
-    /// <summary>The same as a press and a release in the middle of the node; false if nothing there can be clicked.</summary>
+    /// <summary>Simulates a click in the center of the node. Returns false if it cannot be clicked.</summary>
     public static bool Click(SceneNode node)
     {
         if (!Listener<IClicked>(node))
@@ -115,8 +115,8 @@ public static partial class Pointers
         return true;
     }
 
-    /// <summary>Whoever presses twice means what he saw at first, and not what has come in its place.</summary>
-    private static bool HasGivenWay(Pointer pointer)
+    /// <summary>Ignores the second click of a double click if a different object has appeared in its place.</summary>
+    private static bool IsClickOnNewObject(Pointer pointer)
     {
         var isSecond = Clock.RealTime - pointer.ClickTime < DoubleTime
             && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold;
@@ -135,7 +135,7 @@ public static partial class Pointers
         return Known[^1];
     }
 
-    // Things move under pointers at rest, too.
+    // Every frame, because objects can move below a pointer that does not move.
     private static void FollowAll()
     {
         for (var i = 0; i < Known.Count; i++)
@@ -192,7 +192,7 @@ public static partial class Pointers
         }
     }
 
-    /// <summary>The nearest node upward with a component of this kind that is on.</summary>
+    /// <summary>Finds the nearest node with an enabled component of this type, going up.</summary>
     private static SceneNode? Listener<T>(SceneNode? from) where T : class
     {
         for (var node = from; node; node = node.Parent)

@@ -1,17 +1,17 @@
-// Unmet: templates give labels their texts, by Text="@Key"
+// Unmet: templates set the texts of labels with Text="@Key"
 namespace Skirmish.Engine;
 
-/// <summary>Gives a label its text once, when it is created. It does not follow a change of language.</summary>
+/// <summary>Sets the text of a label when it is created. Does not react to a change of the language.</summary>
 public sealed class TextLocalize : Component
 {
-    /// <summary>The label of its own node if none is named.</summary>
+    /// <summary>If null, the label on its own node.</summary>
     [Optional] public ILabel? Text;
 
     public string TextKey = "";
 
     protected override void OnCreate()
     {
-        if ((EngineObject.Gone(Text) ? SceneNode.Get<ILabel>() : Text) is not { } label)
+        if ((EngineObject.IsDestroyed(Text) ? SceneNode.Get<ILabel>() : Text) is not { } label)
             return;
 
         var text = Texts.Get(TextKey);

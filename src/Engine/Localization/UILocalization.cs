@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Shows the text of a key on the label of its node, in the language of the moment.</summary>
+/// <summary>Shows a localized text on the label of its node. Updates it when the language changes.</summary>
 public sealed class UILocalization : Component
 {
     private ILabel? _label;
@@ -8,7 +8,7 @@ public sealed class UILocalization : Component
 
     [Stored] private string _key = "";
 
-    /// <summary>Words to be replaced in Japanese texts.</summary>
+    /// <summary>If true, applies the replacements to Japanese texts.</summary>
     public bool TagTextReplace;
 
     public List<TextReplace> Replace = [];
@@ -25,7 +25,7 @@ public sealed class UILocalization : Component
         }
     }
 
-    /// <summary>Fills the places {0}, {1} and so on of the text.</summary>
+    /// <summary>Sets the values for the placeholders {0}, {1} and so on.</summary>
     public void SetParams(params object?[] args)
     {
         _params = args;

@@ -1,7 +1,7 @@
 // Unmet: the game has one language
 namespace Skirmish.Engine;
 
-/// <summary>Shows the nodes that belong to the language of the moment and hides those of the others.</summary>
+/// <summary>Shows the nodes for the current language, and hides the others.</summary>
 public sealed class UINodeLocalization : Component
 {
     public List<LanguageNodeInfo> LanguageNodes = [];

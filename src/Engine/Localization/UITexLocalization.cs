@@ -1,12 +1,12 @@
 // Unmet: the game has one language
 namespace Skirmish.Engine;
 
-/// <summary>Shows the picture of a key on its node, in the language of the moment.</summary>
+/// <summary>Shows a localized image on its node. Updates it when the language changes.</summary>
 public sealed class UITexLocalization : Component
 {
     [Stored] private string _key = "";
 
-    /// <summary>Makes the node as large as the picture.</summary>
+    /// <summary>If true, the node gets the size of the image.</summary>
     public bool KeepNativeSize = true;
 
     public string Key

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>What a material and a renderer's own overrides come to.</summary>
+/// <summary>The combined values of a material and the overrides of a renderer.</summary>
 internal readonly record struct Look
 {
     public static readonly Look Plain = new(null, null);
@@ -47,13 +47,15 @@ internal readonly record struct Look
         }
     }
 
-    /// <summary>For something that has a colour of its own.</summary>
+    /// <summary>Returns the paint for an object with its own color.</summary>
     public Paint Paint(Color color, bool additive = false) =>
-        Painted(color, Math.Min(Brightness, 1), Blend, additive || Additive);
+        CreatePaint(color, Math.Min(Brightness, 1), Blend, additive || Additive);
 
-    /// <summary>What is brighter than its texture is drawn a second time, as light: this is how bright.</summary>
-    public Paint Light(Color color) => Painted(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);
+    /// <summary>
+    /// For a brightness above 1, the object is drawn a second time with additive blending. Returns the paint for that.
+    /// </summary>
+    public Paint Light(Color color) => CreatePaint(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);
 
-    private Paint Painted(Color color, float brightness, Color blend, bool additive) =>
+    private Paint CreatePaint(Color color, float brightness, Color blend, bool additive) =>
         Engine.Paint.Of(color * Tint * new Color(brightness, brightness, brightness), blend, additive, Grey);
 }

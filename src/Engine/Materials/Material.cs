@@ -1,13 +1,13 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// How surfaces look. All shaders are one: texture, vertex colour, "_Color", "_TintColor" and "_Brightness" multiplied, mixed
-/// toward "_BlendColor" by its alpha. A name with "Additive" in it brightens what lies below, one with "Grey" or "Gray" takes
-/// the texture's own colour out, and "Circle" cuts a disc out of a sprite.
+/// The appearance of a surface. All shaders multiply texture, vertex color, "_Color", "_TintColor" and "_Brightness", and then mix
+/// the result with "_BlendColor" by its alpha value. The name of the shader can enable options: "Additive" adds the color to the
+/// background, "Grey" or "Gray" removes the texture's saturation, and "Circle" cuts a disc out of a sprite.
 /// </summary>
 public sealed class Material : EngineObject
 {
-    internal const int UsualQueue = 3000;
+    internal const int DefaultQueue = 3000;
 
     public Material(string shader = "Sprites/Default", Texture? texture = null)
     {
@@ -24,21 +24,23 @@ public sealed class Material : EngineObject
 
     public MaterialValues Values { get; } = new();
 
-    /// <summary>Among renderers of one layer and order, lower ones are drawn first; -1 stands for the shader's own.</summary>
-    public int RenderQueue { get; set => field = value < 0 ? UsualQueue : value; } = UsualQueue;
+    /// <summary>
+    /// Drawing order of renderers with the same layer and order. Lower values are drawn first. -1 resets it to the default.
+    /// </summary>
+    public int RenderQueue { get; set => field = value < 0 ? DefaultQueue : value; } = DefaultQueue;
 
     public Texture? MainTexture { get => Values.GetTexture("_MainTex"); set => Values.SetTexture("_MainTex", value); }
 
     public Color Color { get => Values.GetColor("_Color"); set => Values.SetColor("_Color", value); }
 
-    /// <summary>How often the texture is repeated across the surface.</summary>
+    /// <summary>Number of repetitions of the texture.</summary>
     public Vector2 Tiling
     {
         get => new(TilingAndOffset.X, TilingAndOffset.Y);
         set => TilingAndOffset = new(value, Offset.X, Offset.Y);
     }
 
-    /// <summary>How far the texture is moved, in shares of it.</summary>
+    /// <summary>Offset of the texture, from 0 to 1.</summary>
     public Vector2 Offset
     {
         get => new(TilingAndOffset.Z, TilingAndOffset.W);
@@ -54,5 +56,5 @@ public sealed class Material : EngineObject
         return copy;
     }
 
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

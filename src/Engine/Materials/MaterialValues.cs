@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine;
 
-/// <summary>Numbers, colours and textures by name, as a <see cref="Material"/> has them and a renderer overrides them.</summary>
+/// <summary>Named numbers, colors and textures of a <see cref="Material"/>, or the overrides of a renderer.</summary>
 public sealed class MaterialValues
 {
     private readonly Dictionary<string, Vector4> _numbers = [];
     private readonly Dictionary<string, Texture?> _textures = [];
 
-    /// <summary>Grows with every change.</summary>
+    /// <summary>Incremented with each change.</summary>
     internal int Version { get; private set; }
 
     public bool Has(string name) => _numbers.ContainsKey(name) || _textures.ContainsKey(name);
@@ -51,7 +51,7 @@ public sealed class MaterialValues
         Version++;
     }
 
-    /// <summary>Takes over every value of the other set.</summary>
+    /// <summary>Copies all values from another set.</summary>
     public void Add(MaterialValues other)
     {
         foreach (var (name, value) in other._numbers)

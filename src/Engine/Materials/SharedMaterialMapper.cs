@@ -1,12 +1,12 @@
 namespace Skirmish.Engine;
 
-/// <summary>Copies of materials that are changed for some purpose, one for each material and purpose.</summary>
+/// <summary>Modified copies of materials, cached by material and purpose.</summary>
 public static class SharedMaterialMapper
 {
     private static readonly Dictionary<(Material, string), Material> Copies = [];
     private static readonly List<Material> Created = [];
 
-    /// <summary>True when the copy is new and has still to be changed.</summary>
+    /// <summary>Returns true if the copy was just created, so that the caller must modify it.</summary>
     public static bool GetOrCreateMat(Material? orgMat, string? key, out Material? mat)
     {
         mat = GetMat(orgMat, key);
@@ -21,7 +21,7 @@ public static class SharedMaterialMapper
     public static Material? GetMat(Material? orgMat, string? key) =>
         orgMat && !string.IsNullOrEmpty(key) ? Copies.GetValueOrDefault((orgMat, key)) : null;
 
-    /// <summary>For a copy made elsewhere, which stays its maker's.</summary>
+    /// <summary>Adds a copy that was created elsewhere. The caller keeps the ownership.</summary>
     public static void AddMat(Material? orgMat, string? key, Material newMat)
     {
         if (orgMat && !string.IsNullOrEmpty(key))

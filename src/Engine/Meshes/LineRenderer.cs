@@ -2,23 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine;
 
-/// <summary>A band along points.</summary>
+/// <summary>A line with a width, through several points.</summary>
 public sealed class LineRenderer : Renderer
 {
     private readonly List<Vector2> _points = [];
 
-    /// <summary>The points lie in the world; otherwise they move with the node.</summary>
+    /// <summary>If true, the points are in world coordinates. Otherwise they are relative to the node.</summary>
     public bool InWorld { get; set; }
 
-    /// <summary>The end runs back to the beginning.</summary>
+    /// <summary>If true, the last point is connected to the first.</summary>
     public bool Loop { get; set; }
 
     public float Width { get; set; } = 0.1f;
 
-    /// <summary>The width along the way, from 0 to 1, in shares of <see cref="Width"/>.</summary>
+    /// <summary>The width along the line, as a factor of <see cref="Width"/>. The time is from 0 to 1.</summary>
     public AnimationCurve? WidthCurve { get; set; }
 
-    /// <summary>The colour along the way, from 0 to 1.</summary>
+    /// <summary>The color along the line. The time is from 0 to 1.</summary>
     public Gradient? Colors { get; set; }
 
     public Color Color { get; set; } = Color.White;

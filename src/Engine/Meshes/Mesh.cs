@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Triangles with a colour and a place on the texture at each corner, seen from both sides. Arrays are taken as they are and
-/// may be longer than what the triangles use.
+/// Triangles with a color and texture coordinates at each vertex. Both sides are visible. Arrays are not copied, and may be longer
+/// than necessary.
 /// </summary>
 public sealed class Mesh : EngineObject
 {
@@ -14,27 +14,29 @@ public sealed class Mesh : EngineObject
 
     public Vector3[] Vertices { get; set => Set(ref field, value); } = [];
 
-    /// <summary>From 0 to 1 across the texture, right and up; what lies beyond shows it again.</summary>
+    /// <summary>
+    /// Texture coordinates from 0 to 1, starting at the lower left corner. The texture is repeated beyond that range.
+    /// </summary>
     public Vector2[] Uvs { get; set => Set(ref field, value); } = [];
 
-    /// <summary>White where there are none.</summary>
+    /// <summary>White if empty.</summary>
     public Color[] Colors { get; set; } = [];
 
-    /// <summary>Worked out from the vertices unless it was set.</summary>
+    /// <summary>Computed from the vertices unless it was set.</summary>
     public Rect Bounds { get => _bounds ??= Around(Vertices, static v => new(v.X, v.Y)); set => _bounds = value; }
 
-    /// <summary>Parts that may each have a material of their own.</summary>
+    /// <summary>Submeshes can have different materials.</summary>
     public int SubmeshCount => _triangles.Count;
 
     /// <summary>The part of the texture that is used.</summary>
     internal Rect Reach => _reach ??= Around(Uvs, static uv => uv);
 
-    /// <summary>What the whole texture would cover if it lay everywhere as it does on the first triangle.</summary>
+    /// <summary>The size of the whole texture at the scale of the first triangle.</summary>
     internal Vector2 TextureSize => _textureSize ??= MeasureTexture();
 
     public int[] GetTriangles(int submesh = 0) => submesh < _triangles.Count ? _triangles[submesh] : [];
 
-    /// <summary>Three corners each.</summary>
+    /// <summary>Sets the vertex indices, three for each triangle.</summary>
     public void SetTriangles(int[] triangles, int submesh = 0)
     {
         while (_triangles.Count <= submesh)
@@ -48,7 +50,10 @@ public sealed class Mesh : EngineObject
         _textureSize = null;
     }
 
-    /// <summary>The triangles between four corners: two on one side, and in the same order those across from them.</summary>
+    /// <summary>
+    /// The indices of two triangles that form a quad. The first two vertices are on one side, the others opposite of them in the
+    /// same order.
+    /// </summary>
     public static int[] Quad(int a, int b, int acrossA, int acrossB) => [a, b, acrossA, acrossA, b, acrossB];
 
     public void Clear()
@@ -58,10 +63,13 @@ public sealed class Mesh : EngineObject
         _quads.Clear();
     }
 
-    /// <summary>Four corners each.</summary>
+    /// <summary>Vertex indices, four for each quad.</summary>
     internal ReadOnlySpan<int> Quads(int submesh) => _quads[submesh];
 
-    /// <summary>Two triangles in a row that share an edge become one quad; the rest, quads whose last corners coincide.</summary>
+    /// <summary>
+    /// Combines consecutive triangles with a common edge to quads. Other triangles become quads whose last two corners are
+    /// identical.
+    /// </summary>
     private static int[] ToQuads(int[] triangles)
     {
         var quads = new List<int>(triangles.Length);
@@ -82,7 +90,7 @@ public sealed class Mesh : EngineObject
         return [.. quads];
     }
 
-    // A quad is drawn as A B C and A C D, so the shared edge has to run from its first corner to the third.
+    // A quad is drawn as the triangles ABC and ACD, so the common edge must be AC.
     private static (int A, int B, int C, int D)? Join(ReadOnlySpan<int> one, ReadOnlySpan<int> other)
     {
         for (var turn = 0; turn < 3 && !other.IsEmpty; turn++)
@@ -126,5 +134,5 @@ public sealed class Mesh : EngineObject
         _textureSize = null;
     }
 
-    private protected override void Die() => Clear();
+    private protected override void FreeResources() => Clear();
 }

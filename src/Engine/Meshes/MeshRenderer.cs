@@ -1,13 +1,13 @@
 namespace Skirmish.Engine;
 
-/// <summary>Shows a mesh at its node.</summary>
+/// <summary>Draws a mesh at its node.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The materials of further parts of the mesh. Parts without one use the renderer's own.</summary>
+    /// <summary>Materials for submeshes other than the first. Submeshes without one use the renderer's material.</summary>
     public Material?[] FurtherMaterials { get; set; } = [];
 
     protected override Rect LocalBounds => Mesh ? Mesh.Bounds : default;

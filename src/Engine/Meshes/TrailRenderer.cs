@@ -2,27 +2,29 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine;
 
-/// <summary>A band along the way that the node has gone, which fades behind it.</summary>
+/// <summary>A trail behind a moving node.</summary>
 public sealed class TrailRenderer : Renderer
 {
-    // From the oldest to the newest; the node itself is where the band begins.
+    // Sorted from the oldest to the newest. The trail starts at the node.
     private readonly List<Vector2> _points = [];
     private readonly List<double> _times = [];
 
-    /// <summary>For how many seconds a place is remembered.</summary>
+    /// <summary>Seconds until a part of the trail disappears.</summary>
     public float Time { get; set; } = 0.5f;
 
     public float Width { get; set; } = 0.3f;
 
-    /// <summary>The width from the node to the end, from 0 to 1, in shares of <see cref="Width"/>.</summary>
+    /// <summary>
+    /// The width from the node to the end of the trail, as a factor of <see cref="Width"/>. The time is from 0 to 1.
+    /// </summary>
     public AnimationCurve? WidthCurve { get; set; }
 
-    /// <summary>The colour from the node to the end, from 0 to 1.</summary>
+    /// <summary>The color from the node to the end of the trail. The time is from 0 to 1.</summary>
     public Gradient? Colors { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The node must go so far before a new place is remembered.</summary>
+    /// <summary>Minimum movement before a new point is added.</summary>
     public float Step { get; set; } = 0.05f;
 
     public override Rect Bounds
@@ -40,7 +42,7 @@ public sealed class TrailRenderer : Renderer
 
     private Vector2 Here => new(SceneNode.Position.X, SceneNode.Position.Y);
 
-    /// <summary>Forgets the way, as it does whenever the node is switched off.</summary>
+    /// <summary>Removes the trail. Also happens when the node is deactivated.</summary>
     public void Clear()
     {
         _points.Clear();
@@ -75,7 +77,7 @@ public sealed class TrailRenderer : Renderer
 
     internal override void Draw(in View view)
     {
-        // Since the time passed, the node may have gone on.
+        // The node may have moved since the animation step.
         Remember();
         var band = new Band(Width, WidthCurve, Color, Colors, Loop: false, Backward: true);
         view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, Look);

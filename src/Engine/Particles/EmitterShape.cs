@@ -1,20 +1,20 @@
 namespace Skirmish.Engine;
 
-/// <summary>Where particles begin, and which way they go.</summary>
+/// <summary>The area where particles are emitted, and their initial direction.</summary>
 public enum EmitterShape
 {
-    /// <summary>Up from a line across, <c>Radius</c> to both sides.</summary>
+    /// <summary>Upward from a horizontal line with the length 2 × <c>Radius</c>.</summary>
     Edge,
 
-    /// <summary>Outward from anywhere within <c>Radius</c>.</summary>
+    /// <summary>Outward from a random position within <c>Radius</c>.</summary>
     Disc,
 
-    /// <summary>Up from anywhere in a box of <c>BoxSize</c>.</summary>
+    /// <summary>Upward from a random position in a box of <c>BoxSize</c>.</summary>
     Box,
 
-    /// <summary>Up from the middle, <c>Spread</c> degrees to both sides at most.</summary>
+    /// <summary>From the center, upward with a maximum deviation of <c>Spread</c> degrees.</summary>
     Cone,
 
-    /// <summary>Up from anywhere on the triangles of a mesh.</summary>
+    /// <summary>Upward from a random position on a mesh.</summary>
     Mesh,
 }

@@ -10,7 +10,7 @@ internal struct Particle
     public float Angle;
     public float Spin;
 
-    /// <summary>Where it stands between two values that both count.</summary>
+    /// <summary>Random value from 0 to 1, for interpolation between two values.</summary>
     public float Share;
     public Color Color;
 }

@@ -2,11 +2,11 @@ namespace Skirmish.Engine;
 
 public sealed partial class ParticleSystem
 {
-    // Pictures are painted anew when they grow by so much.
+    // Prepared resolutions differ by this factor.
     private const float SizeStep = 1.4f;
     private const int LifeSteps = 8;
 
-    // Of its largest size. What is smaller is no work to paint.
+    // Sizes below this fraction of the maximum are not prepared, because they are fast to render.
     private const float Dot = 0.1f;
 
     internal override void Draw(in View view)
@@ -34,7 +34,7 @@ public sealed partial class ParticleSystem
             view.At(Matrix3x2.CreateScale(size, size * Stretch) * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
     }
 
-    /// <summary>Between which sizes its particles grow and shrink.</summary>
+    /// <summary>The range of sizes that particles can have.</summary>
     private (float Least, float Most) Sizes()
     {
         var (least, most) = (1f, 1f);

@@ -35,7 +35,7 @@ public sealed partial class ParticleSystem
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
-                // The order does not matter: the last one takes the place.
+                // Replaced by the last particle, because the order does not matter.
                 particle = _particles[--_count];
                 i--;
                 continue;
@@ -49,15 +49,17 @@ public sealed partial class ParticleSystem
         _bounds = _count == 0 ? Here : Rectangles.Between(min, max);
     }
 
-    // Without any particle: the place where the first will appear, so that it is seen.
+    // Before the first particle exists, the position of the emitter, so that the system becomes visible in time.
     private Rect Here => InWorld ? new(SceneNode.Position.X, SceneNode.Position.Y, 0, 0) : default;
 
-    /// <param name="spread">They come evenly over the seconds that have just passed, not all at their end.</param>
+    /// <param name="spread">
+    /// Seconds over which the particles are distributed, instead of emitting all of them at the end of the frame.
+    /// </param>
     private void Emit(int count, float spread = 0)
     {
         count = Math.Min(count, Most - _count);
         if (_count + count > _particles.Length)
-            MakeRoom(Math.Clamp(Usual, _count + count, Most));
+            MakeRoom(Math.Clamp(ExpectedCount, _count + count, Most));
         for (var i = 0; i < count; i++)
         {
             var particle = New();
@@ -67,8 +69,8 @@ public sealed partial class ParticleSystem
         }
     }
 
-    // As many as live at the same time.
-    private int Usual
+    // The expected number of particles that exist at the same time.
+    private int ExpectedCount
     {
         get
         {
@@ -78,7 +80,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    // Most systems are at rest most of the time: those that are seen take turns with the same arrays.
+    // The arrays are pooled, because most particle systems are inactive most of the time.
     private void MakeRoom(int count)
     {
         var larger = ArrayPool<Particle>.Shared.Rent(count);
@@ -151,7 +153,7 @@ public sealed partial class ParticleSystem
         return new(place.X, place.Y);
     }
 
-    // What is only seen draws from a chance of its own, never from the battle's.
+    // Must not use the simulation's random numbers, because particles are only visual.
     private static float Chance() => Random.Shared.NextSingle();
 
     private static Vector2 Turned(float angle) => new(MathF.Sin(angle), MathF.Cos(angle));

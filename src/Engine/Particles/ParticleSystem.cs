@@ -1,17 +1,17 @@
 namespace Skirmish.Engine;
 
-/// <summary>Many small pictures that fly, change and vanish. As long as nothing else is said, a fountain of discs.</summary>
+/// <summary>Emits many small images that move, change and disappear. By default, a fountain of discs.</summary>
 [Element("Particles")]
 public sealed partial class ParticleSystem : Renderer
 {
-    private const float LongestStep = 1 / 20f;
+    private const float MaxStep = 1 / 20f;
 
     private Particle[] _particles = [];
     private int _count;
     private float _due;
     private Rect _bounds;
 
-    /// <summary>For how many seconds it emits; when it loops, the time that its curves last.</summary>
+    /// <summary>Duration of the emission in seconds. If the system loops, the duration of its curves.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Looping { get; set; } = true;
@@ -20,10 +20,10 @@ public sealed partial class ParticleSystem : Renderer
 
     public float SimulationSpeed { get; set; } = 1;
 
-    /// <summary>So many come each second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate { get; set; } = 30;
 
-    /// <summary>So many come at once at each beginning.</summary>
+    /// <summary>Particles that are emitted at once at the start, and each time the system loops.</summary>
     public int Burst { get; set; }
 
     public int Most { get; set; } = 500;
@@ -37,23 +37,23 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>In degrees.</summary>
     public ParticleValue StartAngle { get; set; }
 
-    /// <summary>In degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public ParticleValue Spin { get; set; }
 
-    /// <summary>Other than 1: particles point along their way, so many times as long as wide.</summary>
+    /// <summary>The ratio of length and width. If it is not 1, particles are aligned with their direction.</summary>
     public float Stretch { get; set; } = 1;
 
     public Color StartColor { get; set; } = Color.White;
 
-    /// <summary>What a particle's colour is multiplied with during its life.</summary>
+    /// <summary>A color over the lifetime of a particle. Multiplied with its start color.</summary>
     public Gradient? ColorOverLife { get; set; }
 
-    /// <summary>If set, every particle has a colour between both gradients.</summary>
+    /// <summary>If set, each particle gets a random color between both gradients.</summary>
     public Gradient? ColorOverLife2 { get; set; }
 
     public AnimationCurve? SizeOverLife { get; set; }
 
-    /// <summary>Carried along by so many units a second, whatever way they go.</summary>
+    /// <summary>Additional velocity in units per second, independent of a particle's direction.</summary>
     public Vector2 ExtraVelocity { get; set; }
 
     public Vector2 Acceleration { get; set; }
@@ -68,19 +68,19 @@ public sealed partial class ParticleSystem : Renderer
 
     public Mesh? ShapeMesh { get; set; }
 
-    /// <summary>Particles that have left stay where they are in the world when the node moves.</summary>
+    /// <summary>If true, emitted particles do not follow the node when it moves.</summary>
     public bool InWorld { get; set; }
 
     public Sprite Sprite { get; set; } = Shapes.Disc;
 
-    /// <summary>Drawn in place of the sprite.</summary>
+    /// <summary>Replaces the sprite.</summary>
     public Mesh? ParticleMesh { get; set; }
 
     public bool Additive { get; set; }
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds since it began to play.</summary>
+    /// <summary>Seconds since the start of the emission.</summary>
     public float Time { get; private set; }
 
     public int Count => _count;
@@ -89,7 +89,7 @@ public sealed partial class ParticleSystem : Renderer
 
     protected override Rect LocalBounds => _bounds;
 
-    /// <summary>Goes on, or begins anew after its end.</summary>
+    /// <summary>Continues the emission, or restarts it if it has ended.</summary>
     public void Play()
     {
         if (IsPlaying)
@@ -101,7 +101,10 @@ public sealed partial class ParticleSystem : Renderer
         IsPlaying = true;
     }
 
-    /// <summary>Emits nothing more, and the next play starts anew. Those that fly vanish, unless they may end.</summary>
+    /// <summary>
+    /// Stops the emission and rewinds it. If <paramref name="letEnd"/> is true, existing particles remain until the end of their
+    /// lifetime.
+    /// </summary>
     public void Stop(bool letEnd = false)
     {
         IsPlaying = false;
@@ -110,14 +113,14 @@ public sealed partial class ParticleSystem : Renderer
             _count = 0;
     }
 
-    /// <summary>Lets so much time pass at once.</summary>
+    /// <summary>Advances the system by a given time immediately.</summary>
     public void Simulate(float seconds, bool withChildren = true, bool restart = true)
     {
         if (restart)
             Stop();
         Play();
-        for (var rest = seconds; rest > 0; rest -= LongestStep)
-            Advance(Math.Min(rest, LongestStep));
+        for (var rest = seconds; rest > 0; rest -= MaxStep)
+            Advance(Math.Min(rest, MaxStep));
         if (!withChildren)
             return;
         foreach (var system in SceneNode.GetAllBelow<ParticleSystem>())
@@ -142,6 +145,6 @@ public sealed partial class ParticleSystem : Renderer
     private protected override void OnAnimate()
     {
         if (IsPlaying || _count > 0)
-            Advance(Math.Min(Clock.Step, LongestStep * 2) * SimulationSpeed);
+            Advance(Math.Min(Clock.Step, MaxStep * 2) * SimulationSpeed);
     }
 }

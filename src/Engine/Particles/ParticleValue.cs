@@ -1,8 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A number that each particle draws for itself: always the same, between two, or the same over the emitter's time by one
-/// curve or between two.
+/// A random value for each particle: a constant, a range, a curve over the emitter's time, or a range between two curves.
 /// </summary>
 public readonly record struct ParticleValue(
     float Low, float High, AnimationCurve? LowCurve = null, AnimationCurve? HighCurve = null)
@@ -11,8 +10,8 @@ public readonly record struct ParticleValue(
 
     public static implicit operator ParticleValue(float value) => new(value, value);
 
-    /// <param name="time">How far the emitter has come in its duration, 0 to 1.</param>
-    /// <param name="share">0: the lower value, 1: the upper.</param>
+    /// <param name="time">Progress of the emitter, from 0 to 1.</param>
+    /// <param name="share">Random number from 0 to 1, for interpolation between the lower and the upper value.</param>
     public float Evaluate(float time, float share) => LowCurve is null || HighCurve is null
         ? float.Lerp(Low, High, share)
         : float.Lerp(LowCurve.Evaluate(time), HighCurve.Evaluate(time), share);

@@ -1,10 +1,10 @@
 namespace Skirmish.Engine;
 
-/// <summary>Gives nodes back to their pools, or destroys them, after a time.</summary>
+/// <summary>Returns nodes to their pools after a delay, or destroys them.</summary>
 [AutoCreateSingleton, LateUpdate(LateGroup.Recycling)]
 public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
 {
-    // In order of their time.
+    // Sorted by time.
     private readonly RingBuffer<GoDestroyInfo> _destroyRingBuffer = new();
 
     public void Add(SceneNode? go, float delay)
@@ -12,7 +12,7 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
         if (!go)
             return;
 
-        var info = new GoDestroyInfo(go, Clock.Time + delay, GameObjectPool.HandOutOf(go));
+        var info = new GoDestroyInfo(go, Clock.Time + delay, GameObjectPool.UseIdOf(go));
         _destroyRingBuffer.Insert(PlaceFor(info.Time), info);
     }
 
@@ -23,13 +23,13 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
             var (go, _, handOut) = _destroyRingBuffer[0];
             _destroyRingBuffer.Pop();
 
-            // Whoever gave it back early may have seen it handed out again: it is somebody else's by now.
-            if (go && GameObjectPool.HandOutOf(go) == handOut)
+            // The node may have been recycled earlier and be in use again. It must not be recycled then.
+            if (go && GameObjectPool.UseIdOf(go) == handOut)
                 GameObjectPoolMgr.Recycle(go);
         }
     }
 
-    /// <summary>Behind all entries that are not due later.</summary>
+    /// <summary>The index after all entries with the same or an earlier time.</summary>
     private int PlaceFor(double time)
     {
         var (low, high) = (0, _destroyRingBuffer.Count);
@@ -44,6 +44,6 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
         return low;
     }
 
-    /// <param name="HandOut">Which use of the node is meant.</param>
+    /// <param name="HandOut">Identifies the use of the pooled node.</param>
     private readonly record struct GoDestroyInfo(SceneNode Go, double Time, int HandOut);
 }

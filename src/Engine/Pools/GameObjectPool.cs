@@ -1,21 +1,26 @@
 namespace Skirmish.Engine;
 
-/// <summary>Copies of one template that wait, inactive, to be used again: the last one given back is the first handed out.</summary>
+/// <summary>
+/// A pool of instances of a template. Free ones are inactive. The instance that was returned last is reused first.
+/// </summary>
 public sealed class GameObjectPool(SceneNode root, string resKey)
 {
     private const int InitQueueCapicity = 16;
 
-    // So many nodes a battle makes at most. Tables that grow in the middle of it would make it stumble.
-    private const int UsualNodes = 4096;
+    // Expected maximum in a battle. The dictionaries are created with this capacity, because growing them would cause a long frame.
+    private const int ExpectedNodes = 4096;
 
-    /// <summary>Off, copies lack every part whose name ends with "_high". A pool keeps what it began with until it is cleared.</summary>
+    /// <summary>
+    /// If false, parts whose names end with "_high" are removed from new instances. Existing pools apply a change after they were
+    /// cleared.
+    /// </summary>
     public static bool HighQuality = true;
 
-    /// <summary>The pool that made a node, by the node's id.</summary>
-    internal static readonly Dictionary<int, GameObjectPool> Inst2Pool = new(UsualNodes);
+    /// <summary>The pool of each node, by the node's id.</summary>
+    internal static readonly Dictionary<int, GameObjectPool> Inst2Pool = new(ExpectedNodes);
 
-    /// <summary>The nodes handed out, by id, each with the number of its hand-out.</summary>
-    internal static readonly Dictionary<int, int> UsingInst = new(UsualNodes);
+    /// <summary>The nodes that are in use, by id. The value identifies the current use.</summary>
+    internal static readonly Dictionary<int, int> UsingInst = new(ExpectedNodes);
 
     private static int _handOuts;
 
@@ -28,10 +33,10 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
     public static string MakeResoucreKey(string resName, string? assetName) =>
         assetName == null ? resName : $"{resName}_{assetName}";
 
-    /// <summary>Tells one use of a pooled node from the next; 0 for a node that no pool has handed out.</summary>
-    internal static int HandOutOf(SceneNode go) => UsingInst.GetValueOrDefault(go.InstanceId);
+    /// <summary>Identifies the current use of a pooled node. 0 if it is not in use.</summary>
+    internal static int UseIdOf(SceneNode go) => UsingInst.GetValueOrDefault(go.InstanceId);
 
-    /// <summary>Makes copies until so many are free.</summary>
+    /// <summary>Creates instances until at least this many are free.</summary>
     public void PreAlloc(int count)
     {
         while (_freeObjQueue.Count < count)
@@ -39,11 +44,11 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
             var copy = MakeCopy();
             if (!copy)
                 return;
-            PutAway(copy);
+            AddFree(copy);
         }
     }
 
-    /// <summary>Null if the template is missing, or if others have destroyed the copy whose turn it is.</summary>
+    /// <summary>Returns null if the template does not exist, or if the next free instance was destroyed by other code.</summary>
     public SceneNode? Alloc(SceneNode? parent, Vector3 localPos, Vector3 localScale, Quaternion localRot)
     {
         var node = _freeObjQueue.Count > 0 ? TakeFree() : MakeCopy();
@@ -52,24 +57,24 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
 
         node.Place(parent, localPos, localScale, localRot);
 
-        // Its last use may have been on somebody unseen.
+        // The node may still have the layer of an invisible parent.
         node.SetLayer(parent ? parent.Layer : Layers.Default);
         node.SetActive(true);
         UsingInst[node.InstanceId] = ++_handOuts;
         return node;
     }
 
-    /// <summary>Takes back what is handed out; anything else is left alone.</summary>
+    /// <summary>Returns a node to the pool. Ignores nodes that are not in use.</summary>
     public void Recycle(SceneNode? go)
     {
         if (go && UsingInst.Remove(go.InstanceId))
-            PutAway(go);
+            AddFree(go);
     }
 
-    /// <summary>The copy that would be handed out next; null if none is free.</summary>
+    /// <summary>The instance that would be returned next. Null if none is free.</summary>
     public SceneNode? Peek() => _freeObjQueue.LastOrDefault();
 
-    /// <summary>Gives up the free copies and the template. Copies in use are not touched.</summary>
+    /// <summary>Destroys the free instances and releases the template. Instances in use are not affected.</summary>
     public void Clear()
     {
         foreach (var node in _freeObjQueue)
@@ -99,7 +104,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
         return node;
     }
 
-    private void PutAway(SceneNode node)
+    private void AddFree(SceneNode node)
     {
         node.SetActive(false);
         node.SetParent(root);

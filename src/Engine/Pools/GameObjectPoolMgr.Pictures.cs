@@ -4,14 +4,14 @@ public sealed partial class GameObjectPoolMgr
 {
     private static readonly Dictionary<string, ItemSprite> DicItemSprite = [];
 
-    /// <summary>How the bytes of a picture are found by its path.</summary>
+    /// <summary>Loads the file of an image by its path.</summary>
     public static Func<string, byte[]?> ReadPicture { get; set; } = Package.ReadBytes;
 
     public static Sprite GetSpriteByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).sprite;
 
     public static Texture GetTextureByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).texture;
 
-    /// <summary>Reads the picture anew, if it was read before.</summary>
+    /// <summary>Loads the image again, and updates the cache.</summary>
     public static void AddSpriteByPathName(string pathName, uint param1, uint param2) =>
         DicItemSprite[pathName] = ItemSprite.Creat(pathName, param1, param2);
 
@@ -26,7 +26,7 @@ public sealed partial class GameObjectPoolMgr
 
     public sealed record ItemSprite(uint param1, uint param2, Sprite sprite, Texture texture)
     {
-        /// <summary>A picture that is missing or damaged stays a transparent one, until the cache is cleared.</summary>
+        /// <summary>If the image is missing or damaged, a transparent one is cached.</summary>
         public static ItemSprite Creat(string pathName, uint param1, uint param2)
         {
             var texture = new Texture(31, 33) { ObjectName = pathName };

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>The pools of scene nodes by template key. Free copies wait below the manager's node.</summary>
+/// <summary>Pools of nodes by the key of their template. Free instances are children of the manager's node.</summary>
 public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
 {
     private static readonly Dictionary<string, GameObjectPool> PoolDict = [];
@@ -24,7 +24,7 @@ public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
 
     public static SceneNode? Peek(string? resKey) => GetPool(resKey)?.Peek();
 
-    /// <summary>Gives a node back to its pool. One that no pool made is destroyed, so callers need not know.</summary>
+    /// <summary>Returns a node to its pool. Destroys it if it does not belong to one.</summary>
     public static void Recycle(SceneNode? go)
     {
         if (!go)
@@ -41,7 +41,7 @@ public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
         go = null;
     }
 
-    /// <summary>Forgets everything pooled. Nodes in use now are destroyed when they are given back.</summary>
+    /// <summary>Clears all pools. Nodes that are in use will be destroyed when they are recycled.</summary>
     public static void ClearAll()
     {
         foreach (var pool in PoolDict.Values)
@@ -51,6 +51,6 @@ public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
         GameObjectPool.UsingInst.Clear();
     }
 
-    /// <summary>The free copies end with the node that they wait under.</summary>
+    /// <summary>The free instances are destroyed together with the manager's node.</summary>
     protected override void Uninitialize() => ClearAll();
 }

@@ -1,31 +1,31 @@
 namespace Skirmish.Engine;
 
-/// <summary>What a camera does with the picture that is there when its turn comes.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum CameraClear { All, DepthOnly, Nothing }
 
-/// <summary>Shows the part of the scene around its node, without perspective, looking along z.</summary>
+/// <summary>An orthographic camera that looks along the z axis.</summary>
 public sealed class Camera : Component
 {
-    // In pixels. Below that, to stretch a picture costs what a smaller one spares.
+    // In pixels. In smaller windows, scaling takes as long as the lower resolution saves.
     private const int LargeHeight = 900;
 
-    /// <summary>Half as many units as the picture is high.</summary>
+    /// <summary>Half of the visible height, in units of the scene.</summary>
     public float HalfHeight { get; set; } = 5;
 
-    /// <summary>A bit for each layer of nodes that the camera draws. Screens have a camera of their own.</summary>
+    /// <summary>Bit mask of the layers that the camera draws. Screens have their own camera.</summary>
     public uint Mask { get; set; } = ~(1u << Layers.UI | 1u << Layers.Hidden);
 
-    /// <summary>Lower ones draw first.</summary>
+    /// <summary>Cameras with lower values draw first.</summary>
     public int Order { get; set; }
 
     public CameraClear Clear { get; set; }
 
     public Color Background { get; set; } = Color.Black;
 
-    /// <summary>The picture to draw into; none: the window.</summary>
+    /// <summary>The render target. Null for the window.</summary>
     public Target? Target { get; set; }
 
-    /// <summary>The part of the world in view, as an upright rectangle around it.</summary>
+    /// <summary>The visible part of the world, as an axis-aligned rectangle.</summary>
     public Rect Area
     {
         get
@@ -37,7 +37,7 @@ public sealed class Camera : Component
 
     internal Vector2 PixelSize => Target ? new(Target.Width, Target.Height) : Vector2.Max(Display.Size, Vector2.One);
 
-    /// <summary>The screen counts in pixels from its lower left corner; z is the distance from the camera.</summary>
+    /// <summary>Converts to pixels, starting at the lower left corner. z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world) =>
         new(Vector2.Transform(new(world.X, world.Y), ToPixels), world.Z - SceneNode.Position.Z);
 
@@ -47,10 +47,10 @@ public sealed class Camera : Component
         return new(Vector2.Transform(new(screen.X, screen.Y), toWorld), screen.Z + SceneNode.Position.Z);
     }
 
-    /// <summary>Like the screen, counted from 0 to 1.</summary>
+    /// <summary>Like <see cref="WorldToScreen"/>, with coordinates from 0 to 1.</summary>
     public Vector3 WorldToViewport(Vector3 world) => WorldToScreen(world) / new Vector3(PixelSize, 1);
 
-    /// <summary>Draws at once, into a picture that can be read and saved. Null in a program that draws nothing.</summary>
+    /// <summary>Renders an image immediately. Returns null if the program has no graphics output.</summary>
     public Texture? Shoot(int width, int height)
     {
         if (Display.Window is not { } window)
@@ -64,8 +64,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Paints all that this node and those below it may show, in the size that this camera shows it, so that the first frame with
-    /// it does not have to.
+    /// Renders all images that the node and its children may show, at the size of this camera, so that they do not delay the first
+    /// frame.
     /// </summary>
     public void Prepare(SceneNode node)
     {
@@ -76,13 +76,13 @@ public sealed class Camera : Component
         window.Batch.Forget();
     }
 
-    /// <summary>What it shows of the world is painted in half the size of the window.</summary>
+    /// <summary>True if the game world is rendered at half the window's resolution.</summary>
     internal bool IsCoarse => Display.PaintsWorldSmall && !Display.PaintsOnlyChanges
         && Clear == CameraClear.All && !Target && PixelSize.Y >= LargeHeight;
 
     internal View View(Batch batch) => new(batch, ToPixels, Area);
 
-    /// <summary>For the world, which may be painted smaller than what is to be read over it.</summary>
+    /// <summary>The view for the game world, which may have a lower resolution than the texts above it.</summary>
     internal View WorldView(Batch batch) => IsCoarse ? new(batch, ToPixels * Matrix3x2.CreateScale(0.5f), Area) : View(batch);
 
     internal Matrix3x2 ToPixels

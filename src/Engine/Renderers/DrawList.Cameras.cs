@@ -7,8 +7,8 @@ internal static partial class DrawList
     private static readonly List<SceneNode> Seen = [];
     private static Target? _coarse;
 
-    // Components may show, hide and destroy things while they are told. What is new is seen from the next frame on.
-    private static void TellWhoIsSeen()
+    // Copies the count, because handlers may show, hide or destroy objects. New objects are considered in the next frame.
+    private static void UpdateVisibility()
     {
         foreach (var camera in Cameras)
         {
@@ -22,7 +22,7 @@ internal static partial class DrawList
         }
         for (var i = Seen.Count - 1; i >= 0; i--)
         {
-            if (Seen[i].LoseSight(Clock.Frame))
+            if (Seen[i].HideIfUnseen(Clock.Frame))
                 Seen.RemoveAt(i);
         }
     }
@@ -49,7 +49,9 @@ internal static partial class DrawList
         window.Batch.End();
     }
 
-    /// <summary>The world below all that is to be read, stretched. Answers how many entries that are.</summary>
+    /// <summary>
+    /// Draws the game world at a lower resolution, and scales it up. Returns the number of entries that were drawn.
+    /// </summary>
     private static int DrawCoarse(Window window, Camera camera)
     {
         var world = Entries.FindIndex(static entry => entry.Renderer.SortingLayer >= SortingLayers.OverWorld);
@@ -65,7 +67,7 @@ internal static partial class DrawList
         return world;
     }
 
-    /// <summary>What one camera sees, into its own target.</summary>
+    /// <summary>Draws everything that a camera sees to its render target.</summary>
     public static void Draw(Window window, Camera camera)
     {
         var size = camera.PixelSize;

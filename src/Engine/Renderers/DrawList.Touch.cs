@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 internal static partial class DrawList
 {
-    /// <summary>The uppermost graphic at a pixel of the window, and the camera that shows it.</summary>
+    /// <summary>Finds the topmost graphic at a position of the window, and the camera that shows it.</summary>
     public static (Graphic?, Camera?) FindAt(Vector2 pixel)
     {
         for (var i = Cameras.Count - 1; i >= 0; i--)

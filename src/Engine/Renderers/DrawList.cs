@@ -2,10 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine;
 
-/// <summary>Everything that can be drawn, in drawing order, and the cameras that look at it.</summary>
+/// <summary>All active renderers in drawing order, and the cameras.</summary>
 internal static partial class DrawList
 {
-    // More newcomers than this are sorted in together. Otherwise the order hardly changes from one frame to the next.
+    // With more new renderers than this, the whole list is sorted. Otherwise insertion sort is faster, because the order hardly
+    // changes between two frames.
     private const int Few = 16;
 
     private static readonly List<Entry> Entries = [];
@@ -16,9 +17,9 @@ internal static partial class DrawList
 
     public static void Add(Renderer renderer)
     {
-        if (renderer.Joined)
+        if (renderer.IsInDrawList)
             return;
-        renderer.Joined = true;
+        renderer.IsInDrawList = true;
         Entries.Add(new(default, renderer));
         _new++;
     }
@@ -31,24 +32,24 @@ internal static partial class DrawList
 
     private static void Run()
     {
-        Atlas.GiveUpWhenFull();
+        Atlas.DiscardUnusedPages();
         foreach (var (_, newcomer) in CollectionsMarshal.AsSpan(Entries)[^_new..])
-            Canvas.Adopt(newcomer);
+            Canvas.AssignCanvas(newcomer);
         Cameras.RemoveAll(static camera => !camera.IsOn);
         InsertionSorter.InsertionSort(Cameras, static (a, b) => a.Order.CompareTo(b.Order));
-        TellWhoIsSeen();
-        DropThoseOff();
+        UpdateVisibility();
+        RemoveDisabled();
         Sort();
         if (Display.Window is { } window)
             Draw(window);
     }
 
-    private static void DropThoseOff()
+    private static void RemoveDisabled()
     {
         var kept = 0;
         foreach (var entry in CollectionsMarshal.AsSpan(Entries))
         {
-            entry.Renderer.Joined = entry.Renderer.IsOn;
+            entry.Renderer.IsInDrawList = entry.Renderer.IsOn;
             if (entry.Renderer.IsOn)
                 Entries[kept++] = entry;
         }

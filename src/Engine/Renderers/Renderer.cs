@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something that cameras draw at its node's place.</summary>
-public abstract class Renderer : Painted
+/// <summary>A component that is drawn by cameras.</summary>
+public abstract class Renderer : MaterialComponent
 {
-    /// <summary>Decides first what is drawn over what, <see cref="SortingOrder"/> second.</summary>
+    /// <summary>Determines the drawing order. Renderers in the same layer are sorted by <see cref="SortingOrder"/>.</summary>
     public int SortingLayer { get; set; }
 
     public string SortingLayerName
@@ -14,25 +14,30 @@ public abstract class Renderer : Painted
 
     public int SortingOrder { get; set; }
 
-    /// <summary>Where it is in the world. Something empty is a point, so that it still learns when it comes into sight.</summary>
+    /// <summary>
+    /// The bounding rectangle in world coordinates. Empty objects are treated as a point, so that they still receive visibility
+    /// events.
+    /// </summary>
     public virtual Rect Bounds => LocalBounds.Transform(SceneNode.ToWorld.Flat);
 
-    /// <summary>Some camera drew it in the last frame.</summary>
+    /// <summary>True if a camera has drawn it in the last frame.</summary>
     public bool IsSeen => SceneNode.IsSeen;
 
-    internal bool Joined { get; set; }
+    internal bool IsInDrawList { get; set; }
 
-    /// <summary>In the node's own coordinates.</summary>
+    /// <summary>The bounding rectangle in local coordinates.</summary>
     protected abstract Rect LocalBounds { get; }
 
     internal DrawKey Key => DrawKey.Of(
-        SortingLayer, SortingOrder, SharedMaterial ? SharedMaterial.RenderQueue : Material.UsualQueue,
+        SortingLayer, SortingOrder, SharedMaterial ? SharedMaterial.RenderQueue : Material.DefaultQueue,
         SceneNode.ToWorld.M43, InstanceId);
 
-    /// <summary>Adds to the batch what the camera shall show.</summary>
+    /// <summary>Adds the object to the batch.</summary>
     internal abstract void Draw(in View view);
 
-    /// <summary>Like <see cref="Draw"/>, with everything that it does not show yet. The batch is thrown away.</summary>
+    /// <summary>
+    /// Draws the object in all its states, so that their images are rendered in advance. The batch is discarded afterwards.
+    /// </summary>
     internal virtual void Prepare(in View view) => Draw(view);
 
     private protected override void Join() => DrawList.Add(this);

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>What is drawn before what, first of all. Each layer is a number: "Default" is 0, those behind it are below.</summary>
+/// <summary>Named layers that determine the drawing order. "Default" is 0, and layers behind it are negative.</summary>
 public static class SortingLayers
 {
     private static readonly string[] Names =
@@ -11,10 +11,10 @@ public static class SortingLayers
 
     private static readonly int Default = Array.IndexOf(Names, "Default");
 
-    /// <summary>From here on lies what is to be read, not the world itself.</summary>
+    /// <summary>The first layer that does not belong to the game world, but contains text and bars above it.</summary>
     internal static readonly int OverWorld = ValueOf("ForeGround");
 
-    /// <summary>0 for a name that is none.</summary>
+    /// <summary>Returns 0 for an unknown name.</summary>
     public static int ValueOf(string name) => Math.Max(Array.IndexOf(Names, name), -1) is var at and >= 0 ? at - Default : 0;
 
     public static string NameOf(int value) => Names[Math.Clamp(value + Default, 0, Names.Length - 1)];

@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>How a sprite fills the size it is given.</summary>
+/// <summary>How a sprite fills a given size.</summary>
 public enum SpriteMode { Simple, Sliced, Tiled, Filled }
 
-/// <summary>Shows a sprite at its node.</summary>
+/// <summary>Draws a sprite at its node.</summary>
 [Element("Sprite")]
 public sealed class SpriteRenderer : Renderer
 {
@@ -17,18 +17,18 @@ public sealed class SpriteRenderer : Renderer
 
     public SpriteMode Mode { get; set; }
 
-    /// <summary>In units of the scene; none means the sprite's own size.</summary>
+    /// <summary>In units of the scene. If it is 0, the sprite's own size.</summary>
     public Vector2 Size { get; set; }
 
     public FillMethod FillMethod { get; set; }
 
-    /// <summary>The share that a filled sprite shows, from 0 to 1.</summary>
+    /// <summary>The visible fraction of a filled sprite, from 0 to 1.</summary>
     public float Fill { get; set; } = 1;
 
-    /// <summary>Fills from the other side.</summary>
+    /// <summary>Reverses the fill direction.</summary>
     public bool FillBack { get; set; }
 
-    /// <summary>Where a radial fill begins, in degrees, counter-clockwise from the right.</summary>
+    /// <summary>Start angle of a radial fill, in degrees counterclockwise from the right.</summary>
     public float FillStart { get; set; }
 
     protected override Rect LocalBounds => Box.Transform(Flip);

@@ -1,28 +1,30 @@
 namespace Skirmish.Engine;
 
-/// <summary>A text that stands in the world: names, damage, places.</summary>
+/// <summary>Text in the game world, such as names and damage numbers.</summary>
 public sealed class TextRenderer : Renderer, ILabel
 {
     private readonly TextLayout _layout = new();
 
     public string Text { get; set; } = "";
 
-    /// <summary>The height of the type in units of the scene.</summary>
+    /// <summary>The font size in units of the scene.</summary>
     public float Size { get; set; } = 0.3f;
 
     public Color Color { get; set; } = Color.White;
 
     public Color OutlineColor { get; set; } = Color.Black;
 
-    /// <summary>In units of the scene; 0: no outline.</summary>
+    /// <summary>Width of the outline in units of the scene. 0 for none.</summary>
     public float Outline { get; set; }
 
-    /// <summary>The point of the text that lies at the node's place, from (0, 0), its lower left corner, to (1, 1).</summary>
+    /// <summary>
+    /// The point of the text at the node's position, from (0, 0) for the lower left corner to (1, 1) for the upper right.
+    /// </summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
     public bool Bold { get; set; }
 
-    /// <summary>Lines end at this width; 0: only where the text says so.</summary>
+    /// <summary>Maximum width of a line. 0 for no automatic line breaks.</summary>
     public float WrapAt { get; set; }
 
     TextStyle ILabel.Style => Style;

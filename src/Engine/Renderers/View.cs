@@ -1,12 +1,12 @@
 namespace Skirmish.Engine;
 
-/// <summary>What one camera shows of the world, and how that comes onto the target.</summary>
+/// <summary>The view of a camera, and its transform to the render target.</summary>
 internal readonly record struct View(Batch Batch, Matrix3x2 ToPixels, Rect Area)
 {
-    /// <summary>A brush for something that stands at this place in the world.</summary>
+    /// <summary>Creates a brush for an object with the given transform.</summary>
     public Brush At(in Matrix3x2 toWorld, Paint paint) => new(Batch, toWorld * ToPixels, paint);
 
-    /// <summary>From here on, only what lies in this part of the world shows.</summary>
+    /// <summary>Clips everything outside of this part of the world.</summary>
     public void Clip(Rect? area)
     {
         if (area is not { } world)
@@ -24,7 +24,7 @@ internal static class Matrices
 {
     extension(Matrix4x4 matrix)
     {
-        /// <summary>What it does to points of the plane, seen from the front.</summary>
+        /// <summary>The transform in the x-y plane.</summary>
         public Matrix3x2 Flat => new(matrix.M11, matrix.M12, matrix.M21, matrix.M22, matrix.M41, matrix.M42);
     }
 }

@@ -5,16 +5,17 @@ public abstract partial class Component
     private List<TimedCall>? _delays;
 
     /// <summary>
-    /// Calls the method after so many seconds of scaled time, and then again and again if <paramref name="every"/> is given.
-    /// The call comes even while the component is off, and ends with the component. Each <c>Delay</c> adds a call.
+    /// Calls the method after a delay in scaled time, and then every <paramref name="every"/> seconds if that is not null. This
+    /// also works while the component is disabled. Calls are canceled when the component is destroyed. Several calls of the same
+    /// method can be pending.
     /// </summary>
     public void Delay(Action method, float after, float? every = null)
     {
-        if (!Dying)
+        if (!IsBeingDestroyed)
             (_delays ??= []).Add(TimedCall.Add(this, method, after, every));
     }
 
-    /// <summary>Takes back every outstanding call of the method.</summary>
+    /// <summary>Cancels all pending calls of the method.</summary>
     public void CancelDelay(Action method)
     {
         for (var i = (_delays?.Count ?? 0) - 1; i >= 0; i--)

@@ -7,12 +7,12 @@ public abstract partial class Component : IRoutineOwner
     private List<Routine>? _routines;
 
     /// <summary>
-    /// Runs the iterator's first step now and the others as its waits end. It ends with the component, and when the node is
-    /// no longer active. Null when the node is not: then nothing runs.
+    /// Starts a routine. It stops when the component is destroyed or the node is deactivated. Returns null if the node is not
+    /// active.
     /// </summary>
     public Routine? StartRoutine(IEnumerator iterator)
     {
-        if (Dying || !SceneNode.Active)
+        if (IsBeingDestroyed || !SceneNode.Active)
             return null;
 
         var routine = new Routine(this, iterator);

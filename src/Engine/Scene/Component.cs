@@ -1,8 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Behaviour on a <see cref="SceneNode"/>. The engine calls the hooks below, each guarded: what one throws is logged and
-/// the frame goes on.
+/// Behavior of a <see cref="SceneNode"/>. The engine calls the methods below. Exceptions are logged, and the frame continues.
 /// </summary>
 [TypeRegister(typeof(Component), ignoreThisType: true)]
 public abstract partial class Component : EngineObject
@@ -24,7 +23,7 @@ public abstract partial class Component : EngineObject
         set => SceneNode.ObjectName = value;
     }
 
-    /// <summary>The component's own switch. It works only while its node is active too.</summary>
+    /// <summary>Only has an effect while the node is active.</summary>
     public bool Enabled
     {
         get;
@@ -40,55 +39,58 @@ public abstract partial class Component : EngineObject
         }
     } = true;
 
-    /// <summary>Between <c>OnEnable</c> and <c>OnDisable</c>.</summary>
+    /// <summary>True between <c>OnEnable</c> and <c>OnDisable</c>.</summary>
     internal bool IsOn { get; private set; }
 
     internal bool Started { get; private set; }
 
-    /// <summary>The lists of the frame that hold the component.</summary>
-    internal Hook Listed { get; set; }
+    /// <summary>The update lists that contain the component.</summary>
+    internal Hook ActiveHooks { get; set; }
 
     internal LateGroup LateGroup => _kind.Group;
 
     internal bool Has(Hook hook) => _kind.Has(hook);
 
-    /// <summary>Once, when the node is active for the first time; for a copy, before its maker attaches and places it.</summary>
+    /// <summary>
+    /// Called once, when the node becomes active for the first time. For an instance of a template, this happens before the caller
+    /// sets its parent and position.
+    /// </summary>
     protected virtual void OnCreate() { }
 
-    /// <summary>Whenever the component begins to work: switched on, on an active node.</summary>
+    /// <summary>Called whenever the component becomes enabled on an active node.</summary>
     protected virtual void OnEnable() { }
 
     protected virtual void OnDisable() { }
 
-    /// <summary>Once, before the first update.</summary>
+    /// <summary>Called once, before the first update.</summary>
     protected virtual void OnStart() { }
 
     protected virtual void OnUpdate() { }
 
-    /// <summary>After all updates and routines: time passes for what the engine itself moves.</summary>
+    /// <summary>Called after all updates and routines. For animations of the engine itself.</summary>
     private protected virtual void OnAnimate() { }
 
     protected virtual void OnLateUpdate() { }
 
-    /// <summary>Before drawing, once a frame, when a camera sees the node.</summary>
+    /// <summary>Called once per frame before drawing, if a camera sees the node.</summary>
     protected virtual void OnWillRender() { }
 
-    /// <summary>The first camera begins to see the node.</summary>
+    /// <summary>Called when the node becomes visible for a camera.</summary>
     protected virtual void OnSeen() { }
 
-    /// <summary>The last camera has lost sight of the node.</summary>
+    /// <summary>Called when the node is no longer visible for any camera.</summary>
     protected virtual void OnUnseen() { }
 
-    /// <summary>The node's rectangle has another size.</summary>
+    /// <summary>Called when the size of the node's rectangle has changed.</summary>
     protected virtual void OnResize() { }
 
-    /// <summary>The window was minimised, or came back.</summary>
+    /// <summary>Called when the window is minimized or restored.</summary>
     protected virtual void OnPause(bool paused) { }
 
-    /// <summary>The program is about to end.</summary>
+    /// <summary>Called before the program exits.</summary>
     protected virtual void OnQuit() { }
 
-    /// <summary>Once, if <see cref="OnCreate"/> ran.</summary>
+    /// <summary>Called once, but only if <see cref="OnCreate"/> was called.</summary>
     protected virtual void OnDestroy() { }
 
     internal void Call(Hook hook)
@@ -131,15 +133,15 @@ public abstract partial class Component : EngineObject
 
     internal void SwitchOn()
     {
-        if (IsOn || Dying || !Enabled || !SceneNode.Awake)
+        if (IsOn || IsBeingDestroyed || !Enabled || !SceneNode.Awake)
             return;
         IsOn = true;
-        Frame.Enlist(this);
+        Frame.AddUpdates(this);
         Join();
         Call(Hook.Enable);
     }
 
-    /// <summary>For the engine's own kinds: enters the list that they are found by whenever they are on.</summary>
+    /// <summary>Registers the component in the engine's own lists. Called whenever it becomes enabled.</summary>
     private protected virtual void Join() { }
 
     internal void SwitchOff()
@@ -158,7 +160,7 @@ public abstract partial class Component : EngineObject
         Call(Hook.Start);
     }
 
-    private protected override void Die()
+    private protected override void FreeResources()
     {
         SwitchOff();
         StopRoutines();

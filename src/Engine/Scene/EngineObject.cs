@@ -3,51 +3,51 @@ using System.Diagnostics.CodeAnalysis;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Something that can be destroyed while others still hold it. From then on it reads as null: <c>==</c>, <c>!=</c> and
-/// use as a condition say so. Through an interface or an open type parameter, ask <see cref="Gone"/>.
+/// An object that can be destroyed while there are still references to it. After that, it is equal to null, and false as a
+/// condition. For interfaces and generic types, use <see cref="IsDestroyed"/>.
 /// </summary>
 public abstract class EngineObject
 {
     private static int _lastId;
 
-    private protected bool Dying { get; private set; }
+    private protected bool IsBeingDestroyed { get; private set; }
 
-    /// <summary>Never reused while the program runs.</summary>
+    /// <summary>Unique until the program ends.</summary>
     public int InstanceId { get; } = Interlocked.Increment(ref _lastId);
 
     public virtual string ObjectName { get; set; } = "";
 
-    /// <summary>The object's copy, while the tree that it belongs to is being copied.</summary>
-    internal EngineObject? Twin { get; set; }
+    /// <summary>The copy of this object, while its tree is being copied.</summary>
+    internal EngineObject? CurrentCopy { get; set; }
 
     internal bool Destroyed { get; private set; }
 
-    /// <summary>True for null and for whatever has been destroyed.</summary>
-    public static bool Gone([NotNullWhen(false)] object? o) => o is null or EngineObject { Destroyed: true };
+    /// <summary>True if the object is null or was destroyed.</summary>
+    public static bool IsDestroyed([NotNullWhen(false)] object? o) => o is null or EngineObject { Destroyed: true };
 
-    /// <summary>Destroys at the end of the frame. Null and what is gone already are passed over.</summary>
+    /// <summary>Destroys the object at the end of the frame. Ignores null and destroyed objects.</summary>
     public static void Destroy(EngineObject? o)
     {
-        if (!Gone(o))
-            Graveyard.Add(o);
+        if (!IsDestroyed(o))
+            DestroyQueue.Add(o);
     }
 
-    /// <summary>Destroys inside this call: disable hooks, then destroy hooks, children too.</summary>
+    /// <summary>Destroys the object and its children immediately.</summary>
     public static void DestroyNow(EngineObject? o)
     {
-        if (Gone(o) || o.Dying)
+        if (IsDestroyed(o) || o.IsBeingDestroyed)
             return;
-        o.Dying = true;
-        o.Die();
+        o.IsBeingDestroyed = true;
+        o.FreeResources();
         o.Destroyed = true;
     }
 
-    private protected abstract void Die();
+    private protected abstract void FreeResources();
 
-    public static implicit operator bool([NotNullWhen(true)] EngineObject? o) => !Gone(o);
+    public static implicit operator bool([NotNullWhen(true)] EngineObject? o) => !IsDestroyed(o);
 
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
-        ReferenceEquals(a, b) || (Gone(a) && Gone(b));
+        ReferenceEquals(a, b) || (IsDestroyed(a) && IsDestroyed(b));
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 

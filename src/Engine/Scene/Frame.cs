@@ -1,6 +1,8 @@
 namespace Skirmish.Engine;
 
-/// <summary>The fixed order of a frame. Each part of the engine that has work of its own adds it to the event of its moment.</summary>
+/// <summary>
+/// The main loop. Defines the order of the steps in each frame. Parts of the engine subscribe to the event of their step.
+/// </summary>
 public static class Frame
 {
     private static readonly List<Component> Unstarted = [];
@@ -9,32 +11,32 @@ public static class Frame
     private static readonly HookList[] LateUpdates =
         [.. Enum.GetValues<LateGroup>().Select(_ => new HookList(Hook.LateUpdate))];
 
-    /// <summary>Messages of the host, window, pointer and key events.</summary>
+    /// <summary>Processes events of the window, the mouse and the keyboard.</summary>
     public static event Action? Input;
 
-    /// <summary>Time passes for what is no component: tweens.</summary>
+    /// <summary>Updates animations that are not components, such as tweens.</summary>
     public static event Action? Animate;
 
-    /// <summary>Sizes and places of all that is laid out automatically.</summary>
+    /// <summary>Updates automatic layouts.</summary>
     public static event Action? Layout;
 
-    /// <summary>What the cameras see is told so, and drawn.</summary>
+    /// <summary>Raises visibility events, and draws the frame.</summary>
     public static event Action? Draw;
 
-    /// <summary>The picture is shown; whoever keeps the rate waits here.</summary>
+    /// <summary>Presents the frame. The frame limiter waits here.</summary>
     public static event Action? Show;
 
-    /// <summary>The window is minimised.</summary>
+    /// <summary>True while the window is minimized.</summary>
     public static bool Paused { get; private set; }
 
-    /// <summary>Runs one frame, as long as the time since the last one.</summary>
+    /// <summary>Runs a frame with the time since the last one.</summary>
     public static void Run()
     {
         Clock.Advance();
         RunSteps();
     }
 
-    /// <summary>Runs one frame of exactly this length: tests and pictures never wait.</summary>
+    /// <summary>Runs a frame with a given length, so that tests and screenshots do not have to wait.</summary>
     public static void Run(double seconds)
     {
         Clock.Advance(seconds);
@@ -54,13 +56,13 @@ public static class Frame
         StartNew();
         foreach (var group in LateUpdates)
             group.Run();
-        Graveyard.Clear();
+        DestroyQueue.Clear();
         StartNew();
         Guard.RunAll(Layout);
         if (!Paused)
             Guard.RunAll(Draw);
         Routine.StepAll(endOfFrame: true);
-        Graveyard.Clear();
+        DestroyQueue.Clear();
         Guard.RunAll(Show);
     }
 
@@ -76,12 +78,12 @@ public static class Frame
         if (Paused == paused)
             return;
         Paused = paused;
-        TellAll(SceneNode.Roots, Hook.Pause);
+        CallAll(SceneNode.Roots, Hook.Pause);
     }
 
-    public static void Quit() => TellAll(SceneNode.Roots, Hook.Quit);
+    public static void Quit() => CallAll(SceneNode.Roots, Hook.Quit);
 
-    internal static void Enlist(Component component)
+    internal static void AddUpdates(Component component)
     {
         if (!component.Started)
             Unstarted.Add(component);
@@ -90,14 +92,14 @@ public static class Frame
         LateUpdates[(int)component.LateGroup].Add(component);
     }
 
-    private static void TellAll(LiveList<SceneNode> nodes, Hook hook)
+    private static void CallAll(LiveList<SceneNode> nodes, Hook hook)
     {
         foreach (var node in nodes)
         {
             if (!node.Awake)
                 continue;
             node.Tell(hook);
-            TellAll(node.Children, hook);
+            CallAll(node.Children, hook);
         }
     }
 }

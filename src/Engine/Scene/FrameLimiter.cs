@@ -4,7 +4,8 @@ using static SDL.SDL3;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Keeps the number of frames a second. It is part of how the game feels: smoothing, blinking and scrolling count frames.
+/// Limits the frame rate. Smoothing, blinking and scrolling are based on the number of frames, so the rate affects how the game
+/// feels.
 /// </summary>
 public static unsafe class FrameLimiter
 {
@@ -13,30 +14,27 @@ public static unsafe class FrameLimiter
     private static long _due;
     private static long _awakeUntil;
 
-    /// <summary>Frames a second.</summary>
+    /// <summary>Frames per second.</summary>
     public static int Rate
     {
-        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, IsWatched ? CalmRate : AwayRate) : field;
+        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, IsWatched ? IdleRate : BackgroundRate) : field;
         set => field = Math.Clamp(value, 1, 1000);
     } = 30;
 
-    /// <summary>No more than these while the player does nothing: what only swings and blinks needs no more.</summary>
-    public static int CalmRate { get; set; } = 1000;
+    /// <summary>Maximum rate while there is no input, because small animations do not need more.</summary>
+    public static int IdleRate { get; set; } = 1000;
 
-    /// <summary>No more than these while he is at another program, which may need the machine.</summary>
-    public static int AwayRate { get; set; } = 1000;
+    /// <summary>Maximum rate while the window does not have the focus, to leave resources to other programs.</summary>
+    public static int BackgroundRate { get; set; } = 1000;
 
-    /// <summary>
-    /// Nothing goes on that is worth more than a few frames a second. Whatever the player does is answered at once, and a second
-    /// later there is rest again.
-    /// </summary>
-    public static bool Resting { get; set; }
+    /// <summary>If true, only a few frames per second are drawn. After an input, the full rate is used for one second.</summary>
+    public static bool LowPower { get; set; }
 
-    /// <summary>Pictures a second that the monitor shows; 0 if unknown.</summary>
+    /// <summary>Refresh rate of the monitor. 0 if unknown.</summary>
     public static float MonitorRate { get; set; }
 
-    /// <summary>How many of the monitor's pictures one frame lasts; 0 if they do not go together.</summary>
-    public static int Beats
+    /// <summary>The number of refreshes per frame. 0 if the frame rate is not a divisor of the refresh rate.</summary>
+    public static int RefreshesPerFrame
     {
         get
         {
@@ -47,17 +45,15 @@ public static unsafe class FrameLimiter
 
     private static bool IsWatched => Display.Window is not { Focused: false };
 
-    /// <summary>Something happened to the window.</summary>
+    /// <summary>Called for every event of the window.</summary>
     public static void Wake() => _awakeUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency;
 
-    /// <summary>
-    /// Sleeps until the next frame is due. Frames keep to a timetable, which begins anew when one came a whole frame late.
-    /// </summary>
+    /// <summary>Sleeps until the next frame is due. The schedule is reset after a delay of more than one frame.</summary>
     public static void Wait()
     {
         var length = Stopwatch.Frequency / Rate;
         var now = Stopwatch.GetTimestamp();
-        if (Resting && now > _awakeUntil)
+        if (LowPower && now > _awakeUntil)
         {
             SDL_WaitEventTimeout(null, RestMs);
             return;
@@ -66,9 +62,10 @@ public static unsafe class FrameLimiter
         _due += length;
         var early = _due - now;
 
-        // When the monitor sets the pace, its beat and ours differ by a hair: only a frame far too early is held back.
-        var slack = Beats > 0 ? length / (2 * Beats) : 0;
-        if (Math.Abs(early) > length || (Beats > 0 && early <= slack))
+        // With vertical synchronization, the monitor's rate differs slightly from the nominal one, so only frames that are much too
+        // early are delayed.
+        var slack = RefreshesPerFrame > 0 ? length / (2 * RefreshesPerFrame) : 0;
+        if (Math.Abs(early) > length || (RefreshesPerFrame > 0 && early <= slack))
             _due = now;
         else if (early > 0)
             SDL_DelayPrecise((ulong)(early * (1e9 / Stopwatch.Frequency)));

@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>Calls that must not take the frame down with them.</summary>
+/// <summary>Runs code whose exceptions must not interrupt the frame.</summary>
 public static class Guard
 {
-    /// <summary>Runs the action; what it throws is logged, with the place it happened at.</summary>
+    /// <summary>Runs the action. Exceptions are logged, together with the object.</summary>
     public static void Run(Action action, EngineObject? at = null)
     {
         try
@@ -16,7 +16,7 @@ public static class Guard
         }
     }
 
-    /// <summary>Runs every handler of an event, each by itself.</summary>
+    /// <summary>Runs all handlers of an event. An exception in one does not affect the others.</summary>
     public static void RunAll(Action? handlers)
     {
         if (handlers is null)

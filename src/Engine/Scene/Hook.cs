@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Engine;
 
-/// <summary>The moments at which the engine calls a component.</summary>
+/// <summary>The methods of a component that the engine calls.</summary>
 [Flags]
 internal enum Hook
 {
@@ -23,7 +23,7 @@ internal enum Hook
     Destroy = 1 << 13,
 }
 
-/// <summary>The late updates run group after group, so that each may rely on what the one before it has done.</summary>
+/// <summary>Late updates run in the order of these groups, so that each can depend on the results of the previous ones.</summary>
 public enum LateGroup
 {
     Connectors,
@@ -34,14 +34,14 @@ public enum LateGroup
     Recycling,
 }
 
-/// <summary>Puts a component's <c>OnLateUpdate</c> into a group other than the default one.</summary>
+/// <summary>Assigns a component's <c>OnLateUpdate</c> to a group.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LateUpdateAttribute(LateGroup group) : Attribute
 {
     public LateGroup Group => group;
 }
 
-/// <summary>What the engine must know of a component class; only hooks that a class overrides are ever called.</summary>
+/// <summary>Metadata of a component class. Only overridden methods are called.</summary>
 internal sealed class ComponentKind
 {
     private static readonly Dictionary<Type, ComponentKind> Known = [];

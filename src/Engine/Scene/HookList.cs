@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// The components that want one hook every frame, in the order they were switched on. Switching off costs nothing: a list
-/// drops what is off when it next comes past.
+/// The components that receive a certain call in each frame, in the order in which they were enabled. Disabled components are
+/// removed in the next frame.
 /// </summary>
 internal sealed class HookList(Hook hook)
 {
@@ -10,13 +10,13 @@ internal sealed class HookList(Hook hook)
 
     public void Add(Component component)
     {
-        if (!component.Has(hook) || (component.Listed & hook) != 0)
+        if (!component.Has(hook) || (component.ActiveHooks & hook) != 0)
             return;
-        component.Listed |= hook;
+        component.ActiveHooks |= hook;
         _components.Add(component);
     }
 
-    /// <summary>Calls all that are on. Those that join meanwhile wait for the next time.</summary>
+    /// <summary>Calls all enabled components. Those that are added meanwhile are called from the next frame on.</summary>
     public void Run()
     {
         int count = _components.Count, kept = 0;
@@ -25,7 +25,7 @@ internal sealed class HookList(Hook hook)
             var component = _components[i];
             if (!component.IsOn)
             {
-                component.Listed &= ~hook;
+                component.ActiveHooks &= ~hook;
                 continue;
             }
             _components[kept++] = component;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Engine;
 
-/// <summary>A list that may change while it is walked: whoever is called on the way may add, remove and move.</summary>
+/// <summary>A list that can be changed during an enumeration.</summary>
 public sealed class LiveList<T> : IReadOnlyList<T> where T : class
 {
     private T[] _items = [];
@@ -14,7 +14,7 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
 
     internal int IndexOf(T item) => Array.IndexOf(_items, item, 0, Count);
 
-    /// <summary>Beyond the end means at the end.</summary>
+    /// <summary>Clamps the index to the end of the list.</summary>
     internal void Insert(int index, T item)
     {
         if (Count == _items.Length)
@@ -47,7 +47,10 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
 
     public Walk GetEnumerator() => new(this, false);
 
-    /// <summary>Begins anew after every change, so that nothing is missed; the caller passes over what it did already.</summary>
+    /// <summary>
+    /// Restarts the enumeration after each change, so that no item is missed. The caller must skip items that were already
+    /// processed.
+    /// </summary>
     internal Walk Again => new(this, true);
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
@@ -85,7 +88,7 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
             (_version, _count) = (_list._version, _list.Count);
         }
 
-        /// <summary>Where the items end that were walked already.</summary>
+        /// <summary>The index of the last enumerated item.</summary>
         private readonly int LastSeen()
         {
             var at = _list.IndexOf(_current!);

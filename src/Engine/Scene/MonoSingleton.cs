@@ -1,29 +1,29 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A component of which there is one at most, reached through its class. It lives on a node of its own, below the node
-/// "Boot" if there is one.
+/// A component with a single instance, accessible through its class. It has its own node, which is a child of the node "Boot" if
+/// that exists.
 /// </summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
     /// <summary>
-    /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>. Otherwise null before
-    /// <see cref="CreateInstance"/>: whoever may come that early asks <see cref="HasInstance"/>.
+    /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
+    /// cref="CreateInstance"/> was called, see <see cref="HasInstance"/>.
     /// </summary>
-    public static T Instance => OnlyOne<T>.Get(CreateInstance);
+    public static T Instance => SingletonHolder<T>.Get(CreateInstance);
 
-    public static bool HasInstance => OnlyOne<T>.Living;
+    public static bool HasInstance => SingletonHolder<T>.Living;
 
     public static void CreateInstance()
     {
-        if (!OnlyOne<T>.Living)
+        if (!SingletonHolder<T>.Living)
             new SceneNode(typeof(T).Name, SceneNode.Find("Boot")).Add<T>();
     }
 
     public static void DestroyInstance()
     {
-        if (OnlyOne<T>.Living)
-            DestroyNow(OnlyOne<T>.Living.SceneNode);
+        if (SingletonHolder<T>.Living)
+            DestroyNow(SingletonHolder<T>.Living.SceneNode);
     }
 
     protected virtual void Initialize() { }
@@ -31,20 +31,20 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
 
     protected override void OnCreate()
     {
-        if (OnlyOne<T>.Living)
+        if (SingletonHolder<T>.Living)
         {
             DestroyNow(this);
             return;
         }
-        OnlyOne<T>.Living = (T)this;
+        SingletonHolder<T>.Living = (T)this;
         Initialize();
     }
 
     protected override void OnDestroy()
     {
-        if (OnlyOne<T>.Living != this)
+        if (SingletonHolder<T>.Living != this)
             return;
         Uninitialize();
-        OnlyOne<T>.Living = null;
+        SingletonHolder<T>.Living = null;
     }
 }

@@ -1,22 +1,22 @@
 namespace Skirmish.Engine;
 
-/// <summary>A component that can load what it needs before it is first shown.</summary>
+/// <summary>A component that can load its resources in advance.</summary>
 public interface IWarmuppable
 {
     void Warmup();
 }
 
-/// <summary>The toolbox's helpers for nodes. All of them pass over null and what was destroyed.</summary>
+/// <summary>Helpers for nodes. All methods ignore null and destroyed objects.</summary>
 public static class NodeUtility
 {
     extension(Utility)
     {
-        /// <summary>At the end of the frame.</summary>
+        /// <summary>Destroys the object at the end of the frame.</summary>
         public static void SafeDestroy(EngineObject? obj) => EngineObject.Destroy(obj);
 
         public static void DestroyImmediate(EngineObject? obj) => EngineObject.DestroyNow(obj);
 
-        /// <summary>Puts a node and all below it on a layer.</summary>
+        /// <summary>Sets the layer of a node and its children.</summary>
         public static void SetLayer(SceneNode? go, string name) => Utility.SetLayer(go, Layers.Find(name));
 
         public static void SetLayer(SceneNode? go, int layer)
@@ -25,7 +25,9 @@ public static class NodeUtility
                 go.SetLayer(layer);
         }
 
-        /// <summary>The same, trusting that those below are on the node's own layer already.</summary>
+        /// <summary>
+        /// Like <see cref="SetLayer(SceneNode, int)"/>, but does nothing if the node itself is already on the layer.
+        /// </summary>
         public static void SetLayerSimple(SceneNode? go, int layer)
         {
             if (go && go.Layer != layer)
@@ -38,7 +40,7 @@ public static class NodeUtility
                 Utility.SetLayerSimple(go, go.Parent.Layer);
         }
 
-        /// <summary>Loads all that the node and those below it will need, so that their first frame does not stall.</summary>
+        /// <summary>Loads the resources of the node and its children, so that they do not delay their first frame.</summary>
         public static void Warmup(SceneNode? go)
         {
             if (!go)
@@ -47,9 +49,7 @@ public static class NodeUtility
                 component.Warmup();
         }
 
-        /// <summary>
-        /// "A/B/C" among the active nodes; with "?" before it only A must be active, and the others are its children by name.
-        /// </summary>
+        /// <summary>Finds an active node by a path like "A/B/C". With the prefix "?", only A must be active.</summary>
         public static SceneNode? FindGoByPath(string? path)
         {
             if (string.IsNullOrEmpty(path) || path == "?")
@@ -64,7 +64,7 @@ public static class NodeUtility
             return node;
         }
 
-        /// <summary>Destroys all children at once, except those of this name.</summary>
+        /// <summary>Destroys all children immediately, except for those with this name.</summary>
         public static void RemoveAllChild(SceneNode? node, string? exc = null)
         {
             foreach (var child in node ? node.Children.Reverse().ToArray() : [])
@@ -74,14 +74,14 @@ public static class NodeUtility
             }
         }
 
-        /// <summary>The nearest component of this class going up from the node, which counts itself if asked.</summary>
+        /// <summary>Finds the nearest component of this class, going up. Optionally includes the node itself.</summary>
         public static T? FindParent<T>(SceneNode? node, bool includeSelf = false) where T : class
         {
             var first = node && !includeSelf ? node.Parent : node;
             return first ? first.GetAbove<T>() : null;
         }
 
-        /// <summary>A node counts as its own child.</summary>
+        /// <summary>Also true if both are the same node.</summary>
         public static bool IsChildOf(SceneNode? child, SceneNode? parent) => child && parent && child.IsBelow(parent);
     }
 }

@@ -1,29 +1,29 @@
 namespace Skirmish.Engine;
 
-// Waking runs down the tree twice: first every OnCreate, then every OnEnable. Hooks may show, hide, add, move and destroy
-// whatever they like meanwhile, so each node is asked again at its turn, and a list that has changed is walked anew.
+// Activating a tree has two phases: first every OnCreate, then every OnEnable. These methods may change the tree. So each node
+// checks its state again after a call, and lists that have changed are enumerated again.
 public sealed partial class SceneNode
 {
-    private enum Wakefulness { Asleep, Created, Awake }
+    private enum ActivationState { Asleep, Created, Awake }
 
-    private Wakefulness _state;
+    private ActivationState _state;
 
-    /// <summary>The node's own switch.</summary>
+    /// <summary>Whether the node itself is active, independent of its parents.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
-    /// <summary>Switched on, with everything above it, and part of the scene.</summary>
+    /// <summary>True if the node and all its parents are active, and it is part of the scene.</summary>
     public bool Active
     {
         get
         {
             var node = this;
-            while (node is { ActiveSelf: true, Dying: false, Parent: not null })
+            while (node is { ActiveSelf: true, IsBeingDestroyed: false, Parent: not null })
                 node = node.Parent;
-            return node is { ActiveSelf: true, Dying: false, _template: false };
+            return node is { ActiveSelf: true, IsBeingDestroyed: false, _template: false };
         }
     }
 
-    internal bool Awake => _state == Wakefulness.Awake;
+    internal bool Awake => _state == ActivationState.Awake;
 
     public void SetActive(bool on)
     {
@@ -35,30 +35,30 @@ public sealed partial class SceneNode
 
     private void Refresh()
     {
-        var above = Parent ? Parent._state : _template ? Wakefulness.Asleep : Wakefulness.Awake;
-        if (!ActiveSelf || above == Wakefulness.Asleep)
+        var above = Parent ? Parent._state : _template ? ActivationState.Asleep : ActivationState.Awake;
+        if (!ActiveSelf || above == ActivationState.Asleep)
             Sleep();
-        else if (above == Wakefulness.Awake)
+        else if (above == ActivationState.Awake)
             EnableAll();
-        // Otherwise the parent is just being woken, and comes to this node at its turn.
+        // Otherwise the parent is being activated, and will activate this node.
     }
 
     private void CreateAll()
     {
-        if (!ActiveSelf || Dying || _state != Wakefulness.Asleep)
+        if (!ActiveSelf || IsBeingDestroyed || _state != ActivationState.Asleep)
             return;
 
-        _state = Wakefulness.Created;
+        _state = ActivationState.Created;
         foreach (var component in _components.Again)
         {
             component.CreateOnce();
-            if (_state != Wakefulness.Created)
+            if (_state != ActivationState.Created)
                 return;
         }
         foreach (var child in _children.Again)
         {
             child.CreateAll();
-            if (_state != Wakefulness.Created)
+            if (_state != ActivationState.Created)
                 return;
         }
     }
@@ -66,10 +66,10 @@ public sealed partial class SceneNode
     private void EnableAll()
     {
         CreateAll();
-        if (_state != Wakefulness.Created)
+        if (_state != ActivationState.Created)
             return;
 
-        _state = Wakefulness.Awake;
+        _state = ActivationState.Awake;
         foreach (var component in _components.Again)
         {
             component.SwitchOn();
@@ -86,21 +86,21 @@ public sealed partial class SceneNode
 
     private void Sleep()
     {
-        if (_state == Wakefulness.Asleep)
+        if (_state == ActivationState.Asleep)
             return;
 
-        _state = Wakefulness.Asleep;
+        _state = ActivationState.Asleep;
         foreach (var component in _components.Again)
         {
             component.SwitchOff();
             component.StopRoutines();
-            if (_state != Wakefulness.Asleep)
+            if (_state != ActivationState.Asleep)
                 return;
         }
         foreach (var child in _children.Again)
         {
             child.Sleep();
-            if (_state != Wakefulness.Asleep)
+            if (_state != ActivationState.Asleep)
                 return;
         }
     }

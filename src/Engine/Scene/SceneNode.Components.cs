@@ -15,7 +15,7 @@ public sealed partial class SceneNode
         Take(component);
         if (component is Rectangle rectangle)
             rectangle.Fit();
-        if (_state != Wakefulness.Asleep)
+        if (_state != ActivationState.Asleep)
             component.CreateOnce();
         component.SwitchOn();
         return component;
@@ -31,11 +31,11 @@ public sealed partial class SceneNode
 
     internal void Forget(Component component)
     {
-        if (!Dying)
+        if (!IsBeingDestroyed)
             _components.Remove(component);
     }
 
-    /// <summary>The node's first component of this class or interface; null when there is none.</summary>
+    /// <summary>The node's first component of this class or interface. Null if there is none.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)
@@ -58,7 +58,7 @@ public sealed partial class SceneNode
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
 
-    /// <summary>The nearest one, beginning with this node and going up.</summary>
+    /// <summary>The nearest component, starting with this node and going up.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var node = this; node; node = node.Parent)
@@ -69,7 +69,7 @@ public sealed partial class SceneNode
         return null;
     }
 
-    /// <summary>The first one in this node and below it, depth first.</summary>
+    /// <summary>The first component in this node and its children, depth first.</summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
         if (Get<T>() is { } own)
@@ -82,7 +82,7 @@ public sealed partial class SceneNode
         return null;
     }
 
-    /// <summary>All in this node and below it, depth first.</summary>
+    /// <summary>All components in this node and its children, depth first.</summary>
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -104,7 +104,7 @@ public sealed partial class SceneNode
         }
     }
 
-    /// <summary>Calls a hook on every component that is on.</summary>
+    /// <summary>Calls a method of all enabled components.</summary>
     internal void Tell(Hook hook)
     {
         foreach (var component in _components)

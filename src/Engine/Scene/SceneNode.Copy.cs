@@ -3,8 +3,8 @@ namespace Skirmish.Engine;
 public sealed partial class SceneNode
 {
     /// <summary>
-    /// A deep copy of a template or of a living node, at the top of the scene and named "(Clone)" behind. If it is active it
-    /// wakes inside this call, so before the caller attaches and places it.
+    /// Creates a deep copy of a template or an existing node at the top of the scene. Its name gets the suffix "(Clone)". An active
+    /// copy receives OnCreate and OnEnable before this method returns, so before the caller can set its parent.
     /// </summary>
     public SceneNode Copy(Vector3? position = null, Quaternion? rotation = null)
     {
@@ -17,7 +17,7 @@ public sealed partial class SceneNode
         return copy;
     }
 
-    /// <summary>A copy to change and then copy from.</summary>
+    /// <summary>Creates a copy that can be modified and then used as a template.</summary>
     internal SceneNode CopyAsTemplate() => CopyAsleep(template: true);
 
     private SceneNode CopyAsleep(bool template)

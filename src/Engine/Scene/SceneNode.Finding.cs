@@ -4,30 +4,33 @@ namespace Skirmish.Engine;
 
 public sealed partial class SceneNode
 {
-    // Names are asked for every frame while a guide waits for something to appear, so all are noted down together, until a tree
-    // changes. Each knows the place of the next that has its name.
-    private static readonly List<(SceneNode Node, int Next)> Noted = [];
+    // A cache of all nodes by name, because guides search for nodes in every frame. Each entry contains the index of the next node
+    // with the same name. Cleared when the tree changes.
+    private static readonly List<(SceneNode Node, int Next)> NodesByName = [];
     private static readonly Dictionary<string, (int First, int Last)> Named = [];
 
-    /// <summary>The first active node of this name in the whole scene, in tree order. "A/B/C" names a way down from any A.</summary>
+    /// <summary>
+    /// Finds the first active node with this name in the scene, in the order of the tree. "A/B/C" is a path that can start at any
+    /// node A.
+    /// </summary>
     public static SceneNode? Find(string path)
     {
-        if (Noted.Count == 0)
-            NoteNames(TopLevel);
+        if (NodesByName.Count == 0)
+            IndexNames(TopLevel);
 
         var first = Split(path, out var rest);
         if (!Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(first, out var same))
             return null;
-        for (var place = same.First; ; place = Noted[place].Next)
+        for (var place = same.First; ; place = NodesByName[place].Next)
         {
-            if (Noted[place].Node is { Active: true } node && node.Follow(rest, inactive: false) is { } end)
+            if (NodesByName[place].Node is { Active: true } node && node.Follow(rest, inactive: false) is { } end)
                 return end;
             if (place == same.Last)
                 return null;
         }
     }
 
-    /// <summary>A direct child by name, or the way down by "A/B/C"; inactive ones count too.</summary>
+    /// <summary>Finds a child by its name, or a descendant by a path like "A/B/C". Includes inactive nodes.</summary>
     public SceneNode? Child(string path) => Follow(path, inactive: true);
 
     private SceneNode? Follow(ReadOnlySpan<char> path, bool inactive)
@@ -51,25 +54,25 @@ public sealed partial class SceneNode
         return slash < 0 ? path : path[..slash];
     }
 
-    private static void NoteNames(LiveList<SceneNode> nodes)
+    private static void IndexNames(LiveList<SceneNode> nodes)
     {
         foreach (var node in nodes)
         {
-            var place = Noted.Count;
+            var place = NodesByName.Count;
             if (!Named.TryGetValue(node.ObjectName, out var same))
                 same.First = place;
             else
-                CollectionsMarshal.AsSpan(Noted)[same.Last].Next = place;
-            Noted.Add((node, 0));
+                CollectionsMarshal.AsSpan(NodesByName)[same.Last].Next = place;
+            NodesByName.Add((node, 0));
             Named[node.ObjectName] = (same.First, place);
-            NoteNames(node._children);
+            IndexNames(node._children);
         }
     }
 
-    // Whoever is gone would be held on to, with all that he has shown.
-    private static void ForgetNames()
+    // The cache must not keep references to destroyed nodes.
+    private static void ClearNameIndex()
     {
-        Noted.Clear();
+        NodesByName.Clear();
         Named.Clear();
     }
 }

@@ -7,14 +7,15 @@ public sealed partial class SceneNode
     private bool _moved = true;
 
     /// <summary>
-    /// Raised by every change of the node's place in the world. Whoever reacts to it clears it, for all components of the node.
+    /// Set when the node's position in the world has changed. Code that reacts to it resets it, which affects all components of the
+    /// node.
     /// </summary>
     public bool Moved
     {
         get => _moved;
         set
         {
-            // Up to date from here to the root, so that the next change above reaches this node again.
+            // The transforms up to the root must be up to date, so that the next change of a parent marks this node again.
             _ = ToWorld;
             _moved = value;
         }
@@ -24,10 +25,10 @@ public sealed partial class SceneNode
 
     public Quaternion LocalRotation { get; set => Place(ref field, value); } = Quaternion.Identity;
 
-    /// <summary>A negative scale mirrors.</summary>
+    /// <summary>A negative scale mirrors the node.</summary>
     public Vector3 LocalScale { get; set => Place(ref field, value); } = Vector3.One;
 
-    /// <summary>The turn about the view axis in degrees, counter-clockwise, 0 to 360.</summary>
+    /// <summary>The rotation around the z axis in degrees, counterclockwise, from 0 to 360.</summary>
     public float LocalAngle
     {
         get
@@ -50,7 +51,7 @@ public sealed partial class SceneNode
         set => LocalRotation = Parent ? Mirrored(Quaternion.Inverse(Parent.Rotation) * value, Parent.WorldScale) : value;
     }
 
-    /// <summary>The scale along the node's own axes; exact as long as no turned node is stretched from above.</summary>
+    /// <summary>The scale along the node's own axes. Not exact if a rotated node has a parent with a non-uniform scale.</summary>
     public Vector3 WorldScale
     {
         get => Parent ? Parent.WorldScale * LocalScale : LocalScale;
@@ -75,24 +76,24 @@ public sealed partial class SceneNode
         }
     }
 
-    /// <summary>From the world to the node. A node scaled to nothing has no way back and takes everything to its origin.</summary>
+    /// <summary>Transforms world coordinates to local ones. If the scale is 0, everything is transformed to the origin.</summary>
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default;
 
-    /// <summary>From the node's own coordinates to the world's.</summary>
+    /// <summary>Transforms a position from local to world coordinates.</summary>
     public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
 
-    /// <summary>A direction with its length, from the node's own coordinates to the world's.</summary>
+    /// <summary>Transforms a vector from local to world coordinates.</summary>
     public Vector3 Direction(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
 
-    /// <summary>Turns the node about the view axis so that its own upward axis points along the direction.</summary>
+    /// <summary>Rotates the node around the z axis, so that its upward direction points in the given direction.</summary>
     public void PointUpAlong(Vector2 direction) =>
         Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X) - MathF.PI / 2);
 
-    // Nothing below a node that is scaled to nothing has a size: its own is kept for later.
+    // If the parent's scale is 0, the world scale cannot be changed, so the current local scale is kept.
     private Vector3 Divide(Vector3 size, Vector3 by) => new(
         by.X == 0 ? LocalScale.X : size.X / by.X, by.Y == 0 ? LocalScale.Y : size.Y / by.Y, by.Z == 0 ? LocalScale.Z : size.Z / by.Z);
 
-    // Below a mirrored node, a turn goes the other way round.
+    // Mirrored parents reverse the direction of a rotation.
     private static Quaternion Mirrored(Quaternion turn, Vector3 scale)
     {
         float x = scale.X < 0 ? -1 : 1, y = scale.Y < 0 ? -1 : 1, z = scale.Z < 0 ? -1 : 1;

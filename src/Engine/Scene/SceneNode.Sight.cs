@@ -4,10 +4,12 @@ public sealed partial class SceneNode
 {
     private int _lastSeen;
 
-    /// <summary>Some camera sees a renderer of this node.</summary>
+    /// <summary>True if a camera sees a renderer of this node.</summary>
     public bool IsSeen { get; private set; }
 
-    /// <summary>Tells the components, once a frame however many cameras look. True when the node has just come into sight.</summary>
+    /// <summary>
+    /// Raises the visibility events, once per frame for all cameras. Returns true if the node has just become visible.
+    /// </summary>
     internal bool See(int frame)
     {
         if (_lastSeen == frame)
@@ -21,8 +23,8 @@ public sealed partial class SceneNode
         return isNew;
     }
 
-    /// <summary>True when no camera has seen the node in this frame.</summary>
-    internal bool LoseSight(int frame)
+    /// <summary>Returns true if no camera has seen the node in this frame.</summary>
+    internal bool HideIfUnseen(int frame)
     {
         if (_lastSeen == frame)
             return false;

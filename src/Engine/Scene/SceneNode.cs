@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A named place in the tree of everything that exists: it carries components, has a placement that its children share,
-/// and can be switched off with all below it.
+/// A node in the scene tree. It has components, a transform that also affects its children, and can be activated and deactivated
+/// together with them.
 /// </summary>
 public sealed partial class SceneNode : EngineObject
 {
@@ -11,7 +11,7 @@ public sealed partial class SceneNode : EngineObject
     private readonly LiveList<SceneNode> _children = new();
     private readonly bool _template;
 
-    /// <summary>A new node under the parent, or at the top of the scene.</summary>
+    /// <summary>Creates a node as a child of the parent, or at the top of the scene.</summary>
     public SceneNode(string name = "", SceneNode? parent = null) : this(name, false)
     {
         Layer = parent ? parent.Layer : 0;
@@ -25,7 +25,7 @@ public sealed partial class SceneNode : EngineObject
         _template = template;
     }
 
-    /// <summary>A node that hangs in no scene: neither it nor anything below it ever wakes.</summary>
+    /// <summary>Creates a node outside of the scene. It is never activated, and neither are its children.</summary>
     public static SceneNode Template(string name) => new(name, true);
 
     /// <summary>The nodes at the top of the scene.</summary>
@@ -37,7 +37,7 @@ public sealed partial class SceneNode : EngineObject
         set
         {
             base.ObjectName = value;
-            ForgetNames();
+            ClearNameIndex();
         }
     }
 
@@ -45,10 +45,10 @@ public sealed partial class SceneNode : EngineObject
 
     public LiveList<SceneNode> Children => _children;
 
-    /// <summary>Which cameras draw the node: 0 to 31.</summary>
+    /// <summary>The layer, from 0 to 31. Cameras use it to select the nodes that they draw.</summary>
     public int Layer { get; set; }
 
-    /// <summary>The place among the siblings. Setting it moves the node there, or to the end if that is beyond.</summary>
+    /// <summary>The index among the siblings. Setting it moves the node. Values after the end move it to the end.</summary>
     public int Index
     {
         get => Siblings.IndexOf(this);
@@ -56,11 +56,11 @@ public sealed partial class SceneNode : EngineObject
         {
             Siblings.Remove(this);
             Siblings.Insert(value, this);
-            ForgetNames();
+            ClearNameIndex();
         }
     }
 
-    /// <summary>The node's size and anchors, if it lies on a screen.</summary>
+    /// <summary>Size and anchors of the node, if it is part of a screen.</summary>
     public Rectangle? Rectangle { get; private set; }
 
     public string Path => Parent ? $"{Parent.Path}/{ObjectName}" : ObjectName;
@@ -69,7 +69,7 @@ public sealed partial class SceneNode : EngineObject
 
     public void MoveToEnd() => Index = int.MaxValue;
 
-    /// <summary>Puts the node and all below it on a layer.</summary>
+    /// <summary>Sets the layer of the node and its children.</summary>
     public void SetLayer(int layer)
     {
         Layer = layer;
@@ -78,8 +78,8 @@ public sealed partial class SceneNode : EngineObject
     }
 
     /// <summary>
-    /// Hangs the node below another one, or at the top. It keeps its local placement, and so moves in the world, unless asked
-    /// to stay where it is.
+    /// Changes the parent. Null moves the node to the top of the scene. Its local transform does not change, unless <paramref
+    /// name="keepWorld"/> is true.
     /// </summary>
     public void SetParent(SceneNode? parent, bool keepWorld = false)
     {
@@ -96,7 +96,7 @@ public sealed partial class SceneNode : EngineObject
         Refresh();
     }
 
-    /// <summary>Hangs the node below the parent and gives it this local placement.</summary>
+    /// <summary>Sets the parent and the local transform.</summary>
     public void Place(SceneNode? parent, Vector3 position, Vector3 scale, Quaternion rotation)
     {
         SetParent(parent);
@@ -105,7 +105,7 @@ public sealed partial class SceneNode : EngineObject
         LocalRotation = rotation;
     }
 
-    /// <summary>True for the node itself too.</summary>
+    /// <summary>Also true for the node itself.</summary>
     public bool IsBelow(SceneNode other)
     {
         var node = this;
@@ -116,26 +116,26 @@ public sealed partial class SceneNode : EngineObject
 
     private void Attach(SceneNode? parent)
     {
-        // A parent that was destroyed is none: the node would never get away from it.
+        // A destroyed parent must be treated as null, because the node could not be removed from it.
         Parent = parent ? parent : null;
         Siblings.Add(this);
-        ForgetNames();
+        ClearNameIndex();
         PlacementChanged();
         if (Rectangle)
             Rectangle.Fit();
     }
 
-    private protected override void Die()
+    private protected override void FreeResources()
     {
         Sleep();
         foreach (var component in _components.Again)
             DestroyNow(component);
         foreach (var child in _children.Again)
             DestroyNow(child);
-        if (Parent is null or { Dying: false })
+        if (Parent is null or { IsBeingDestroyed: false })
             Siblings.Remove(this);
-        ForgetNames();
-        // Somebody may hold the node for long. All that it was made of may go.
+        ClearNameIndex();
+        // Other code may keep a reference to the node, but its components and children must be collectable.
         _components.Clear();
         _children.Clear();
     }

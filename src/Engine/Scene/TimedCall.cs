@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A call that a component has asked for at a later time.</summary>
+/// <summary>A delayed call of a component's method.</summary>
 internal sealed class TimedCall
 {
     private static readonly PriorityQueue<TimedCall, (double Due, int Order)> Waiting = new();
@@ -24,7 +24,10 @@ internal sealed class TimedCall
         return call;
     }
 
-    /// <summary>Makes every call that is due, once at most, the earliest first. What they add waits for the next frame.</summary>
+    /// <summary>
+    /// Runs the calls that are due, sorted by time. Each runs at most once. Calls that are added meanwhile run in the next frame at
+    /// the earliest.
+    /// </summary>
     public static void RunDue()
     {
         while (Waiting.TryPeek(out var next, out _) && next._due <= Clock.Time)

@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>A movement of a skeleton: what it does not name, it leaves alone.</summary>
+/// <summary>An animation of a skeleton. Parts without a timeline do not change.</summary>
 public sealed record Animation(string Name, float Duration, Timeline[] Timelines, AnimationEvent[] Events)
 {
-    /// <param name="share">How far the skeleton goes from how it is to how the animation has it.</param>
+    /// <param name="share">Weight of the animation, from 0 to 1.</param>
     internal void Apply(Skeleton skeleton, float time, float share)
     {
         foreach (var line in Timelines)
@@ -13,19 +13,19 @@ public sealed record Animation(string Name, float Duration, Timeline[] Timelines
 
 public readonly record struct AnimationEvent(float Time, string Name);
 
-/// <summary>What happens to one part of a skeleton over time.</summary>
-/// <param name="Times">In ascending order; the first key counts before its time too.</param>
+/// <summary>The animation of a single property.</summary>
+/// <param name="Times">Sorted. The first key is also used before its time.</param>
 public abstract record Timeline(int Target, float[] Times)
 {
     internal abstract void Apply(Skeleton skeleton, float time, float share);
 
-    /// <summary>The same part in its setup pose, all the time.</summary>
+    /// <summary>A timeline that always keeps the setup pose.</summary>
     internal abstract Timeline AtRest(SkeletonData data);
 
-    /// <summary>True when both change the same thing.</summary>
-    internal virtual bool Rivals(Timeline other) => Target == other.Target && GetType() == other.GetType();
+    /// <summary>True if both change the same property.</summary>
+    internal virtual bool ChangesSameProperty(Timeline other) => Target == other.Target && GetType() == other.GetType();
 
-    /// <summary>The last key reached.</summary>
+    /// <summary>The last key before the time.</summary>
     protected int KeyAt(float time)
     {
         var key = 0;
@@ -34,7 +34,7 @@ public abstract record Timeline(int Target, float[] Times)
         return key;
     }
 
-    /// <summary>The last key reached, the next one, and how far the time is between them.</summary>
+    /// <summary>The keys before and after the time, and the progress between them.</summary>
     protected (int From, int To, float Share) Between(float time)
     {
         var from = KeyAt(time);
@@ -46,7 +46,7 @@ public abstract record Timeline(int Target, float[] Times)
 
 public enum BoneKey { Angle, Place, Scale }
 
-/// <summary>Angles and places are added to the setup pose, scales multiplied with it.</summary>
+/// <summary>Angles and positions are added to the setup pose, scales are multiplied with it.</summary>
 public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vector2[] Values) : Timeline(Target, Times)
 {
     internal override void Apply(Skeleton skeleton, float time, float share)
@@ -73,7 +73,7 @@ public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vecto
     internal override Timeline AtRest(SkeletonData data) =>
         this with { Times = [0], Values = [Kind == BoneKey.Scale ? Vector2.One : Vector2.Zero] };
 
-    internal override bool Rivals(Timeline other) => base.Rivals(other) && ((BoneTimeline)other).Kind == Kind;
+    internal override bool ChangesSameProperty(Timeline other) => base.ChangesSameProperty(other) && ((BoneTimeline)other).Kind == Kind;
 }
 
 public sealed record ColorTimeline(int Target, float[] Times, Color[] Values) : Timeline(Target, Times)

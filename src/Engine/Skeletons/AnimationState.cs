@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// What plays on the eight tracks of a model. Higher tracks overwrite what they name on lower ones. All notices come inside
-/// the call that caused them, and may call back into the state.
+/// Plays animations on up to eight tracks. Higher tracks override lower ones. Events are raised synchronously, and their handlers
+/// may change the state.
 /// </summary>
 public sealed class AnimationState(SkeletonData data)
 {
@@ -10,17 +10,17 @@ public sealed class AnimationState(SkeletonData data)
 
     private readonly TrackEntry?[] _tracks = new TrackEntry?[TrackCount];
 
-    // All that were ever needed. Characters begin something several times a second.
+    // Pool of all entries, because characters start new animations several times per second.
     private readonly List<TrackEntry> _entries = [];
     private bool _changed;
 
-    /// <summary>An entry has just become the current one of its track.</summary>
+    /// <summary>Raised after an entry has become the current one of its track.</summary>
     public event Action<TrackEntry>? Start;
 
-    /// <summary>An entry is about to leave its track.</summary>
+    /// <summary>Raised before an entry is removed from its track.</summary>
     public event Action<TrackEntry>? End;
 
-    /// <summary>An entry has passed one of its marks.</summary>
+    /// <summary>Raised for an event in the animation.</summary>
     public event Action<TrackEntry, string>? Event;
 
     public SkeletonData Data => data;
@@ -29,7 +29,7 @@ public sealed class AnimationState(SkeletonData data)
 
     public TrackEntry? Current(int track) => _tracks[track];
 
-    /// <summary>Plays at once, in place of what is there. Null, and nothing changed, when there is no such animation.</summary>
+    /// <summary>Plays an animation immediately, and replaces the current one. Returns null if it does not exist.</summary>
     public TrackEntry? Set(int track, string name, bool loop)
     {
         if (data.FindAnimation(name) is not { } animation)
@@ -39,7 +39,10 @@ public sealed class AnimationState(SkeletonData data)
         return entry;
     }
 
-    /// <summary>Plays when the last entry of the track has played for so many seconds; at once on an empty track.</summary>
+    /// <summary>
+    /// Queues an animation. It starts <paramref name="delay"/> seconds after the start of the previous one, or immediately if the
+    /// track is empty.
+    /// </summary>
     public TrackEntry? Add(int track, string name, bool loop, float delay)
     {
         if (_tracks[track] is not { } last)
@@ -51,13 +54,13 @@ public sealed class AnimationState(SkeletonData data)
         return last.Next = NewEntry(track, animation, loop, delay);
     }
 
-    /// <summary>Empties a track. The skeleton keeps its pose.</summary>
+    /// <summary>Clears a track. The skeleton keeps its pose.</summary>
     public void Clear(int track)
     {
         if (_tracks[track] is not { } entry)
             return;
-        TellEnd(entry);
-        // The one who was told may have put something new there.
+        RaiseEnd(entry);
+        // A handler may have started a new animation.
         if (_tracks[track] == entry)
             _tracks[track] = null;
         _changed = true;
@@ -69,7 +72,7 @@ public sealed class AnimationState(SkeletonData data)
             Clear(track);
     }
 
-    /// <summary>Clears what would end by itself; true if there was any.</summary>
+    /// <summary>Clears all tracks whose animation does not loop. Returns true if there were any.</summary>
     public bool ClearNoneLoop()
     {
         var any = false;
@@ -83,7 +86,7 @@ public sealed class AnimationState(SkeletonData data)
         return any;
     }
 
-    /// <summary>True if the skeleton would look different since the last <see cref="Apply"/>.</summary>
+    /// <summary>Returns true if the pose has changed since the last <see cref="Apply"/>.</summary>
     public bool Update(float seconds)
     {
         for (var track = 0; track < TrackCount; track++)
@@ -138,8 +141,8 @@ public sealed class AnimationState(SkeletonData data)
 
     private void Advance(TrackEntry entry, float seconds)
     {
-        // Its last pose was shown after the update before: now it goes.
-        if (entry is { Loop: false, Next: null } && entry.ToldTime >= entry.EndTime)
+        // The animation has ended, and its last pose was visible for one frame.
+        if (entry is { Loop: false, Next: null } && entry.LastEventTime >= entry.EndTime)
         {
             Clear(entry.Track);
             return;
@@ -155,16 +158,16 @@ public sealed class AnimationState(SkeletonData data)
             entry = next;
         }
         _changed |= entry.Time != entry.AppliedTime;
-        TellEvents(entry);
+        RaiseEvents(entry);
     }
 
     private void Play(TrackEntry entry)
     {
-        // Whatever is put here by those who hear of the end is replaced before it was ever seen.
+        // Animations that are started by handlers of the end event are replaced immediately.
         if (_tracks[entry.Track] is { } old)
         {
             entry.MixWith(old, data.MixOf(old.Animation.Name, entry.Animation.Name));
-            TellEnd(old);
+            RaiseEnd(old);
             _tracks[entry.Track]?.Leave();
         }
         _tracks[entry.Track] = entry;
@@ -172,19 +175,19 @@ public sealed class AnimationState(SkeletonData data)
         Start?.Invoke(entry);
     }
 
-    private void TellEnd(TrackEntry entry)
+    private void RaiseEnd(TrackEntry entry)
     {
         if (entry.Ended)
             return;
         entry.Leave();
-        entry.TellEnd();
+        entry.RaiseEnd();
         End?.Invoke(entry);
     }
 
-    private void TellEvents(TrackEntry entry)
+    private void RaiseEvents(TrackEntry entry)
     {
-        var (from, to) = (entry.ToldTime, entry.Time);
-        entry.ToldTime = to;
+        var (from, to) = (entry.LastEventTime, entry.Time);
+        entry.LastEventTime = to;
         if (entry.Animation.Events.Length == 0)
             return;
 

@@ -1,6 +1,8 @@
 namespace Skirmish.Engine;
 
-/// <summary>Its place on its parent can be written; where that is on the skeleton shows after the next update.</summary>
+/// <summary>
+/// A bone. Changes to its position, angle and scale take effect in the next <see cref="Skeleton.UpdateWorldTransform"/>.
+/// </summary>
 public sealed class Bone(BoneData data, Bone? parent)
 {
     public BoneData Data => data;
@@ -9,12 +11,12 @@ public sealed class Bone(BoneData data, Bone? parent)
     public float X { get; set; }
     public float Y { get; set; }
 
-    /// <summary>In degrees, counter-clockwise.</summary>
+    /// <summary>In degrees, counterclockwise.</summary>
     public float Angle { get; set; }
     public float ScaleX { get; set; }
     public float ScaleY { get; set; }
 
-    /// <summary>From the bone to the skeleton.</summary>
+    /// <summary>Transforms coordinates of the bone to coordinates of the skeleton.</summary>
     public Matrix3x2 World { get; private set; }
 
     public float WorldX => World.M31;
@@ -23,7 +25,7 @@ public sealed class Bone(BoneData data, Bone? parent)
     public float WorldScaleX => new Vector2(World.M11, World.M12).Length();
     public float WorldScaleY => new Vector2(World.M21, World.M22).Length();
 
-    /// <summary>Seen as in a mirror.</summary>
+    /// <summary>True if the bone is mirrored.</summary>
     public bool WorldFlipped => World.GetDeterminant() < 0;
 
     public void SetToSetupPose()

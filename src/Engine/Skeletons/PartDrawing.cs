@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A part drawn as a few shapes, the first at the back. Lengths are hundredths of a unit, and y grows upward as everywhere in
-/// a rig. Each is a list: a colour, then the shape (a path as SVG writes it, or an oval by its middle and size), then the width
-/// of the pen if only its line is drawn.
+/// A part that is drawn with vector shapes, from back to front. Lengths are in hundredths of a unit, and y points up. Each shape is
+/// an array with a color, the shape itself (an SVG path, or the center and size of an ellipse), and optionally a line width, if
+/// only the outline is drawn.
 /// </summary>
 internal sealed class PartDrawing
 {
     private const float UnitsPerPixel = 0.01f;
 
-    // Around what is turned there must be room for its edges to fade.
+    // Transparent border for antialiasing, because parts are rotated.
     private const int Margin = 2;
 
     private readonly List<(SKPath Path, SKColor Color, float Pen)> _shapes = [];
@@ -26,7 +26,7 @@ internal sealed class PartDrawing
         }
     }
 
-    /// <param name="edge">How far the outline reaches beyond the part, in units.</param>
+    /// <param name="edge">Width of the outline around the part, in units.</param>
     public RegionAttachment ToPart(string name, Vector2 offset, float angle, float edge)
     {
         var box = Bounds(edge / UnitsPerPixel);

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A picture or a tinted shape that hangs on a bone.</summary>
+/// <summary>An image or a tinted shape that is attached to a bone.</summary>
 public sealed class RegionAttachment(
     string name, Sprite sprite, Color color, Vector2 size, Vector2 offset, float angle, float edge = 0)
 {
@@ -12,15 +12,15 @@ public sealed class RegionAttachment(
     public Color Color => color;
     public Vector2 Size => size;
 
-    /// <summary>On the bone: lower left, lower right, upper left, upper right.</summary>
+    /// <summary>Relative to the bone: lower left, lower right, upper left, upper right.</summary>
     public ReadOnlySpan<Vector2> Corners => _corners;
 
-    /// <summary>The dark shape behind the part that outlines it, and its corners.</summary>
+    /// <summary>The dark shape behind the part that forms its outline.</summary>
     internal Sprite Outline { get; init; } = sprite;
 
     internal ReadOnlySpan<Vector2> Edges => _edges;
 
-    /// <summary>An upright box around the part on its bone.</summary>
+    /// <summary>The axis-aligned bounding rectangle, relative to the bone.</summary>
     internal Rect Bounds { get; } = Rectangles.Between(-size / 2, size / 2)
         .Transform(Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset));
 

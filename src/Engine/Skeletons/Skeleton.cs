@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>The bones and slots of one model as they are now. Nothing brings them back to the setup pose by itself.</summary>
+/// <summary>The bones and slots of a model in their current pose. They do not return to the setup pose automatically.</summary>
 public sealed class Skeleton
 {
     private readonly List<Slot> _drawOrder;
@@ -26,10 +26,10 @@ public sealed class Skeleton
     /// <summary>In the order of the data.</summary>
     public Slot[] Slots { get; }
 
-    /// <summary>From back to front; may be rearranged.</summary>
+    /// <summary>From back to front. The order can be changed.</summary>
     public IList<Slot> DrawOrder => _drawOrder;
 
-    /// <summary>All that the model can show in its present skin.</summary>
+    /// <summary>All parts in the current skin.</summary>
     internal IEnumerable<RegionAttachment> Parts => _skin.Parts;
 
     public Color Color { get; set; } = Color.White;
@@ -44,13 +44,13 @@ public sealed class Skeleton
 
     public Slot? FindSlot(string name) => Array.Find(Slots, slot => slot.Data.Name == name);
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 if there is no such slot.</summary>
     public int FindSlotIndex(string name) => Array.FindIndex(Slots, slot => slot.Data.Name == name);
 
-    /// <summary>What the slot shows under this name in the present skin.</summary>
+    /// <summary>Finds a part by its name in the current skin.</summary>
     public RegionAttachment? GetAttachment(int slot, string name) => slot >= 0 && slot < Slots.Length ? _skin.Find(name) : null;
 
-    /// <summary>Null empties the slot. False, and nothing changed, when there is no such slot or part.</summary>
+    /// <summary>Sets the part in a slot. Null clears it. Returns false if the slot or the part does not exist.</summary>
     public bool SetAttachment(string slot, string? name)
     {
         var index = FindSlotIndex(slot);
@@ -61,7 +61,7 @@ public sealed class Skeleton
         return true;
     }
 
-    /// <summary>Dresses the model anew: what the slots show now stays, in the look of the skin.</summary>
+    /// <summary>Changes the skin. The slots keep their parts, in the version of the new skin.</summary>
     public bool SetSkin(string name)
     {
         if ((name == "default" ? Data.DefaultSkin : Data.Skins.GetValueOrDefault(name)) is not { } skin)
@@ -87,7 +87,7 @@ public sealed class Skeleton
         }
     }
 
-    /// <summary>Works out where the bones are, after any of them was moved.</summary>
+    /// <summary>Updates the transforms of all bones. Must be called after a bone has changed.</summary>
     public void UpdateWorldTransform()
     {
         var root = Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1);

@@ -1,34 +1,36 @@
 namespace Skirmish.Engine;
 
-/// <summary>A skeleton that is moved by animations.</summary>
+/// <summary>A skeleton with animations.</summary>
 [Element("Model")]
 public sealed class SkeletonAnimation : SkeletonRenderer
 {
-    /// <summary>What plays; null as long as there is no skeleton.</summary>
+    /// <summary>The current animations. Null if there is no skeleton.</summary>
     public AnimationState? state { get; private set; }
 
-    /// <summary>The animation that track 0 begins with.</summary>
+    /// <summary>The initial animation of track 0.</summary>
     public string _animationName { get; set; } = "";
 
     public bool loop { get; set; }
 
     public float timeScale { get; set; } = 1;
 
-    /// <summary>The animation state is another one.</summary>
+    /// <summary>Raised after the animation state was replaced.</summary>
     public event Action? OnStateReset;
 
-    /// <summary>The bones were moved, and do not yet know where they are on the skeleton.</summary>
+    /// <summary>
+    /// Raised after the animations were applied, before the bones' transforms are updated. Handlers can change bones.
+    /// </summary>
     public event Action<SkeletonAnimation>? UpdateLocal;
 
-    /// <summary>After <see cref="UpdateLocal"/>: the last chance to move bones.</summary>
+    /// <summary>Raised after <see cref="UpdateLocal"/>. The last opportunity to change bones.</summary>
     public event Action<SkeletonAnimation>? UpdateWorld;
 
-    /// <summary>At the end of every update, also when nothing has moved.</summary>
+    /// <summary>Raised at the end of every update, even if nothing has changed.</summary>
     public event Action<SkeletonAnimation>? UpdateComplete;
 
     public Skeleton? Skeleton => skeleton;
 
-    /// <summary>What plays on track 0.</summary>
+    /// <summary>The current animation of track 0.</summary>
     public string? AnimationName => state?.Current(0)?.Animation.Name;
 
     public override void Reset()
@@ -61,7 +63,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
 
     protected override void OnUpdate()
     {
-        if (IsTurn)
+        if (UpdatesThisFrame)
             Update(FastMode && dynamicUpdateRate ? 2 * Clock.Step : Clock.Step);
     }
 }

@@ -1,7 +1,7 @@
-// Unmet: what costs is painting a model, and that is left out anyway while nobody sees it
+// Unmet: the expensive part is drawing a model, which is skipped anyway while it is not visible
 namespace Skirmish.Engine;
 
-/// <summary>Lets a model rest while nobody sees it.</summary>
+/// <summary>Pauses the animations of a model while it is not visible.</summary>
 public sealed class SkeletonAnimationCuller : Component
 {
     [Flags]
@@ -16,17 +16,17 @@ public sealed class SkeletonAnimationCuller : Component
 
     public CullFlag Flag { get; set; } = CullFlag.ClearNoneLoopAnimOnEnable;
 
-    protected override void OnCreate() => skeletonAnimation.Resting = true;
+    protected override void OnCreate() => skeletonAnimation.AnimationPaused = true;
 
     protected override void OnEnable() => Clear(CullFlag.ClearNoneLoopAnimOnEnable);
 
     protected override void OnSeen()
     {
         Clear(CullFlag.ClearNoneLoopAnimOnVisable);
-        skeletonAnimation.Resting = false;
+        skeletonAnimation.AnimationPaused = false;
     }
 
-    protected override void OnUnseen() => skeletonAnimation.Resting = true;
+    protected override void OnUnseen() => skeletonAnimation.AnimationPaused = true;
 
     private void Clear(CullFlag when)
     {

@@ -2,17 +2,17 @@ using System.Text.Json;
 
 namespace Skirmish.Engine;
 
-/// <summary>A rig from the packaged files, read when it is first needed.</summary>
+/// <summary>A skeleton from the packaged files. It is loaded on first use.</summary>
 public sealed class SkeletonDataAsset(string key) : EngineObject
 {
     private SkeletonData? _data;
     private bool _read;
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>Returns null if the file does not exist.</summary>
     public static SkeletonDataAsset? Load(string key) =>
         Package.Find($"rigs/{key}") is null ? null : new SkeletonDataAsset(key) { ObjectName = key };
 
-    /// <summary>Null, after one line in the log, when the file is damaged.</summary>
+    /// <summary>Returns null and logs an error if the file is invalid.</summary>
     public SkeletonData? GetSkeletonData()
     {
         if (_read)
@@ -29,7 +29,7 @@ public sealed class SkeletonDataAsset(string key) : EngineObject
         return _data;
     }
 
-    private protected override void Die() => _data = null;
+    private protected override void FreeResources() => _data = null;
 
     private static JsonElement ReadFile(string key) => JsonSerializer.Deserialize<JsonElement>(
         Package.ReadText($"rigs/{key}") ?? throw new FormatException($"there is no rig {key}"));

@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>A skeleton as it once was: it stays where that stood, and fades.</summary>
+/// <summary>An afterimage of a skeleton: it keeps the pose and position, and fades out.</summary>
 public sealed class SkeletonGhost : Renderer
 {
-    private const float Faintest = 0.02f;
+    private const float MinAlpha = 0.02f;
 
     private readonly List<SkeletonRenderer.Piece> _pieces = [];
     private Rect _bounds;
@@ -13,7 +13,7 @@ public sealed class SkeletonGhost : Renderer
 
     protected override Rect LocalBounds => _bounds;
 
-    /// <param name="fadeSpeed">The share that is lost in a second, of what is left.</param>
+    /// <param name="fadeSpeed">The fraction of the remaining opacity that is lost per second.</param>
     public void Show(SkeletonRenderer model, Color color, bool additive, float fadeSpeed)
     {
         (_color, _additive, _fadeSpeed) = (color, additive, fadeSpeed);
@@ -25,7 +25,7 @@ public sealed class SkeletonGhost : Renderer
     protected override void OnUpdate()
     {
         _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.Step, 0) };
-        if (_color.a < Faintest)
+        if (_color.a < MinAlpha)
             SceneNode.SetActive(false);
     }
 

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Reads a rig: bones, slots, parts, skins and animations, in seconds, degrees and units of the scene.
-/// A rig that names a <c>base</c> takes everything from there that it does not say itself: another palette, other parts.
+/// Reads a skeleton file. Times are in seconds, angles in degrees, and lengths in units of the scene. A file can have a
+/// <c>base</c>, from which it inherits everything that it does not override.
 /// </summary>
 internal sealed class SkeletonReader
 {
@@ -14,7 +14,7 @@ internal sealed class SkeletonReader
     private readonly Func<string, Texture?> _textures;
     private readonly (Color Color, float Width) _edge;
 
-    /// <param name="files">The rig, and after it those that it is based on.</param>
+    /// <param name="files">The file, followed by the files that it is based on.</param>
     private SkeletonReader(JsonElement[] files, Func<string, Texture?> textures)
     {
         (_files, _textures) = (files, textures);
@@ -24,7 +24,7 @@ internal sealed class SkeletonReader
         _slots = [.. Items("slots").Select(ReadSlot)];
     }
 
-    /// <exception cref="FormatException">The rig contradicts itself or is damaged.</exception>
+    /// <exception cref="FormatException">The file is invalid.</exception>
     public static SkeletonData Read(string key, Func<string, JsonElement> files, Func<string, Texture?> textures)
     {
         var chain = new List<JsonElement> { files(key) };
@@ -51,7 +51,7 @@ internal sealed class SkeletonReader
                 .ToDictionary(item => (item[0].GetString()!, item[1].GetString()!), item => item[2].GetSingle()),
             AnimFilter = Texts("animFilter").FirstOrDefault(""),
         };
-        return data with { Animations = RestKeys.Add(animations, data).ToDictionary(animation => animation.Name) };
+        return data with { Animations = ResetKeys.Add(animations, data).ToDictionary(animation => animation.Name) };
     }
 
     private BoneData[] ReadBones()
@@ -71,7 +71,7 @@ internal sealed class SkeletonReader
         slot[0].GetString()!, BoneIndex(slot[1].GetString()!), slot.GetArrayLength() > 2 ? slot[2].GetString() : null,
         Color.White, slot.GetArrayLength() > 3 && slot[3].GetString() == "additive");
 
-    /// <param name="files">Where the parts and colours are looked for, the nearest first.</param>
+    /// <param name="files">The files to search for parts and colors. The first match is used.</param>
     private Skin ReadSkin(string name, JsonElement[] files)
     {
         var parts = new Dictionary<string, RegionAttachment>();
@@ -107,12 +107,12 @@ internal sealed class SkeletonReader
         var texture = image.ValueKind == JsonValueKind.Object ? _textures(image.GetProperty("image").GetString()!) : null;
         if (!texture)
             throw new FormatException($"part {name} lacks its image");
-        // In the file, as in picture programs, the first row is the highest.
+        // In the file, rows start at the top.
         var (height, top) = (Number(region, 3), Number(region, 1));
         return new(texture, new(Number(region, 0), texture.Height - top - height, Number(region, 2), height));
     }
 
-    /// <summary>"#RRGGBB", or "$name" for a colour of the palette.</summary>
+    /// <summary>"#RRGGBB", or "$name" for a color of the palette.</summary>
     private static Color ReadColor(string text, JsonElement[] files)
     {
         for (var depth = 0; text.StartsWith('$') && depth < 8; depth++)
@@ -164,11 +164,11 @@ internal sealed class SkeletonReader
 
     private static int Found(int index, string name) => index >= 0 ? index : throw new FormatException($"there is no {name}");
 
-    /// <summary>One for each file that has it, the nearest first.</summary>
+    /// <summary>The values from all files that contain the property, starting with the most specific one.</summary>
     private IEnumerable<string> Texts(string name) =>
         _files.Where(file => file.TryGetProperty(name, out _)).Select(file => file.GetProperty(name).GetString()!);
 
-    /// <summary>Of the nearest file that has them.</summary>
+    /// <summary>The items from the most specific file that contains the property.</summary>
     private IEnumerable<JsonElement> Items(string name)
     {
         foreach (var file in _files)
@@ -179,7 +179,7 @@ internal sealed class SkeletonReader
         return [];
     }
 
-    /// <summary>Of all files, the nearest first; a name counts once.</summary>
+    /// <summary>The properties from all files. If a name occurs several times, the most specific one is used.</summary>
     private IEnumerable<JsonProperty> Properties(string name) =>
         _files.SelectMany(file => Properties(file, name)).DistinctBy(property => property.Name);
 

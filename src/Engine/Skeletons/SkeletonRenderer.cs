@@ -2,44 +2,46 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine;
 
-/// <summary>Shows a skeleton at its node: the parts in its slots, from back to front.</summary>
+/// <summary>Draws a skeleton: the parts in its slots, from back to front.</summary>
 [LateUpdate(LateGroup.Meshes)]
 public class SkeletonRenderer : Renderer
 {
-    private static readonly Material Usual = new();
+    private static readonly Material DefaultMaterial = new();
     private static uint _lastInstance;
 
     private readonly List<Piece> _pieces = [];
 
-    // Where each part of the picture begins among the pieces, and whether somebody else draws it.
+    // The index of each submesh's first piece.
     private readonly List<int> _submeshes = [];
     private List<SubmeshRenderer> _submeshRenderers = [];
     private string _shader = "";
     private Rect _bounds;
 
-    /// <summary>Skeletons that take part move in every other frame only, in turns and twice as far.</summary>
+    /// <summary>
+    /// If true, skeletons are only updated in every second frame, with twice the time. Half of them are updated in each frame.
+    /// </summary>
     public static bool FastMode { get; set; }
 
     public bool dynamicUpdateRate { get; set; } = true;
 
     public SkeletonDataAsset? skeletonDataAsset { get; set; }
 
-    /// <summary>Put on when the skeleton is built.</summary>
+    /// <summary>The initial skin.</summary>
     public string initialSkinName { get; set; } = "default";
 
-    /// <summary>Whether a missing rig is worth a line in the log.</summary>
+    /// <summary>If true, a missing skeleton asset is logged.</summary>
     public bool logErrors { get; set; } = true;
 
-    /// <summary>Slots that begin a new part of the picture, which a <see cref="SubmeshRenderer"/> below can draw in its place.</summary>
+    /// <summary>Slots that start a new submesh. Submeshes can be drawn separately with a <see cref="SubmeshRenderer"/>.</summary>
     public string[] submeshSeparators { get; set; } = [];
 
-    /// <summary>Outlines the model; none: as its data says.</summary>
+    /// <summary>Color of the outline. If null, the color from the skeleton's data.</summary>
     public Color? EdgeColor { get; set; }
 
-    /// <summary>Set by whoever changed how the skeleton looks.</summary>
+    /// <summary>Must be set after changing the appearance of the skeleton.</summary>
     public bool MeshDirty { get; set; }
 
-    /// <summary>The animations have moved something.</summary>
+    /// <summary>True if animations have changed the pose.</summary>
     public bool StateDirty { get; set; }
 
     public uint SpineInstId { get; } = ++_lastInstance;
@@ -48,30 +50,30 @@ public class SkeletonRenderer : Renderer
 
     public bool valid => skeleton is not null;
 
-    /// <summary>The skeleton is another one.</summary>
+    /// <summary>Raised after the skeleton was replaced.</summary>
     public event Action<SkeletonRenderer>? OnReset;
 
     protected override Rect LocalBounds => _bounds;
 
-    /// <summary>Neither moves nor changes, but can still be seen.</summary>
-    public bool Resting { get; set; }
+    /// <summary>If true, the skeleton is not updated, but still drawn.</summary>
+    public bool AnimationPaused { get; set; }
 
-    /// <summary>True in the frames in which the skeleton moves.</summary>
-    protected bool IsTurn => !Resting && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
+    /// <summary>True in frames in which the skeleton is updated.</summary>
+    protected bool UpdatesThisFrame => !AnimationPaused && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
 
-    /// <summary>Shows everything with another shader; "": with the usual one.</summary>
+    /// <summary>Changes the shader. An empty string means the default one.</summary>
     public void SetShader(string shader)
     {
         if (_shader == shader)
             return;
         _shader = shader;
         MeshDirty = true;
-        if (SharedMaterialMapper.GetOrCreateMat(Usual, shader, out var material))
+        if (SharedMaterialMapper.GetOrCreateMat(DefaultMaterial, shader, out var material))
             material!.Shader = shader;
         SharedMaterial = material;
     }
 
-    /// <summary>Builds the skeleton anew from its data.</summary>
+    /// <summary>Creates a new skeleton from the data.</summary>
     public virtual void Reset()
     {
         skeleton = null;
@@ -95,7 +97,7 @@ public class SkeletonRenderer : Renderer
         OnReset?.Invoke(this);
     }
 
-    /// <summary>Works out what is drawn, if anything has changed.</summary>
+    /// <summary>Updates the list of visible parts if anything has changed.</summary>
     public void UpdateMesh()
     {
         if (skeleton is null || !(MeshDirty || StateDirty))
@@ -117,7 +119,7 @@ public class SkeletonRenderer : Renderer
         }
     }
 
-    /// <summary>What is drawn now; the answer is its size around the node.</summary>
+    /// <summary>Copies the visible parts, and returns their bounding rectangle.</summary>
     internal Rect CopyTo(List<Piece> pieces)
     {
         pieces.Clear();
@@ -129,7 +131,7 @@ public class SkeletonRenderer : Renderer
 
     protected override void OnLateUpdate()
     {
-        if (IsTurn)
+        if (UpdatesThisFrame)
             UpdateMesh();
     }
 
@@ -152,7 +154,7 @@ public class SkeletonRenderer : Renderer
         }
     }
 
-    /// <summary>Nothing when there are fewer parts.</summary>
+    /// <summary>Does nothing if the submesh does not exist.</summary>
     internal void DrawSubmesh(in View view, int index)
     {
         if (skeleton is null || index >= _submeshes.Count)
@@ -163,7 +165,7 @@ public class SkeletonRenderer : Renderer
         var edge = EdgeColor ?? skeleton.Data.EdgeColor;
         if (edge.a > 0)
         {
-            // All of them first: what outlines the model does not part its limbs.
+            // All outlines are drawn first, so that they surround the whole model instead of each part.
             var paint = look.Paint(edge with { a = edge.a * skeleton.Color.a });
             foreach (var piece in pieces)
             {

@@ -9,9 +9,9 @@ public sealed class Slot(SlotData data, Bone bone)
 
     public RegionAttachment? Attachment { get; set; }
 
-    /// <summary>Hides the slot whatever the animations put into it.</summary>
+    /// <summary>If false, the slot is hidden, independent of the animations.</summary>
     public bool Visable { get; set; } = true;
 
-    /// <summary>None while the slot is hidden.</summary>
+    /// <summary>Null while the slot is hidden.</summary>
     public RegionAttachment? VisableAttachment => Visable ? Attachment : null;
 }

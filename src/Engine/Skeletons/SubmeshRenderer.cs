@@ -1,13 +1,14 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Draws one part of the skeleton above in an order of its own, so that something else can stand between two parts of a model.
+/// Draws a submesh of the skeleton above it in the tree with its own sorting order, so that other objects can be drawn between two
+/// parts of a model.
 /// </summary>
 public sealed class SubmeshRenderer : Renderer
 {
     private SkeletonRenderer? _model;
 
-    /// <summary>Which part: the first one lies before the first separator.</summary>
+    /// <summary>The index of the submesh. The first one contains the slots before the first separator.</summary>
     public int Index { get; set; }
 
     public override Rect Bounds => _model ? _model.Bounds : default;

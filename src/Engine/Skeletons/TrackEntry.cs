@@ -1,6 +1,8 @@
 namespace Skirmish.Engine;
 
-/// <summary>An animation that plays on a track, or waits there. From the frame after its end on it may become another one.</summary>
+/// <summary>
+/// An animation on a track, or in its queue. The object is reused after it has ended, but not before the next frame.
+/// </summary>
 public sealed class TrackEntry
 {
     private float _mixTime;
@@ -12,41 +14,41 @@ public sealed class TrackEntry
 
     public bool Loop { get; set; }
 
-    /// <summary>In seconds since it began; runs on beyond the end when it loops.</summary>
+    /// <summary>Seconds since the start. Not reset when the animation loops.</summary>
     public float Time { get; set; }
 
     public float EndTime { get; set; }
 
     public float TimeScale { get; set; }
 
-    /// <summary>Raised once, when it leaves its track in whatever way.</summary>
+    /// <summary>Raised once, when the animation ends or is replaced.</summary>
     public event Action<TrackEntry>? End;
 
-    /// <summary>What follows on the track, and after how many seconds of this entry.</summary>
+    /// <summary>The next animation in the queue, and the delay after the start of this one.</summary>
     internal TrackEntry? Next { get; set; }
     internal float Delay { get; set; }
 
-    /// <summary>Where the skeleton shows it, and up to where its events were told.</summary>
+    /// <summary>The time of the current pose, and the time up to which events were raised.</summary>
     internal float AppliedTime { get; set; }
-    internal float ToldTime { get; set; }
+    internal float LastEventTime { get; set; }
 
     internal float PoseTime => Loop && EndTime > 0 ? Time % EndTime : Math.Min(Time, EndTime);
 
-    /// <summary>What it comes out of, as long as the skeleton is on its way from that pose to this one.</summary>
+    /// <summary>The previous animation during a transition.</summary>
     internal TrackEntry? Before { get; private set; }
 
     internal float Share => Before is null ? 1 : _mixed / _mixTime;
 
     internal bool Ended { get; private set; }
 
-    /// <summary>It has left its track, and those who heard of it are done with it.</summary>
+    /// <summary>True if the entry can be reused: it has ended in an earlier frame, so no handler still uses it.</summary>
     internal bool IsOver => Ended && _endedIn != Clock.Frame;
 
     internal void Begin(int track, Animation animation, bool loop, float delay)
     {
         (Track, Animation, Loop, Delay) = (track, animation, loop, delay);
         (Time, EndTime, TimeScale) = (0, animation.Duration, 1);
-        (AppliedTime, ToldTime) = (float.NaN, -1);
+        (AppliedTime, LastEventTime) = (float.NaN, -1);
         (_mixTime, _mixed, Before, Next) = (0, 0, null, null);
         (Ended, End) = (false, null);
     }
@@ -69,12 +71,12 @@ public sealed class TrackEntry
             Before = null;
     }
 
-    /// <summary>With all that would have followed it.</summary>
+    /// <summary>Ends this entry and all that are queued after it.</summary>
     internal void Leave()
     {
         for (var entry = this; entry != null; entry = entry.Next)
             (entry.Ended, entry._endedIn) = (true, Clock.Frame);
     }
 
-    internal void TellEnd() => End?.Invoke(this);
+    internal void RaiseEnd() => End?.Invoke(this);
 }

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <summary>Records from the default microphone, one recording at a time.</summary>
+/// <summary>Records from the default microphone. Only one recording at a time.</summary>
 public static unsafe class Microphone
 {
     private static SDL_AudioStream* _stream;
@@ -14,7 +14,7 @@ public static unsafe class Microphone
     {
         get
         {
-            // The speaker decides whether this machine has sound at all.
+            // Initializes the audio subsystem, which may be disabled.
             _ = Speaker.Device;
             int count;
             SDL_free(SDL_GetAudioRecordingDevices(&count));
@@ -22,10 +22,10 @@ public static unsafe class Microphone
         }
     }
 
-    /// <summary>Until the clip is full, or somebody ends it.</summary>
+    /// <summary>True until the clip is full or the recording is stopped.</summary>
     public static bool IsRecording => _clip && Position < _clip.Samples.Length;
 
-    /// <summary>How many samples of the clip are recorded.</summary>
+    /// <summary>Number of samples that were recorded.</summary>
     public static int Position
     {
         get
@@ -35,7 +35,7 @@ public static unsafe class Microphone
         }
     }
 
-    /// <summary>A clip that fills while it is recorded; null, with a line in the log, if there is no microphone.</summary>
+    /// <summary>Starts a recording. Returns a clip that is filled meanwhile, or null if there is no microphone.</summary>
     public static SoundClip? Start(float seconds, int rate)
     {
         End();

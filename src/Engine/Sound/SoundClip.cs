@@ -1,20 +1,20 @@
 namespace Skirmish.Engine;
 
-/// <summary>A sound in memory, as samples from -1 to 1. It may be written while it plays.</summary>
+/// <summary>A sound in memory. Samples are from -1 to 1. It can be written while it is playing.</summary>
 public sealed class SoundClip : EngineObject
 {
     private readonly Task? _reading;
 
-    /// <summary>Silent at first.</summary>
-    /// <param name="frames">Samples of each channel.</param>
-    /// <param name="rate">Samples of each channel a second.</param>
+    /// <summary>Creates a silent clip.</summary>
+    /// <param name="frames">Number of samples for each channel.</param>
+    /// <param name="rate">Samples per second for each channel.</param>
     public SoundClip(string name, int frames, int rate, int channels = 1) : this(name, new float[frames * channels], rate, channels) { }
 
-    /// <param name="reading">Fills the samples, if they are not all there yet.</param>
+    /// <param name="reading">The task that decodes the samples. Null if they are complete.</param>
     internal SoundClip(string name, float[] samples, int rate, int channels, Task? reading = null) =>
         (ObjectName, Heard, Rate, Channels, _reading) = (name, samples, rate, channels, reading);
 
-    /// <summary>Those of all channels in turn. Whoever asks before they are read waits for them.</summary>
+    /// <summary>Interleaved samples of all channels. Blocks until decoding is complete.</summary>
     public float[] Samples
     {
         get
@@ -26,7 +26,7 @@ public sealed class SoundClip : EngineObject
         }
     }
 
-    /// <summary>The same for who plays them: each is there long before its turn.</summary>
+    /// <summary>The samples without waiting for the decoder. For playback, because decoding is faster than that.</summary>
     internal float[] Heard { get; }
 
     public int Rate { get; }
@@ -35,5 +35,5 @@ public sealed class SoundClip : EngineObject
     /// <summary>In seconds.</summary>
     public float Length => (float)Heard.Length / Channels / Rate;
 
-    private protected override void Die() { }
+    private protected override void FreeResources() { }
 }

@@ -4,13 +4,13 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <summary>Reads sounds from WAV and Ogg Vorbis files.</summary>
+/// <summary>Decodes WAV and Ogg Vorbis files.</summary>
 internal static unsafe class SoundFile
 {
-    // Music begins where the program has most to do, and is heard ten times slower than this.
+    // Pause after decoding one second of music, because the game is busy when music starts. Still ten times faster than playback.
     private const int PauseAfterSecond = 100;
 
-    /// <summary>Null, with a line in the log, if the file is neither, or damaged.</summary>
+    /// <summary>Returns null and logs an error if the file is invalid.</summary>
     public static SoundClip? Decode(byte[] file, string name)
     {
         var clip = file.AsSpan().StartsWith("OggS"u8) ? DecodeOgg(file, name) : DecodeWav(file, name);
@@ -19,7 +19,10 @@ internal static unsafe class SoundFile
         return clip;
     }
 
-    /// <summary>The clip can be played at once: its samples are read on the way. In silence, only if somebody asks for them.</summary>
+    /// <summary>
+    /// The clip can be played immediately, because it is decoded in the background. If audio is disabled, it is only decoded on
+    /// access.
+    /// </summary>
     private static SoundClip? DecodeOgg(byte[] file, string name)
     {
         try
@@ -38,7 +41,7 @@ internal static unsafe class SoundFile
         }
     }
 
-    // What is damaged is silent from there on.
+    // If the file is damaged, the rest of the clip is silent.
     private static void Read(VorbisReader reader, float[] samples, string name)
     {
         using (reader)

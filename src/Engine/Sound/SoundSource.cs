@@ -1,16 +1,18 @@
 namespace Skirmish.Engine;
 
-/// <summary>Plays one sound at a time, equally loud wherever it is. It falls silent when its node is switched off.</summary>
+/// <summary>
+/// Plays one sound at a time. The volume does not depend on the node's position. Stops when its node is deactivated.
+/// </summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>What <see cref="Play"/> plays.</summary>
+    /// <summary>The clip for <see cref="Play()"/>.</summary>
     [Optional] public SoundClip? Clip;
     public bool Loop;
     public bool PlayOnEnable;
 
     private SoundStream? _stream;
 
-    /// <summary>From 0; 1 is as loud as the sound was recorded.</summary>
+    /// <summary>1 is the original volume.</summary>
     public float Volume
     {
         get;
@@ -23,7 +25,7 @@ public sealed class SoundSource : Component
         }
     } = 1;
 
-    /// <summary>How many times as fast, and as high, as recorded.</summary>
+    /// <summary>Playback speed, which also changes the pitch. 1 is the original speed.</summary>
     public float Speed
     {
         get;
@@ -36,17 +38,17 @@ public sealed class SoundSource : Component
 
     public bool IsPlaying => _stream is { Playing: true };
 
-    /// <summary>The sample that is played next, counted over all channels.</summary>
+    /// <summary>Index of the next sample, over all channels.</summary>
     public int Position
     {
         get => _stream?.Position ?? 0;
         set => _stream?.Position = value;
     }
 
-    /// <summary>From the beginning, also when it is playing already.</summary>
+    /// <summary>Plays the clip from the start. Restarts it if it is already playing.</summary>
     public void Play() => Play(Clip, Loop);
 
-    /// <summary>Plays another sound, once.</summary>
+    /// <summary>Plays a different clip once.</summary>
     public void PlayOnce(SoundClip? clip) => Play(clip, false);
 
     public void Stop() => _stream?.Stop();

@@ -6,12 +6,12 @@ using static SDL.SDL3;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// One sound on its way to the speaker, which fetches the samples on a thread of its own just before they are heard. What the
-/// two threads share changes under the stream's lock only.
+/// A sound that is being played. SDL requests its samples on another thread. The fields that both threads use are protected by the
+/// stream's lock.
 /// </summary>
 internal sealed unsafe class SoundStream : IDisposable
 {
-    // A few milliseconds: a wave that breaks off clicks.
+    // Length of the fade-out when a sound is stopped, to avoid a click.
     private const int FadeSamples = 128;
 
     private readonly SDL_AudioStream* _stream;
@@ -31,7 +31,7 @@ internal sealed unsafe class SoundStream : IDisposable
 
     public bool Playing => _next < _samples.Length;
 
-    /// <summary>The next sample of the clip that is fetched.</summary>
+    /// <summary>Index of the next sample.</summary>
     public int Position
     {
         get => _next;
@@ -74,7 +74,7 @@ internal sealed unsafe class SoundStream : IDisposable
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fetch(nint self, SDL_AudioStream* stream, int bytes, int total) =>
-        ((SoundStream)GCHandle.FromIntPtr(self).Target!).Give(bytes / sizeof(float));
+        ((SoundStream)GCHandle.FromIntPtr(self).Target!).AddSamples(bytes / sizeof(float));
 
     private void FadeOut()
     {
@@ -86,7 +86,7 @@ internal sealed unsafe class SoundStream : IDisposable
         SDL_FlushAudioStream(_stream);
     }
 
-    private void Give(int wanted)
+    private void AddSamples(int wanted)
     {
         while (wanted > 0 && Playing)
         {

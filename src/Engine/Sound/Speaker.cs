@@ -5,17 +5,17 @@ using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
-/// <summary>Where all sounds are mixed and heard.</summary>
+/// <summary>The audio output device.</summary>
 internal static unsafe class Speaker
 {
-    // Louder than this, the sum of all sounds is rounded off. Beyond 1 the device would cut it, and that crackles.
+    // Soft limiter: levels above this are compressed, because values above 1 would be clipped and distorted.
     private const float Knee = 0.7f;
 
     private static readonly Lazy<SDL_AudioDeviceID> Opened = new(Open);
 
     /// <summary>
-    /// Sounds run as always, but nobody hears them: in a program that shows nothing, and without a device. Asked once, at the
-    /// first sound.
+    /// If true, sounds are processed normally but not audible. For programs without a window and machines without an audio device.
+    /// Only read when the first sound is played.
     /// </summary>
     public static bool Silent { get; set; } = true;
 
@@ -33,18 +33,18 @@ internal static unsafe class Speaker
         return TryOpen();
     }
 
-    /// <summary>0 if there is none.</summary>
+    /// <summary>Returns 0 if there is no device.</summary>
     private static SDL_AudioDeviceID TryOpen()
     {
         var device = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : 0;
         if (device != 0)
-            SDL_SetAudioPostmixCallback(device, &RoundOff, 0);
+            SDL_SetAudioPostmixCallback(device, &SoftClip, 0);
         return device;
     }
 
-    /// <summary>On the thread that plays, with all that is heard next.</summary>
+    /// <summary>Called on the audio thread with the mixed samples.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void RoundOff(nint self, SDL_AudioSpec* format, float* samples, int bytes)
+    private static void SoftClip(nint self, SDL_AudioSpec* format, float* samples, int bytes)
     {
         foreach (ref var sample in new Span<float>(samples, bytes / sizeof(float)))
         {

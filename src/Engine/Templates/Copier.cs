@@ -5,7 +5,7 @@ using System.Reflection;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Copies a tree with all its template fields. References into the tree lead into the copy, those to anything else stay.
+/// Copies a tree, including all template fields. References to objects in the tree are replaced by references to their copies.
 /// </summary>
 internal sealed class Copier
 {
@@ -15,11 +15,11 @@ internal sealed class Copier
 
     public void Add(EngineObject from, EngineObject to)
     {
-        from.Twin = to;
+        from.CurrentCopy = to;
         _copied.Add((from, to));
     }
 
-    /// <summary>When all have their copies, the fields can follow.</summary>
+    /// <summary>Copies the fields, after all objects were created.</summary>
     public void Finish()
     {
         foreach (var (from, to) in _copied)
@@ -28,7 +28,7 @@ internal sealed class Copier
                 Fill(from, to);
         }
         foreach (var (from, _) in _copied)
-            from.Twin = null;
+            from.CurrentCopy = null;
     }
 
     private void Fill(object from, object to)
@@ -38,13 +38,13 @@ internal sealed class Copier
             var value = field.GetValue(from);
             if (!IsPlain(field.FieldType))
                 value = Copy(value, field.GetValue(to));
-            // What cannot be replaced is filled where it is.
+            // Read-only fields are updated in place.
             if (!field.IsInitOnly)
                 field.SetValue(to, value);
         }
     }
 
-    /// <summary>The copy of a value, or what stands there already when the value is nothing that copies take over.</summary>
+    /// <summary>Returns a copy of the value, or the existing value if it is of a type that is not copied.</summary>
     private object? Copy(object? value, object? there)
     {
         switch (value)
@@ -52,7 +52,7 @@ internal sealed class Copier
             case null:
                 return null;
             case EngineObject o:
-                return o.Twin is { } twin ? twin : o;
+                return o.CurrentCopy is { } twin ? twin : o;
             case Array array:
                 var items = (Array)array.Clone();
                 if (!IsPlain(array.GetType().GetElementType()!))
@@ -82,7 +82,7 @@ internal sealed class Copier
             items.SetValue(Copy(items.GetValue(i), null), i);
     }
 
-    /// <summary>True for texts, curves, and values that refer to nothing else.</summary>
+    /// <summary>True for strings, curves, and value types without references.</summary>
     private static bool IsPlain(Type type) => Plain.GetOrAdd(type, static type =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(AnimationCurve)
         || (type.IsValueType && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)

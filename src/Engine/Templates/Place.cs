@@ -1,9 +1,9 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Where a rectangle lies, as templates write it: "left top 84 8 230 76" is an edge for each axis, the way inward from it
-/// (from the center to the right and up), and the size. On an axis that says "fill", the two numbers are margins. "fill",
-/// "fill 4" and "fill 4 2 4 2" (left, top, right, bottom) fill both.
+/// The layout of a rectangle, as written in templates. "left top 84 8 230 76" contains an edge for each axis, the distances from
+/// these edges (or from the center, to the right and up), and the size. For an axis with "fill", the two numbers are margins.
+/// "fill", "fill 4" and "fill 4 2 4 2" (left, top, right, bottom) fill both axes.
 /// </summary>
 internal readonly record struct Place(Place.Axis X, Place.Axis Y)
 {
@@ -26,7 +26,7 @@ internal readonly record struct Place(Place.Axis X, Place.Axis Y)
         };
     }
 
-    /// <summary>A size that is not given stays as it is.</summary>
+    /// <summary>Does not change a size that is not specified.</summary>
     public void Apply(Rectangle to)
     {
         to.AnchorMin = new(X.Min, Y.Min);

@@ -1,11 +1,11 @@
 namespace Skirmish.Engine;
 
-/// <summary>A component that drives a copy of a template: makes the copy, from a pool if asked, and gets rid of it again.</summary>
+/// <summary>A component of a template's instance. Creates and destroys instances, optionally with a pool.</summary>
 public class PrefabInstance : Component
 {
     /// <summary>
-    /// A copy of the template with its component of this class, which is added if the template has none. Null when there is
-    /// no such template. The copy wakes before it is attached and placed.
+    /// Creates an instance of the template, and returns its component of this class. Adds one if necessary. Returns null if the
+    /// template does not exist. OnCreate is called before the parent and position are set.
     /// </summary>
     public static PrefabInstance? Create(
         Type t, string? resKey, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot, bool usePool)
@@ -30,7 +30,7 @@ public class PrefabInstance : Component
         return node ? node.GetOrAdd<T>() : null;
     }
 
-    /// <summary>Gives the whole node back to its pool, or destroys it at the end of the frame.</summary>
+    /// <summary>Returns the node to its pool, or destroys it at the end of the frame.</summary>
     public void Destroy(bool usePool)
     {
         if (usePool)
@@ -39,7 +39,9 @@ public class PrefabInstance : Component
             Destroy(SceneNode);
     }
 
-    /// <summary>Once, when the copy is active for the first time; a copy that comes from a pool again does not repeat it.</summary>
+    /// <summary>
+    /// Called once, when the instance becomes active for the first time. Not called again if it is reused from a pool.
+    /// </summary>
     protected virtual void OnAwake() { }
 
     protected virtual void OnDestroyed() { }
@@ -49,7 +51,7 @@ public class PrefabInstance : Component
     protected override void OnDestroy() => OnDestroyed();
 }
 
-/// <summary>The same for a class that names its own template with <see cref="ResourceConfigAttribute"/>.</summary>
+/// <summary>Base for classes that specify their template with a <see cref="ResourceConfigAttribute"/>.</summary>
 public abstract class PrefabInstance<T> : PrefabInstance where T : PrefabInstance
 {
     public static readonly string? ResKey = ResourceConfigAttribute.GetResouceKey<T>();

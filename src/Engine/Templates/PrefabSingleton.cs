@@ -1,18 +1,18 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A component of which there is one at most, made from its class's template. Any other copy of the template loses the
-/// component when it wakes.
+/// A component with a single instance, created from the template of its class. If the template is instantiated again, the component
+/// is removed from the new copy.
 /// </summary>
 public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSingleton<T>
 {
     /// <summary>
-    /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>; otherwise null before
-    /// <see cref="CreateInstance()"/>.
+    /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
+    /// cref="CreateInstance()"/> was called.
     /// </summary>
-    public static T Instance => OnlyOne<T>.Get(CreateInstance);
+    public static T Instance => SingletonHolder<T>.Get(CreateInstance);
 
-    public static bool HasInstance => OnlyOne<T>.Living;
+    public static bool HasInstance => SingletonHolder<T>.Living;
 
     public static void CreateInstance() => CreateInstance(ResKey, null);
 
@@ -28,17 +28,17 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
 
     public static void CreateInstance(string? resKey, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot)
     {
-        if (!OnlyOne<T>.Living)
+        if (!SingletonHolder<T>.Living)
             Create(resKey, parent, pos, scale, rot, usePool: false);
     }
 
     public static void DestroyInstance()
     {
-        if (OnlyOne<T>.Living)
-            DestroyNow(OnlyOne<T>.Living.SceneNode);
+        if (SingletonHolder<T>.Living)
+            DestroyNow(SingletonHolder<T>.Living.SceneNode);
     }
 
-    /// <summary>Loads the template ahead of its first use: now, or in one of the next frames.</summary>
+    /// <summary>Loads the template before its first use, either immediately or in one of the next frames.</summary>
     public static void PreLoadRes(bool async)
     {
         if (async)
@@ -52,28 +52,28 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
 
     protected override void OnAwake()
     {
-        if (OnlyOne<T>.Living)
+        if (SingletonHolder<T>.Living)
         {
             DestroyNow(this);
             return;
         }
         SceneNode.ObjectName = SceneNode.ObjectName.Replace("(Clone)", "");
         PrefabSingletonTable.AddSingleton(this);
-        OnlyOne<T>.Living = (T)this;
+        SingletonHolder<T>.Living = (T)this;
         Initialize();
     }
 
     protected override void OnDestroyed()
     {
-        if (OnlyOne<T>.Living != this)
+        if (SingletonHolder<T>.Living != this)
             return;
         Uninitialize();
         PrefabSingletonTable.RemoveSingleton(this);
-        OnlyOne<T>.Living = null;
+        SingletonHolder<T>.Living = null;
     }
 }
 
-/// <summary>The living singletons that came from templates, by class.</summary>
+/// <summary>All instances of <see cref="PrefabSingleton{T}"/>, by class.</summary>
 public static class PrefabSingletonTable
 {
     public static readonly Dictionary<Type, Component> SingletonTable = [];

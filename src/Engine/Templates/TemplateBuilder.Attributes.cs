@@ -4,10 +4,10 @@ namespace Skirmish.Engine;
 
 internal sealed partial class TemplateBuilder
 {
-    /// <summary>Sets what the element's attributes say, looking for names in the scope.</summary>
-    private void Dress(SceneNode node, Component? component, XElement element, TemplateScope? scope)
+    /// <summary>Sets the values of the element's attributes. Names of nodes are looked up in the scope.</summary>
+    private void ApplyAttributes(SceneNode node, Component? component, XElement element, TemplateScope? scope)
     {
-        // First what some of them add: the order in which they are written does not matter.
+        // Adds all required components first, so that the order of the attributes does not matter.
         var attributes = _styles.AttributesOf(element).ToList();
         foreach (var attribute in attributes)
             AddComponentFor(FieldOf(attribute), node);
@@ -49,7 +49,10 @@ internal sealed partial class TemplateBuilder
         }
     }
 
-    /// <summary>"120 *" is a width, and for the height a share of what is left in the row or column.</summary>
+    /// <summary>
+    /// Sets the size. "120 *" means a width of 120, and the remaining height of the row or column. "2*" is a share with a higher
+    /// weight.
+    /// </summary>
     private static void SetSize(Rectangle rectangle, string[] size)
     {
         if (size.Length != 2)
@@ -69,7 +72,7 @@ internal sealed partial class TemplateBuilder
         if (field == null && name == "Text")
             Build(Caption(attribute.Value, element), node, scope);
         else if (field == null)
-            Note(attribute, $"nothing here has a field {name}");
+            AddProblem(attribute, $"nothing here has a field {name}");
         else if (name == "Text" && attribute.Value is ['@', not '@', ..])
             node.GetOrAdd<UILocalization>().Key = attribute.Value[1..];
         else
@@ -88,7 +91,7 @@ internal sealed partial class TemplateBuilder
             field.Set(owner, TemplateValue.Parse(field.Type, attribute.Value is ['@', '@', ..] ? attribute.Value[1..] : attribute.Value));
     }
 
-    /// <summary>The list of records that an element of this name adds to.</summary>
+    /// <summary>Finds the field with a list of records to which this element belongs.</summary>
     private static TemplateField? RecordField(Component owner, XElement element) => TemplateField.Of(owner.GetType())
         .FirstOrDefault(field => field.Name == element.Name.LocalName && field.IsList && field.ItemType.HasAttr<TemplatePartAttribute>(false));
 

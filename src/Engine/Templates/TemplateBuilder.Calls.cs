@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 
 internal sealed partial class TemplateBuilder
 {
-    /// <summary>"Method", or "Method(true)" with a fixed argument; several with spaces between.</summary>
+    /// <summary>Adds event handlers: "Method", or "Method(true)" with a fixed argument. Several are separated by spaces.</summary>
     private void AddCalls(IHandlers handlers, XAttribute attribute, TemplateScope? scope)
     {
         foreach (Match call in Call().Matches(attribute.Value))
@@ -22,7 +22,7 @@ internal sealed partial class TemplateBuilder
         }
     }
 
-    /// <summary>The same for a stored callback, or "Class.Method" for a static one.</summary>
+    /// <summary>Like <see cref="AddCalls"/>, for a serialized callback. "Class.Method" is a static method.</summary>
     private static SerializableCallbackBase ReadCallback(Type type, XAttribute attribute, TemplateScope? scope)
     {
         var call = Call().Match(attribute.Value);

@@ -7,7 +7,7 @@ internal sealed partial class TemplateBuilder
 {
     private static readonly string[] Roots = ["Screen", "Popup", "Page", "Widget", "Object"];
 
-    // Components that templates call by another name.
+    // Components with a different name in templates.
     private static readonly Dictionary<string, Type> Named = TypeFactory.GetTypes(typeof(Component))
         .Where(type => type.IsDefined(typeof(ElementAttribute)))
         .ToDictionary(type => type.GetCustomAttribute<ElementAttribute>()!.Name);
@@ -16,7 +16,7 @@ internal sealed partial class TemplateBuilder
         .SelectMany(type => (type.GetCustomAttribute<AddedForAttribute>()?.Attributes ?? []).Select(name => (name, type)))
         .ToDictionary(pair => pair.name, pair => pair.type);
 
-    /// <summary>The component that an element stands for; null for a bare node.</summary>
+    /// <summary>The component for an element. Null for a plain node.</summary>
     private Type? TypeOf(XElement element)
     {
         var name = element.Name.LocalName;
@@ -30,7 +30,7 @@ internal sealed partial class TemplateBuilder
         var type = Named.GetValueOrDefault(name) ?? TypeFactory.GetTypeByName(name);
         if (type != null && typeof(Component).IsAssignableFrom(type))
             return type;
-        Note(element, $"there is no component {name}");
+        AddProblem(element, $"there is no component {name}");
         return null;
     }
 

@@ -4,11 +4,12 @@ namespace Skirmish.Engine;
 
 internal sealed partial class TemplateBuilder
 {
-    /// <summary>Adds nodes for the fields that have none, and buttons for the methods that no control calls.</summary>
+    /// <summary>Adds nodes for fields without one, and buttons for methods that no control calls.</summary>
     private void AddMissing(TemplateScope scope)
     {
         var fields = scope.Missing.Where(field => !field.IsOptional && !IsInside(scope, field.ItemType)).ToArray();
-        var (looks, parts) = (fields.Where(TemplateSkeleton.HasLook).ToArray(), fields.Where(field => !TemplateSkeleton.HasLook(field)));
+        var (looks, parts) = (
+            fields.Where(TemplateSkeleton.NeedsNode).ToArray(), fields.Where(field => !TemplateSkeleton.NeedsNode(field)));
         foreach (var part in parts)
             Try(_root, () => scope.Fill(part, [scope.Owner.SceneNode]));
 
@@ -22,7 +23,7 @@ internal sealed partial class TemplateBuilder
         Connect();
     }
 
-    /// <summary>A class that holds another of its kind would never end.</summary>
+    /// <summary>True if the class contains itself, which would cause an endless recursion.</summary>
     private static bool IsInside(TemplateScope? scope, Type type)
     {
         while (scope != null && scope.Owner.GetType() != type)
@@ -30,7 +31,7 @@ internal sealed partial class TemplateBuilder
         return scope != null;
     }
 
-    /// <summary>A screen knows its canvases, those on its own node and below, and whether it is a popup.</summary>
+    /// <summary>Sets the fields of a screen: its canvases, and whether it is a popup.</summary>
     private void BindCanvases(TemplateScope scope)
     {
         var fields = TemplateField.Of(scope.Owner.GetType());

@@ -6,7 +6,7 @@ internal sealed partial class TemplateBuilder
 {
     private delegate void Part(TemplateBuilder builder, SceneNode node, XElement element, TemplateScope? scope);
 
-    /// <summary>Elements that are no nodes, but parts of the one around them.</summary>
+    /// <summary>Elements that are not nodes, but add something to their parent.</summary>
     private static readonly Dictionary<string, Part> Parts = new()
     {
         ["Add"] = (builder, node, element, scope) => builder.AddComponent(node, element, scope),
@@ -19,7 +19,7 @@ internal sealed partial class TemplateBuilder
         if (TypeOf(element) is not { } type)
             return;
         var component = node.Add(type);
-        Dress(node, component, element, scope);
+        ApplyAttributes(node, component, element, scope);
         BuildChildren(element, node, component, scope);
     }
 
@@ -31,7 +31,7 @@ internal sealed partial class TemplateBuilder
             Name = element.Attribute("Name")?.Value ?? "",
             Length = length,
             Loop = element.Attribute("Loop")?.Value == "true",
-            Tracks = Moves.Make(element.Attribute("Move")?.Value ?? "none", node, length),
+            Tracks = PredefinedMoves.Make(element.Attribute("Move")?.Value ?? "none", node, length),
         };
         node.GetOrAdd<ClipPlayer>().Clips.Add(clip);
         if (element.Attribute("Done") is { } done)
@@ -44,7 +44,7 @@ internal sealed partial class TemplateBuilder
         }));
     }
 
-    /// <summary>One for each node of that name.</summary>
+    /// <summary>Creates one track for each node with this name.</summary>
     private static IEnumerable<Track> ReadTracks(XElement element, SceneNode node, TemplateScope? scope)
     {
         var keys = TemplateValue.Keys(element.Attribute("Keys")?.Value ?? "");
@@ -67,7 +67,7 @@ internal sealed partial class TemplateBuilder
 
     private void AddLayouts(SceneNode node, XElement element, TemplateScope? scope)
     {
-        // A node of its own, so that a class may have several.
+        // A separate node, so that a class can have several of these components.
         var name = element.Attribute("Name")?.Value ?? "Layouts";
         var layouts = new SceneNode(name, node).Add<Layouts>();
         scope?.Add(name, layouts.SceneNode);

@@ -4,28 +4,28 @@ using System.Xml.Linq;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Makes the node tree that a template file describes. What is wrong in the file is noted, and the rest is built all the same;
-/// what the file leaves out is added, each thing labelled with its name.
+/// Creates the node tree of a template. Errors in the file are collected, and the rest is created anyway. Missing nodes are added,
+/// with their name as a label.
 /// </summary>
 internal sealed partial class TemplateBuilder(XElement root)
 {
-    // What the program adds itself stands in no file: problems with it are the root's.
+    // Elements that were added by this class do not have a position in a file, so their errors are reported for the root element.
     private readonly XElement _root = root;
 
     private readonly TemplateStyles _styles = AssetStore.Load<TemplateStyles>("styles")!;
     private readonly List<TemplateScope> _scopes = [];
 
-    // Names may stand before the nodes they mean: they are looked up when the whole tree is there.
+    // References to other nodes are resolved after the whole tree was created, because they can point to later elements.
     private readonly Queue<Action> _references = [];
 
     private readonly HashSet<(Component, string)> _called = [];
 
     public List<string> Problems { get; } = [];
 
-    /// <summary>How many things the file leaves out.</summary>
+    /// <summary>Number of nodes that are missing in the file.</summary>
     public int Added { get; private set; }
 
-    /// <summary>The tree of a whole file. It hangs in no scene, so nothing in it ever wakes.</summary>
+    /// <summary>Creates the tree of the whole file. It is not part of a scene, so it is never activated.</summary>
     public SceneNode Build()
     {
         var node = SceneNode.Template(_root.Attribute("Class")?.Value ?? _root.Name.LocalName);
@@ -79,27 +79,27 @@ internal sealed partial class TemplateBuilder(XElement root)
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
             LayOut(node);
             if (name != null && scope?.Add(name, node) == false && FieldName().IsMatch(name))
-                Note(element, $"no class around has a field {name}");
+                AddProblem(element, $"no class around has a field {name}");
             Bind(element, node, scope);
             Fill(node, element, scope);
         }
     }
 
-    /// <summary>On a screen every node has a size, that of the one around it unless it says otherwise.</summary>
+    /// <summary>In screens, every node has a size. By default, it fills its parent.</summary>
     private void LayOut(SceneNode node)
     {
         if (!InWorld)
             Place.Parse("fill").Apply(node.Add<Rectangle>());
     }
 
-    /// <summary>Gives the node what its element says: components, looks, and all below it.</summary>
+    /// <summary>Adds the components, attributes and children of the element.</summary>
     private void Fill(SceneNode node, XElement element, TemplateScope? scope)
     {
         var type = TypeOf(element);
         var component = type == null ? null : node.Add(type);
         if (!component || IsKind(type!))
         {
-            Dress(node, component, element, scope);
+            ApplyAttributes(node, component, element, scope);
             BuildChildren(element, node, component, scope);
             return;
         }
@@ -117,24 +117,24 @@ internal sealed partial class TemplateBuilder(XElement root)
 
     private void Fill(SceneNode node, Component component, XElement element, TemplateScope scope)
     {
-        // What a file calls its own root are fields of its class; elsewhere they belong to the class around.
+        // The attribute "As" of a file's root refers to fields of its own class. Otherwise it refers to fields of the outer class.
         if (element.Parent == null)
             Bind(element, node, scope);
-        Dress(node, component, element, scope);
+        ApplyAttributes(node, component, element, scope);
         BuildChildren(element, node, component, scope);
     }
 
-    /// <summary>Lets the fields that the element lists hold the node.</summary>
+    /// <summary>Assigns the node to the fields that are listed in the attribute "As".</summary>
     private void Bind(XElement element, SceneNode node, TemplateScope? scope)
     {
         foreach (var field in element.Attribute("As")?.Value.Split(' ') ?? [])
         {
             if (scope?.Add(field, node) != true)
-                Note(element, $"no class around has a field {field}");
+                AddProblem(element, $"no class around has a field {field}");
         }
     }
 
-    /// <summary>Classes of the engine are kinds of elements. All others know their nodes by name, and so open a scope.</summary>
+    /// <summary>Classes of the engine are plain elements. Other classes open a new scope for the names in them.</summary>
     private static bool IsKind(Type type) => type.Assembly == typeof(Component).Assembly;
 
     private void Try(XObject at, Action step)
@@ -145,13 +145,14 @@ internal sealed partial class TemplateBuilder(XElement root)
         }
         catch (Exception e)
         {
-            Note(at, e.Message);
+            AddProblem(at, e.Message);
         }
     }
 
-    /// <summary>Names that begin with the kind of what they mean are those of fields.</summary>
+    /// <summary>Names with one of these prefixes must belong to a field.</summary>
     [GeneratedRegex("^(Txt|Img|Obj|Btn|Tra|Ani|Sli|Tgl|Spr|PS)[A-Z]")]
     private static partial Regex FieldName();
 
-    private void Note(XObject at, string problem) => Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
+    private void AddProblem(XObject at, string problem) =>
+        Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
 }

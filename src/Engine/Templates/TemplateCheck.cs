@@ -1,19 +1,19 @@
 namespace Skirmish.Engine;
 
-/// <summary>How a template fits its class.</summary>
-/// <param name="Problems">Each with file and line first.</param>
-/// <param name="LeftOut">How many things the class needs and the file does not place: layout work that is left.</param>
+/// <summary>The result of checking a template.</summary>
+/// <param name="Problems">Each message starts with the file and the line.</param>
+/// <param name="LeftOut">Number of nodes that the class needs, but that are missing in the file.</param>
 public sealed record TemplateReport(string Key, IReadOnlyList<string> Problems, int LeftOut);
 
-/// <summary>What a person who writes templates wants to know.</summary>
+/// <summary>Tools for authors of templates.</summary>
 public static class TemplateCheck
 {
     private static readonly Vector2 DesignSize = new(960, 540);
 
-    // Their children lie where the layout puts them.
+    // Elements that position their children automatically.
     private static readonly string[] Arranging = ["Row", "Column", "Grid", "Scroll"];
 
-    /// <summary>Every template there is, from files or made up for classes without one.</summary>
+    /// <summary>Checks all templates, including those that are generated for classes without a file.</summary>
     public static IEnumerable<TemplateReport> All() => Package.List("templates")
         .Where(path => path.EndsWith(".xml", StringComparison.Ordinal))
         .Select(path => Path.ChangeExtension(path, null)["templates/".Length..])
@@ -22,7 +22,7 @@ public static class TemplateCheck
         .Order(StringComparer.Ordinal)
         .Select(Check);
 
-    /// <summary>A file for a class that has none yet, to be arranged by hand; null if there is no such class.</summary>
+    /// <summary>Generates a template for a class. Returns null if the class does not exist.</summary>
     public static string? Skeleton(string className) =>
         TypeFactory.GetTypeByName(className) is { } type && typeof(Component).IsAssignableFrom(type)
             ? TemplateSkeleton.File(type).ToString()

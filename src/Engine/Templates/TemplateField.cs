@@ -5,15 +5,15 @@ using System.Runtime.CompilerServices;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A plain class whose objects belong to the component that holds them: templates fill them, and a copy of the component
-/// gets its own.
+/// Marks a class whose objects belong to the component that references them: they can be set in templates, and are copied together
+/// with the component.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TemplatePartAttribute : Attribute;
 
 /// <summary>
-/// What templates fill and copies take over: public fields, public properties that store their value themselves, and private
-/// fields marked <see cref="StoredAttribute"/>. Everything else begins anew in every copy.
+/// A field that can be set in templates, and is copied with its component: a public field, an auto-implemented public property, or
+/// a private field with the <see cref="StoredAttribute"/>. Copies get default values for everything else.
 /// </summary>
 internal sealed record TemplateField(string Name, FieldInfo Field, PropertyInfo? Property)
 {
@@ -23,7 +23,7 @@ internal sealed record TemplateField(string Name, FieldInfo Field, PropertyInfo?
 
     public bool IsList => TemplateValue.ItemType(Type) != null;
 
-    /// <summary>The type itself, or what a list of it holds.</summary>
+    /// <summary>The type of the elements if it is a list, otherwise the field's type.</summary>
     public Type ItemType => TemplateValue.ItemType(Type) ?? Type;
 
     public bool IsOptional => (Property ?? (MemberInfo)Field).IsDefined(typeof(OptionalAttribute));
@@ -34,7 +34,7 @@ internal sealed record TemplateField(string Name, FieldInfo Field, PropertyInfo?
         .. Properties(type),
     ]);
 
-    /// <summary>Sets the value as code would, so that a property does whatever else it does.</summary>
+    /// <summary>Sets the value through the property if there is one, so that its setter is executed.</summary>
     public void Set(object owner, object? value)
     {
         if (Property is { CanWrite: true })

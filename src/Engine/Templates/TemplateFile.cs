@@ -3,10 +3,10 @@ using System.Xml.Linq;
 
 namespace Skirmish.Engine;
 
-/// <summary>The packaged files that templates are written in.</summary>
+/// <summary>Reads the packaged template files.</summary>
 internal static class TemplateFile
 {
-    /// <summary>The root element; null if there is no such file, or, with a line in the log, if it is damaged.</summary>
+    /// <summary>Returns the root element. Returns null if the file does not exist, or if it is invalid, which is logged.</summary>
     public static XElement? Read(string key)
     {
         if (Package.ReadText($"templates/{key}.xml") is not { } text)
@@ -24,7 +24,7 @@ internal static class TemplateFile
         }
     }
 
-    /// <summary>Where an element or an attribute stands, for whoever has to mend it.</summary>
+    /// <summary>The file and line of an element or attribute, for error messages.</summary>
     public static string PlaceOf(XObject what)
     {
         var root = what.Document?.Root;

@@ -2,17 +2,17 @@ using System.Xml.Linq;
 
 namespace Skirmish.Engine;
 
-/// <summary>Node trees by key: from a file, or made up for a class that names the key and has no file yet.</summary>
+/// <summary>Loads templates by key. If a class specifies a key without a file, a template is generated.</summary>
 internal static class TemplateLoader
 {
-    /// <summary>The classes that name a template, by its key.</summary>
+    /// <summary>The class for each template key.</summary>
     public static readonly IReadOnlyDictionary<string, Type> Classes = TypeFactory.GetTypes(typeof(Component))
         .Select(type => (Key: ResourceConfigAttribute.GetResouceKey(type), Type: type))
         .Where(pair => pair.Key != null)
         .DistinctBy(pair => pair.Key)
         .ToDictionary(pair => pair.Key!, pair => pair.Type);
 
-    /// <summary>Null if there is neither a file nor a class.</summary>
+    /// <summary>Returns null if there is neither a file nor a class for the key.</summary>
     public static SceneNode? Load(string key)
     {
         if (FileOf(key) is not { } file)

@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// The part of a template that belongs to one class: names inside it mean that class's fields. What the class does not know
-/// is looked for in the scope around it.
+/// The part of a template that belongs to one class. Names inside it refer to the fields of that class, or else to those of the
+/// outer scopes.
 /// </summary>
 internal sealed class TemplateScope(Component owner, TemplateScope? outer)
 {
@@ -13,10 +13,10 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
 
     public TemplateScope? Outer => outer;
 
-    /// <summary>The fields that hold nodes or components, and so can be filled by name.</summary>
+    /// <summary>Fields that contain nodes or components.</summary>
     public IEnumerable<TemplateField> NodeFields => TemplateField.Of(owner.GetType()).Where(f => IsNode(f.Type));
 
-    /// <summary>Fields with no node yet.</summary>
+    /// <summary>Fields that are not set yet.</summary>
     public IEnumerable<TemplateField> Missing => NodeFields.Where(f => IsEmpty(f.Field.GetValue(owner)));
 
     public static bool IsNode(Type type)
@@ -25,7 +25,7 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
         return one == typeof(SceneNode) || typeof(Component).IsAssignableFrom(one) || one.IsInterface;
     }
 
-    /// <summary>Notes a node under its name; true if a field of that name, here or further out, will hold it.</summary>
+    /// <summary>Registers a node. Returns true if there is a field with this name in this scope or an outer one.</summary>
     public bool Add(string name, SceneNode node)
     {
         _nodes.Add((name, node));
@@ -42,7 +42,7 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
         return false;
     }
 
-    /// <summary>The nodes of this name in the nearest scope that has any, in tree order.</summary>
+    /// <summary>Returns the nodes with this name in the nearest scope that contains any, in the order of the tree.</summary>
     public SceneNode[] Find(string name)
     {
         for (var scope = this; scope != null; scope = scope.Outer)
@@ -54,7 +54,7 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
         return [];
     }
 
-    /// <summary>The nearest class outward that has such a method.</summary>
+    /// <summary>Returns the nearest component that has this method.</summary>
     public Component? FindMethod(string name, bool fixedArgument, Type told)
     {
         for (var scope = this; scope != null; scope = scope.Outer)
@@ -65,7 +65,9 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
         return null;
     }
 
-    /// <summary>Fills the fields that nodes were named for: the nearest ones count.</summary>
+    /// <summary>
+    /// Sets the fields for which there are nodes. If there are nodes in several scopes, those in the nearest one are used.
+    /// </summary>
     public void Bind()
     {
         foreach (var (field, nodes) in _bound)
@@ -75,7 +77,7 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
         }
     }
 
-    /// <summary>Puts the nodes, or the components that the field's type asks for, into the field.</summary>
+    /// <summary>Sets a field to the nodes, or to their components of the field's type.</summary>
     public void Fill(TemplateField field, SceneNode[] nodes) => Fill(owner, field, nodes);
 
     public static void Fill(object owner, TemplateField field, SceneNode[] nodes)

@@ -4,54 +4,54 @@ using System.Xml.Linq;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// What a class needs of its template, written as one: for a person to arrange, and for the program where a file leaves it out.
+/// Generates the elements that a class needs in its template: as a starting point for authors, and at run time for missing nodes.
 /// </summary>
 internal static class TemplateSkeleton
 {
-    /// <summary>Screens have this field. It takes whatever canvases are there, so nothing has to be written for it.</summary>
+    /// <summary>The field that contains the canvases of a screen. It is set automatically.</summary>
     public const string Canvases = "canvasList";
 
     private const string Slots = "3";
 
-    // The engine's own elements. Its other components are parts of a node and have no look.
+    // Elements of the engine that are visible. Other components are added to existing nodes.
     private static readonly string[] Kinds =
     [
         "Image", "Picture", "Text", "Button", "Toggle", "Slider", "DropDown", "Input", "Scroll", "Mask", "Canvas", "Particles", "Model",
         "Sprite",
     ];
 
-    /// <summary>A whole file.</summary>
+    /// <summary>Generates a whole file.</summary>
     public static XElement File(Type type)
     {
         var fields = TemplateField.Of(type)
             .Where(field => TemplateScope.IsNode(field.Type) && !field.IsOptional && field.Name != Canvases).ToArray();
         var root = new XElement(RootOf(type), new XAttribute("Class", type.Name));
-        if (fields.Where(field => !HasLook(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
+        if (fields.Where(field => !NeedsNode(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
             root.Add(new XAttribute("As", string.Join(' ', parts)));
-        root.Add(Panel(fields.Where(HasLook), Controls(type)));
+        root.Add(Panel(fields.Where(NeedsNode), Controls(type)));
         return root;
     }
 
-    /// <summary>The elements in rows, those of similar names side by side, each showing its name.</summary>
+    /// <summary>Arranges the elements in a grid. Each shows its name. Those with similar names are side by side.</summary>
     public static XElement Panel(IEnumerable<TemplateField> fields, IEnumerable<string> methods) => new(
         "Grid", new XAttribute("At", "fill 8"), new XAttribute("Cell", "150 36"), new XAttribute("Gap", "4"),
-        fields.OrderBy(field => Stem(field.Name), StringComparer.Ordinal).Select(ElementFor),
+        fields.OrderBy(field => WithoutTypePrefix(field.Name), StringComparer.Ordinal).Select(ElementFor),
         methods.Select(method => new XElement("Button", new XAttribute("Text", method), new XAttribute("Click", method))));
 
-    /// <summary>The methods that some control must call.</summary>
+    /// <summary>The methods that must be called by a control.</summary>
     public static IEnumerable<string> Controls(Type type) => type
         .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
         .Where(method => method.IsDefined(typeof(ControlAttribute)))
         .Select(method => method.Name).Distinct();
 
-    /// <summary>Whether a node of its own should stand for the field.</summary>
-    public static bool HasLook(TemplateField field)
+    /// <summary>True if the field needs its own node.</summary>
+    public static bool NeedsNode(TemplateField field)
     {
         var type = field.ItemType;
         return type == typeof(SceneNode) || type.Assembly != typeof(Component).Assembly || Kinds.Contains(ElementAttribute.NameOf(type));
     }
 
-    /// <summary>Classes that know their canvases are screens.</summary>
+    /// <summary>Classes with a field for canvases are screens.</summary>
     public static string RootOf(Type type) => TemplateField.Of(type).Any(field => field.Name == Canvases) ? "Screen" : "Widget";
 
     private static XElement ElementFor(TemplateField field)
@@ -69,8 +69,10 @@ internal static class TemplateSkeleton
         return element;
     }
 
-    /// <summary>"TxtVipLevel" and "ObjVip" are neighbours: the first word only tells the kind.</summary>
-    private static string Stem(string name)
+    /// <summary>
+    /// Removes the first word of a name, which describes the type. This way, "TxtVipLevel" and "ObjVip" are side by side.
+    /// </summary>
+    private static string WithoutTypePrefix(string name)
     {
         var second = name.AsSpan(1).IndexOfAnyInRange('A', 'Z') + 1;
         return second > 0 ? name[second..] : name;

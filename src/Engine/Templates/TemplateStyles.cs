@@ -2,9 +2,7 @@ using System.Xml.Linq;
 
 namespace Skirmish.Engine;
 
-/// <summary>
-/// The attributes of <c>styles.xml</c>, by kind of element and by name of style, so that one file decides how everything looks.
-/// </summary>
+/// <summary>The attributes in <c>styles.xml</c>, by element and style name. Determines the appearance of all templates.</summary>
 internal sealed class TemplateStyles(XElement? file)
 {
     private const string Ink = "Ink";
@@ -14,11 +12,14 @@ internal sealed class TemplateStyles(XElement? file)
 
     public bool Knows(string style) => _entries.ContainsKey(style);
 
-    /// <summary>The element's attributes with what its kind and its styles add. The element's own win, then later styles.</summary>
+    /// <summary>
+    /// Returns the attributes of the element, its type and its styles. The element's own attributes have priority, then those of
+    /// later styles.
+    /// </summary>
     public IEnumerable<XAttribute> AttributesOf(XElement element)
     {
         string[] inks = element.Name == "Text" ? InksOn(element) : [];
-        string[] styles = [element.Name.LocalName, .. inks, .. Named(element).Select(style => Written(style, inks))];
+        string[] styles = [element.Name.LocalName, .. inks, .. Named(element).Select(style => WithInk(style, inks))];
         var all = new Dictionary<string, XAttribute>();
         foreach (var attribute in styles.SelectMany(name => _entries.GetValueOrDefault(name, [])).Concat(element.Attributes()))
             all[attribute.Name.LocalName] = attribute;
@@ -27,8 +28,8 @@ internal sealed class TemplateStyles(XElement? file)
     }
 
     /// <summary>
-    /// The styles of whatever is written on an element: the <c>Ink</c> of the nearest one around that has any, after the ink
-    /// that this one is made of.
+    /// The text styles for the background that a text is on: the attribute <c>Ink</c> of the nearest parent that has one, preceded
+    /// by the styles on which that one is based.
     /// </summary>
     private string[] InksOn(XElement text)
     {
@@ -42,15 +43,18 @@ internal sealed class TemplateStyles(XElement? file)
         return [.. inks];
     }
 
-    /// <summary>"faint" is "ink-faint" where things are written in "ink", if there is such a style.</summary>
-    private string Written(string style, string[] inks) => inks.Select(ink => $"{ink}-{style}").LastOrDefault(Knows) ?? style;
+    /// <summary>
+    /// Returns a variant of the style for the background, if there is one. For example, "faint" becomes "ink-faint" on a background
+    /// with the ink "ink".
+    /// </summary>
+    private string WithInk(string style, string[] inks) => inks.Select(ink => $"{ink}-{style}").LastOrDefault(Knows) ?? style;
 
     private string? InkOf(XElement element) =>
         element.Attribute(Ink)?.Value ?? Named(element).Reverse().Append(element.Name.LocalName).Select(InkOf).FirstOrDefault(ink => ink != null);
 
     private string? InkOf(string style) => _entries.GetValueOrDefault(style, []).FirstOrDefault(attribute => attribute.Name == Ink)?.Value;
 
-    /// <summary>Captions and the files of widgets hang at the element that brought them in.</summary>
+    /// <summary>Generated captions and the files of widgets have an annotation with the element that contains them.</summary>
     private static XElement? Around(XElement element) => element.Parent ?? element.Annotation<XElement>();
 
     private static string[] Named(XElement element) => element.Attribute("Style")?.Value.Split(' ') ?? [];

@@ -3,11 +3,12 @@ using System.Globalization;
 
 namespace Skirmish.Engine;
 
-/// <summary>Values as templates write them. What cannot be read throws a <see cref="FormatException"/>.</summary>
+/// <summary>Parses values in templates. Throws a <see cref="FormatException"/> for invalid text.</summary>
 internal static class TemplateValue
 {
     /// <summary>
-    /// Numbers, "true", names of an enumeration, "#RRGGBBAA", keys of assets; lists with spaces between, texts with "|".
+    /// Parses numbers, booleans, enum values, colors and asset keys. Elements of a list are separated by spaces, or by "|" for
+    /// texts.
     /// </summary>
     public static object? Parse(Type type, string text)
     {
@@ -18,7 +19,7 @@ internal static class TemplateValue
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return Parse(inner, text);
         if (type == typeof(Color))
-            return Theme.TryParse(text, out var color) ? color : throw Wrong(type, text);
+            return Theme.TryParse(text, out var color) ? color : throw InvalidValue(type, text);
         if (type == typeof(Vector2))
             return new Vector2(Numbers(text, 2));
         if (type == typeof(Vector3))
@@ -34,15 +35,15 @@ internal static class TemplateValue
         if (type == typeof(ParticleValue))
             return text.Contains(' ') && Numbers(text, 2) is var range ? new ParticleValue(range[0], range[1]) : (ParticleValue)Number(text);
         if (type.IsEnum)
-            return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw Wrong(type, text);
+            return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw InvalidValue(type, text);
         if (typeof(EngineObject).IsAssignableFrom(type))
             return AssetStore.Load(type, text) ?? throw new FormatException($"there is no {type.Name} '{text}'");
-        return type.IsPrimitive ? ParsePrimitive(type, text) : throw Wrong(type, text);
+        return type.IsPrimitive ? ParsePrimitive(type, text) : throw InvalidValue(type, text);
     }
 
     public static T Parse<T>(string text) => (T)Parse(typeof(T), text)!;
 
-    /// <summary>What an array or a list holds; null for any other type.</summary>
+    /// <summary>The element type of an array or list. Null for other types.</summary>
     public static Type? ItemType(Type type) =>
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
@@ -60,9 +61,9 @@ internal static class TemplateValue
         text.Split(item == typeof(string) ? '|' : ' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(typeof(float), text);
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw InvalidValue(typeof(float), text);
 
-    /// <summary>Two numbers, and a third for the depth where it matters.</summary>
+    /// <summary>Parses a position with two or three coordinates.</summary>
     public static Vector3 ParsePlace(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length == 3 ? Parse<Vector3>(text) : new(Parse<Vector2>(text), 0);
 
@@ -72,7 +73,7 @@ internal static class TemplateValue
         return numbers.Length == count ? numbers : throw new FormatException($"'{text}' should be {count} numbers");
     }
 
-    /// <summary>"0 0, 0.5 1, 1 0": times and values, with straight lines between.</summary>
+    /// <summary>Parses a linear curve with times and values: "0 0, 0.5 1, 1 0".</summary>
     private static AnimationCurve ParseCurve(string text)
     {
         var keys = Array.ConvertAll(Keys(text), key => new Keyframe(Number(key[0]), Number(key[1])));
@@ -84,14 +85,14 @@ internal static class TemplateValue
         return new(keys);
     }
 
-    /// <summary>"0 #FFFFFF, 1 #FF000000": times and colours.</summary>
+    /// <summary>Parses a gradient with times and colors: "0 #FFFFFF, 1 #FF000000".</summary>
     private static Gradient ParseGradient(string text)
     {
         var keys = Array.ConvertAll(Keys(text), key => (Time: Number(key[0]), Color: Parse<Color>(key[1])));
         return new() { Colors = keys, Alphas = Array.ConvertAll(keys, key => (key.Time, key.Color.a)) };
     }
 
-    /// <summary>Groups of words with commas between.</summary>
+    /// <summary>Splits a text into groups at commas, and each group into words.</summary>
     public static string[][] Keys(string text) =>
         Array.ConvertAll(text.Split(','), key => key.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
@@ -103,9 +104,9 @@ internal static class TemplateValue
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw Wrong(type, text);
+            throw InvalidValue(type, text);
         }
     }
 
-    private static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}");
+    private static FormatException InvalidValue(Type type, string text) => new($"'{text}' is no {type.Name}");
 }

@@ -2,28 +2,28 @@ using System.Text;
 
 namespace Skirmish.Engine;
 
-/// <summary>Arabic letters look different where they join their neighbours.</summary>
+/// <summary>Selects the contextual forms of Arabic letters, which depend on the neighboring letters.</summary>
 internal static class Arabic
 {
     private const int First = 0x621, Last = 0x64A, FirstForm = 0xFE80;
 
-    // How many forms each letter has, from the first on: alone, after a letter, before one, between two. 0: it is none.
-    private const string Counts = "122224242444442222444444440000004444444224";
+    // The number of forms for each letter: isolated, final, initial and medial. 0 for characters that are not letters.
+    private const string FormCounts = "122224242444442222444444440000004444444224";
 
-    /// <summary>The form of the letter at this place of the text; any other character as it is.</summary>
+    /// <summary>Returns the contextual form of the letter at this index. Other characters do not change.</summary>
     public static int Shape(string text, int at, int rune)
     {
         if (CountOf(rune) is var count && count < 2)
             return rune;
         var joinsLast = CountOf(Beside(text, at, -1)) == 4;
         var joinsNext = count == 4 && CountOf(Beside(text, at, 1)) > 1;
-        var form = FirstForm + Counts[..(rune - First)].Sum(letter => letter - '0');
+        var form = FirstForm + FormCounts[..(rune - First)].Sum(letter => letter - '0');
         return form + (joinsLast ? 1 : 0) + (joinsNext ? 2 : 0);
     }
 
-    private static int CountOf(int rune) => rune is >= First and <= Last ? Counts[rune - First] - '0' : 0;
+    private static int CountOf(int rune) => rune is >= First and <= Last ? FormCounts[rune - First] - '0' : 0;
 
-    // Vowel signs stand above the letters and part none.
+    // Skips vowel marks, because they do not interrupt the connection between letters.
     private static int Beside(string text, int at, int way)
     {
         do

@@ -2,34 +2,34 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>What a character looks like before its size is known.</summary>
-/// <param name="Face">An index into the faces of <see cref="Fonts"/>.</param>
-/// <param name="Advance">The way to the next character, in shares of the type size.</param>
+/// <summary>A glyph, independent of the font size.</summary>
+/// <param name="Face">Index of the font in <see cref="Fonts"/>.</param>
+/// <param name="Advance">Distance to the next character, relative to the font size.</param>
 internal readonly record struct CharShape(byte Face, ushort Glyph, float Advance);
 
 /// <summary>
-/// The packaged font files, and behind them those of the system. Each character comes from the first that has it, measured
-/// without hints and pairs, so that a line is as wide as its characters at any size.
+/// The packaged fonts, with the system's fonts as a fallback. Each character uses the first font that contains it. Hinting and
+/// kerning are disabled, so that the width of a line is proportional to the font size.
 /// </summary>
 internal static class Fonts
 {
     private const float MeasuredSize = 1000;
 
-    // Latin, Greek and Cyrillic come from one design, also in words with rare letters.
+    // Latin, Greek and Cyrillic letters come first, so that they all use the same font.
     private static readonly string[] Files = ["NotoSans-Medium", "NotoSansSC-Medium", "NotoSansKR-Medium", "NotoColorEmoji"];
 
-    // Each at the size that characters are measured in.
+    // All fonts have the size that is used to measure characters.
     private static readonly List<SKFont> Known =
         [.. Files.Select(Load).OfType<SKTypeface>().DefaultIfEmpty(SKTypeface.Default).Select(Measuring)];
 
-    // Round and thick, with Latin letters only. Null if its file is missing.
+    // A rounded, bold font that only contains Latin letters. Null if the file is missing.
     private static readonly int? Heavy = AddHeavy("Baloo2-Bold");
 
     private static readonly Dictionary<(int Rune, bool Heavy), CharShape> Shapes = [];
     private static readonly Dictionary<int, SKFont> Painting = [];
 
-    /// <summary>A character that no font has shows as the first font's empty box.</summary>
-    /// <param name="heavy">For the few great words.</param>
+    /// <summary>Characters that no font contains are shown as an empty box.</summary>
+    /// <param name="heavy">True for the heavy font that is used for a few large texts.</param>
     public static CharShape ShapeOf(int rune, bool heavy = false)
     {
         if (!Shapes.TryGetValue((rune, heavy), out var shape))
@@ -39,7 +39,7 @@ internal static class Fonts
 
     public static SKFont Sized(int face, float size) => Sized(Known[face].Typeface, size * Known[face].Size / MeasuredSize);
 
-    /// <summary>The same one each time, in another size.</summary>
+    /// <summary>Returns a cached font with a different size. Only valid until the next call.</summary>
     public static SKFont ForPainting(int face, float size)
     {
         if (!Painting.TryGetValue(face, out var font))
@@ -48,19 +48,19 @@ internal static class Fonts
         return font;
     }
 
-    /// <summary>Whether its letters are thick by themselves.</summary>
+    /// <summary>True if the font is already bold.</summary>
     public static bool IsBold(int face) => face == Heavy;
 
     private static CharShape Find(int rune, bool heavy)
     {
-        var face = heavy && Heavy is { } own && Known[own].ContainsGlyph(rune) ? own : Math.Max(FaceWith(rune), 0);
+        var face = heavy && Heavy is { } own && Known[own].ContainsGlyph(rune) ? own : Math.Max(FindFace(rune), 0);
         var glyph = Known[face].GetGlyph(rune);
         Span<float> advance = stackalloc float[1];
         Known[face].GetGlyphWidths([glyph], advance, []);
         return new((byte)face, glyph, advance[0] / MeasuredSize);
     }
 
-    private static int FaceWith(int rune)
+    private static int FindFace(int rune)
     {
         var face = Known.FindIndex(font => font.ContainsGlyph(rune));
         if (face >= 0 || Known.Count > byte.MaxValue || SKFontManager.Default.MatchCharacter(rune) is not { } other)
@@ -69,7 +69,7 @@ internal static class Fonts
         return Known.Count - 1;
     }
 
-    /// <summary>Makes its capitals as high as those of the first font, so that both stand well on one line.</summary>
+    /// <summary>Adds the heavy font, scaled so that its capital letters are as high as those of the first font.</summary>
     private static int? AddHeavy(string name)
     {
         if (Load(name) is not { } face)
@@ -98,7 +98,7 @@ internal static class Fonts
         return face;
     }
 
-    // Joiners, variants of a sign, marks of direction: they change characters in ways that are not drawn here.
+    // Control characters such as joiners, variation selectors and directional marks. They are not supported.
     private static bool IsInvisible(int rune) =>
         rune is < ' ' or (>= 0x200B and <= 0x200F) or (>= 0x2028 and <= 0x202E) or (>= 0x2060 and <= 0x206F)
             or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF or (>= 0xE0000 and <= 0xE0FFF);

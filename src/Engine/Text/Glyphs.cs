@@ -2,46 +2,50 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>A glyph on the atlas: where, and the box in pixels that it covers around its starting point on the line.</summary>
-internal readonly record struct Glyph(Spot Spot, Rect Box, bool Colored);
+/// <summary>
+/// A rendered glyph: its area on the atlas, and its bounding box in pixels relative to its origin on the baseline.
+/// </summary>
+internal readonly record struct Glyph(TextureArea TextureArea, Rect Box, bool Colored);
 
-/// <summary>Every glyph that was drawn so far, in each size, plain and outlined.</summary>
+/// <summary>A cache of all rendered glyphs, by size and style.</summary>
 internal static class Glyphs
 {
-    private const float LargestSize = 256;
+    private const float MaxGlyphSize = 256;
 
-    /// <summary>Small letters are painted at this many places within a pixel, so that they stand evenly.</summary>
+    /// <summary>
+    /// Number of horizontal subpixel positions for which small glyphs are rendered, so that their spacing is even.
+    /// </summary>
     public const int Shifts = 3;
 
-    // A battle's worth of letters: it need not wait until the table has grown.
-    private const int UsualGlyphs = 4000;
+    // Large enough for a battle, because growing the dictionary takes time.
+    private const int ExpectedGlyphs = 4000;
 
-    private static readonly Dictionary<ulong, Glyph> Painted = new(UsualGlyphs);
+    private static readonly Dictionary<ulong, Glyph> Cache = new(ExpectedGlyphs);
     private static readonly SKPaint Ink = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    private static int _edition;
+    private static int _atlasVersion;
 
     /// <param name="size">In pixels.</param>
-    /// <param name="outline">How far the glyph is thickened on all sides, in pixels.</param>
-    /// <param name="shift">0 to <see cref="Shifts"/> - 1.</param>
+    /// <param name="outline">Width of the outline in pixels. 0 for none.</param>
+    /// <param name="shift">The subpixel position, from 0 to <see cref="Shifts"/> - 1.</param>
     public static Glyph Get(CharShape shape, float size, bool bold, bool italic, float outline, int shift)
     {
-        if (_edition != Atlas.Edition)
+        if (_atlasVersion != Atlas.Version)
         {
-            foreach (var (known, old) in Painted)
+            foreach (var (known, old) in Cache)
             {
-                if (old.Spot.Sheet is { IsGone: true })
-                    Painted.Remove(known);
+                if (old.TextureArea.Sheet is { IsGone: true })
+                    Cache.Remove(known);
             }
-            _edition = Atlas.Edition;
+            _atlasVersion = Atlas.Version;
         }
-        var sizeStep = (ulong)(Math.Min(size, LargestSize) * 4 + 0.5f);
+        var sizeStep = (ulong)(Math.Min(size, MaxGlyphSize) * 4 + 0.5f);
         var outlineStep = (ulong)(Math.Min(outline, 31) * 4 + 0.5f);
         var key = shape.Glyph | (ulong)shape.Face << 16 | sizeStep << 24 | outlineStep << 36 | (ulong)shift << 44
             | (bold ? 1UL << 48 : 0) | (italic ? 1UL << 49 : 0);
-        if (!Painted.TryGetValue(key, out var glyph))
-            Painted[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
-        else if (glyph.Spot.Sheet != null && Atlas.IsLeftBehind(glyph.Spot))
-            Painted[key] = glyph = glyph with { Spot = Atlas.Bring(glyph.Spot) };
+        if (!Cache.TryGetValue(key, out var glyph))
+            Cache[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
+        else if (glyph.TextureArea.Sheet != null && Atlas.IsOnOldPage(glyph.TextureArea))
+            Cache[key] = glyph = glyph with { TextureArea = Atlas.MoveToCurrentPage(glyph.TextureArea) };
         return glyph;
     }
 
@@ -52,7 +56,8 @@ internal static class Glyphs
         font.SkewX = italic ? -0.2f : 0;
         using var path = font.GetGlyphPath(shape.Glyph);
         var ink = path?.TightBounds ?? Bounds(font, shape.Glyph);
-        // Signs for whole sentences exist, far wider than others; they are not worth a page of the atlas.
+        // Some characters are extremely wide, such as ligatures for whole sentences. They are not supported, because they do not
+        // fit on the atlas.
         if (ink.IsEmpty || Math.Max(ink.Width, ink.Height) > Atlas.PageSize / 2)
             return default;
 

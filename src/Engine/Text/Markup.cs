@@ -3,26 +3,26 @@ using System.Globalization;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Marks inside texts, each with its end, one in another: <c>&lt;color=#RRGGBB&gt;</c> or <c>#RRGGBBAA</c>,
-/// <c>&lt;size=20&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>. Whatever has no partner is ordinary text.
+/// Formatting tags in texts. They can be nested: <c>&lt;color=#RRGGBB&gt;</c> or <c>#RRGGBBAA</c>, <c>&lt;size=20&gt;</c>,
+/// <c>&lt;b&gt;</c> and <c>&lt;i&gt;</c>. Tags without a matching start or end are shown as text.
 /// </summary>
 public static class Markup
 {
-    // Draws nothing, and makes a mark none.
+    // A zero-width space prevents that the text is recognized as a tag.
     private const string Break = "<\u200B";
-    private const int Longest = 20;
+    private const int MaxTagLength = 20;
 
-    /// <summary>A text that shows exactly as it is: what players wrote.</summary>
+    /// <summary>Escapes a text so that it is shown literally. Must be used for text from other players.</summary>
     public static string Literal(string text) => text.Replace("<", Break);
 
-    /// <summary>Finds the marks that have a partner, in order.</summary>
+    /// <summary>Finds all tags that have a matching start or end, in the order of the text.</summary>
     internal static void Find(string text, List<Mark> marks)
     {
         marks.Clear();
         for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
         {
             var inside = text.AsSpan(at + 1);
-            var length = inside[..Math.Min(inside.Length, Longest)].IndexOf('>');
+            var length = inside[..Math.Min(inside.Length, MaxTagLength)].IndexOf('>');
             if (length >= 0 && Read(inside[..length]) is { } mark)
                 marks.Add(mark with { Start = at, Length = length + 2 });
         }

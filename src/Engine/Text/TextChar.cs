@@ -1,11 +1,11 @@
 namespace Skirmish.Engine;
 
-/// <summary>A character of a layout, with its place on its line.</summary>
+/// <summary>A character with its position in a line.</summary>
 internal record struct TextChar(int Index, int Rune, CharShape Shape, TextLook Look, float Advance)
 {
     public float X;
 
-    /// <summary>It is read from its right side to its left one.</summary>
+    /// <summary>True if the character belongs to right-to-left text.</summary>
     public bool IsLeftward;
 
     public readonly float Begin => IsLeftward ? X + Advance : X;
@@ -16,11 +16,11 @@ internal record struct TextChar(int Index, int Rune, CharShape Shape, TextLook L
 
     public readonly bool IsSpace => Rune is ' ' or '\t' or '\u3000';
 
-    /// <summary>Written without spaces: a line may end on both sides.</summary>
+    /// <summary>Chinese, Japanese and Korean text has no spaces, so lines can be broken between most characters.</summary>
     public readonly bool IsWide => Rune >= 0x2E80;
 }
 
-/// <summary>What the marks before a character make of it.</summary>
+/// <summary>The formatting of a character.</summary>
 internal struct TextLook(in TextStyle style)
 {
     private readonly TextStyle _style = style;
@@ -30,8 +30,8 @@ internal struct TextLook(in TextStyle style)
     public bool Bold = style.Bold;
     public bool Italic = style.Italic;
 
-    /// <summary>A mark that ends brings back what the innermost one still open has said.</summary>
-    public void Heed(List<Mark> marks, int at)
+    /// <summary>Applies a tag. An end tag restores the formatting of the innermost tag that is still open.</summary>
+    public void ApplyTag(List<Mark> marks, int at)
     {
         var kind = marks[at].Kind;
         var open = Open(marks, at, kind);

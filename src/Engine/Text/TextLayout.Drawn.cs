@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 
 public sealed partial class TextLayout
 {
-    // How much larger or smaller a moving text may be drawn than its glyphs were painted.
+    // Glyphs of a moving text are scaled up to this factor before they are rendered again.
     private const float Stretch = 1.5f;
 
     private int _drawnIn;
@@ -17,8 +17,8 @@ public sealed partial class TextLayout
     internal ReadOnlySpan<TextChar> CharsOf(in TextLine line) => CollectionsMarshal.AsSpan(_chars)[line.Start..line.End];
 
     /// <summary>
-    /// Whether the text is where it was in the last frame. Only then are glyphs painted for its exact size: one that grows or
-    /// flies uses those it has, as long as they will do. Its outline and its shadow, which are drawn before it, do the same.
+    /// Returns true if the text has not moved since the last frame. Only static texts are rendered at their exact size. Moving or
+    /// growing texts reuse existing glyphs by scaling them. The result is the same for outline, shadow and text.
     /// </summary>
     internal bool Rests(in Matrix3x2 place, ref float scale)
     {

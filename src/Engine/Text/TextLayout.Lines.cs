@@ -5,8 +5,8 @@ namespace Skirmish.Engine;
 
 public sealed partial class TextLayout
 {
-    private const string NeverFirst = ",.!?:;)]}%、。，．！？：；）］｝」』】〉》’”…—ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
-    private const string NeverLast = "([{（［｛「『【〈《‘“";
+    private const string NotAtLineStart = ",.!?:;)]}%、。，．！？：；）］｝」』】〉》’”…—ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    private const string NotAtLineEnd = "([{（［｛「『【〈《‘“";
 
     private const int Dots = '…';
 
@@ -47,13 +47,13 @@ public sealed partial class TextLayout
                 return chance > start ? chance : i;
             }
             x += c.Advance;
-            if (MayEndAfter(i))
+            if (CanBreakAfter(i))
                 chance = i + 1;
         }
         return _chars.Count;
     }
 
-    private bool MayEndAfter(int i)
+    private bool CanBreakAfter(int i)
     {
         if (i + 1 == _chars.Count)
             return false;
@@ -61,10 +61,10 @@ public sealed partial class TextLayout
         if (c.IsSpace)
             return !next.IsSpace;
         return (c.IsWide || next.IsWide || c.Rune == '-')
-            && !next.IsSpace && !Has(NeverFirst, next.Rune) && !Has(NeverLast, c.Rune);
+            && !next.IsSpace && !Has(NotAtLineStart, next.Rune) && !Has(NotAtLineEnd, c.Rune);
     }
 
-    /// <summary>False when the line has no room any more.</summary>
+    /// <summary>Returns false if there is not enough space for another line.</summary>
     private bool AddLine(int start, int end, in TextStyle style, Vector2 box)
     {
         var chars = CollectionsMarshal.AsSpan(_chars)[start..end];
@@ -78,7 +78,7 @@ public sealed partial class TextLayout
                 width = x;
         }
         if (_hasLeftward)
-            Leftward.Arrange(chars);
+            RightToLeftText.Arrange(chars);
         if (size == 0)
             size = style.Size;
 
@@ -97,7 +97,7 @@ public sealed partial class TextLayout
         return true;
     }
 
-    // The last line says that there was more: its end makes room for "…".
+    // Shortens the last line and adds "…".
     private void EndWithDots(in TextStyle style, Vector2 box)
     {
         var line = _lines[^1];

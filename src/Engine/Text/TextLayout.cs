@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Skirmish.Engine;
 
-/// <summary>A line as it was laid out, measured from the upper left corner of the text downward.</summary>
-/// <param name="First">The place in the text of its first character.</param>
+/// <summary>A line of a text. Positions are relative to the upper left corner of the text, and increase downward.</summary>
+/// <param name="First">Index of the first character in the text.</param>
 public readonly record struct TextLine(int First, float Width, float Top, float Height)
 {
     internal int Start { get; init; }
@@ -13,16 +13,16 @@ public readonly record struct TextLine(int First, float Width, float Top, float 
 }
 
 /// <summary>
-/// Places the characters of a text in lines, in units that do not depend on the window. It also remembers how it was last
-/// drawn, so each text on the screen has a layout of its own.
+/// Arranges the characters of a text in lines, independent of the window's resolution. The object also stores how the text was
+/// drawn last, so each visible text needs its own instance.
 /// </summary>
 public sealed partial class TextLayout
 {
-    // A line is so high, and its letters stand so deep in it, in shares of the type size.
+    // Height of a line and position of the baseline, relative to the font size.
     internal const float LineHeight = 1.2f;
     private const float BaseLine = 0.95f;
 
-    // Widths are sums of shares: a text must fit into the width that was measured for it.
+    // Allows for rounding errors, so that a text fits into its measured width.
     private const float Tolerance = 0.01f;
 
     private static readonly TextLayout Scratch = new();
@@ -39,13 +39,13 @@ public sealed partial class TextLayout
 
     public float Height { get; private set; }
 
-    /// <summary>A word was too long for a line.</summary>
+    /// <summary>True if a word was too long for a line.</summary>
     public bool BreaksWords { get; private set; }
 
-    /// <summary>How many characters of the text have found room, marks included.</summary>
+    /// <summary>The number of visible characters, including tags.</summary>
     public int Visible { get; private set; }
 
-    /// <summary>Does nothing when nothing has changed.</summary>
+    /// <summary>Arranges the text. Does nothing if nothing has changed.</summary>
     public void Arrange(string text, in TextStyle style, Vector2 box)
     {
         if (_done == (text, style, box) && _lines.Count > 0)
@@ -55,21 +55,24 @@ public sealed partial class TextLayout
         BreakLines(style, box);
     }
 
-    /// <summary>As wide and high as the text wants to be within a width.</summary>
+    /// <summary>Measures the size of a text with the given maximum width.</summary>
     public static Vector2 Measure(string text, in TextStyle style, float width = float.PositiveInfinity)
     {
         Scratch.Arrange(text, style, new(width, float.PositiveInfinity));
         return new(Scratch.Width, Scratch.Height);
     }
 
-    /// <summary>The text if the box shows all of it, otherwise as much as leaves room for "…".</summary>
+    /// <summary>Returns the text if it fits into the box. Otherwise shortens it and adds "…".</summary>
     public static string Shorten(string text, in TextStyle style, Vector2 box)
     {
         Scratch.Arrange(text, style with { Wrap = true, Cut = true }, box);
         return Scratch.Visible >= text.Length ? text : text[..Scratch.Visible] + "…";
     }
 
-    /// <summary>The upper left corner of a character, from the text's own; behind the last one, the end of the text.</summary>
+    /// <summary>
+    /// The upper left corner of a character, relative to that of the text. For an index after the last character, the end of the
+    /// text.
+    /// </summary>
     public Vector2 PlaceOf(int index)
     {
         foreach (var line in CollectionsMarshal.AsSpan(_lines))
@@ -83,7 +86,9 @@ public sealed partial class TextLayout
         return _lines.Count == 0 ? default : EndOf(_lines[^1]);
     }
 
-    /// <summary>The character boundary nearest to a point, measured like <see cref="PlaceOf"/>.</summary>
+    /// <summary>
+    /// The index of the character boundary that is closest to a position. See <see cref="PlaceOf"/> for the coordinates.
+    /// </summary>
     public int IndexAt(Vector2 point)
     {
         var line = _lines.FindIndex(line => point.Y < line.Top + line.Height);
@@ -121,12 +126,12 @@ public sealed partial class TextLayout
             if (mark < Marks.Count && Marks[mark].Start == i)
             {
                 i += Marks[mark].Length;
-                look.Heed(Marks, mark++);
+                look.ApplyTag(Marks, mark++);
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
             var shape = Fonts.ShapeOf(Arabic.Shape(text, i, rune.Value), style.Heavy);
-            _hasLeftward |= Leftward.Has(rune.Value);
+            _hasLeftward |= RightToLeftText.Has(rune.Value);
             _chars.Add(new(i, rune.Value, shape, look, shape.Advance * look.Size));
             i += length;
         }

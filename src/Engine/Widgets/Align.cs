@@ -1,13 +1,13 @@
 namespace Skirmish.Engine;
 
-/// <summary>Where something lies in the room it has.</summary>
+/// <summary>The alignment of an object in the available space.</summary>
 public enum Align { LeftTop, Top, RightTop, Left, Center, Right, LeftBottom, Bottom, RightBottom }
 
 public static class AlignExtension
 {
     extension(Align align)
     {
-        /// <summary>The same as a point: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+        /// <summary>The alignment as a point, from (0, 0) for the lower left corner to (1, 1) for the upper right.</summary>
         public Vector2 Point => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
     }
 }

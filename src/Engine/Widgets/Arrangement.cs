@@ -1,13 +1,14 @@
 namespace Skirmish.Engine;
 
-/// <summary>Lets everything that is laid out automatically find its size and place.</summary>
+/// <summary>Updates automatic layouts.</summary>
 public static class Arrangement
 {
-    // What a row gives its texts decides how high they become, and so the row itself.
+    // Repeated, because the width of a text determines its height, which can change the layout again.
     private const int Rounds = 3;
 
     /// <summary>
-    /// Runs for every screen just before it is drawn. Whoever needs to know sooner how large something becomes calls it.
+    /// Updates the layout of the node and its children. Called automatically for each screen before drawing. Can be called earlier
+    /// if a size is needed immediately.
     /// </summary>
     public static void Run(SceneNode node)
     {

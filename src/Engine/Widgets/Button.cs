@@ -1,12 +1,12 @@
 namespace Skirmish.Engine;
 
-/// <summary>Lets its node be clicked, and shows by a shade whether that works.</summary>
+/// <summary>Makes its node clickable. Changes its shade depending on its state.</summary>
 [AddedFor("Click")]
 public sealed class Button : Control, IClicked
 {
     public Handlers<Pointer> Click { get; } = new();
 
-    /// <summary>Each of them clicks it too, while a pointer could.</summary>
+    /// <summary>Keyboard shortcuts. They only work while the button can be clicked.</summary>
     public Key[] Keys { get; set; } = [];
 
     void IClicked.OnClick(Pointer pointer)

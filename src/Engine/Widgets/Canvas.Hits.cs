@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 public sealed partial class Canvas
 {
-    /// <summary>All that a pointer could click or write into now, in the order of the tree.</summary>
+    /// <summary>All nodes that can be clicked or edited at the moment, in the order of the tree.</summary>
     internal static List<SceneNode> Reachable() =>
     [
         .. AllOnScreen<Component>()
@@ -11,21 +11,21 @@ public sealed partial class Canvas
             .Where(static node => DrawList.FindAt(PixelOf(node)).Item1 is { } touched && touched.SceneNode.IsBelow(node)),
     ];
 
-    /// <summary>Where a screen shows the middle of the node.</summary>
+    /// <summary>The position of the node's center on the screen, in pixels.</summary>
     public static Vector2 PixelOf(SceneNode node) => ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2();
 
-    /// <summary>In the world.</summary>
+    /// <summary>The node's center in world coordinates.</summary>
     internal static Vector2 CenterOf(SceneNode node) =>
         node.Rectangle ? node.Point(new(node.Rectangle.Rect.Center, 0)).AsVector2() : node.Position.AsVector2();
 
-    /// <summary>The uppermost graphic at this point of the world that pointers can touch.</summary>
-    internal Graphic? FindAt(Vector2 point) => StandsAlone && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
+    /// <summary>The topmost graphic at a position in world coordinates that accepts pointer events.</summary>
+    internal Graphic? FindAt(Vector2 point) => IsSortedSeparately && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
 
     private Graphic? FindAt(SceneNode node, Vector2 point)
     {
-        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))
+        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
             return null;
-        if (!LetsIn(node, point))
+        if (!AllowsPointer(node, point))
             return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
         {
@@ -46,12 +46,12 @@ public sealed partial class Canvas
 
     private static bool IsOpen(SceneNode? node, Vector2 point)
     {
-        while (node && LetsIn(node, point))
+        while (node && AllowsPointer(node, point))
             node = node.Parent;
         return !node;
     }
 
-    private static bool LetsIn(SceneNode node, Vector2 point)
+    private static bool AllowsPointer(SceneNode node, Vector2 point)
     {
         foreach (var component in node.Components)
         {

@@ -2,15 +2,15 @@ namespace Skirmish.Engine;
 
 public sealed partial class Canvas
 {
-    // What is larger than this is a ground for other things.
-    private static readonly Vector2 LargestThing = new(300, 120);
+    // Larger images are treated as backgrounds.
+    private static readonly Vector2 MaxObjectSize = new(300, 120);
 
-    // Of a picture the edge may be covered.
+    // This much of an image's edge may be covered.
     private const float PictureEdge = 10;
 
     /// <summary>
-    /// Lifts a note by as little as it takes to cover nothing that is looked at: no text, no bar, no small picture. Where all is full it
-    /// stays.
+    /// Moves a temporary message up, so that it does not cover texts, sliders or small images. Does not move it if there is not
+    /// enough free space in the lower half of the screen.
     /// </summary>
     public static void MakeRoom(Rectangle note)
     {
@@ -32,7 +32,7 @@ public sealed partial class Canvas
         var corners = new Vector3[4];
         foreach (var graphic in AllOnScreen<Graphic>())
         {
-            if (!IsThing(graphic) || graphic.SceneNode.IsBelow(note))
+            if (!IsVisibleObject(graphic) || graphic.SceneNode.IsBelow(note))
                 continue;
             graphic.SceneNode.Rectangle!.GetWorldCorners(corners);
             var place = Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());
@@ -40,16 +40,16 @@ public sealed partial class Canvas
         }
     }
 
-    private static bool IsThing(Graphic graphic) => graphic switch
+    private static bool IsVisibleObject(Graphic graphic) => graphic switch
     {
         Label label => label.Text != "",
         Image image => image.Color.a > 0 && IsSmall(image.SceneNode.Rectangle!.Size),
         _ => graphic is Slider,
     };
 
-    private static bool IsSmall(Vector2 size) => size.X <= LargestThing.X && size.Y <= LargestThing.Y;
+    private static bool IsSmall(Vector2 size) => size.X <= MaxObjectSize.X && size.Y <= MaxObjectSize.Y;
 
-    /// <summary>It has scrolled away, or something lies over it.</summary>
+    /// <summary>True if the node was scrolled out of view or is covered by another one.</summary>
     private static bool IsHidden(SceneNode node) =>
         !IsOpen(node.Parent, CenterOf(node))
         || (DrawList.FindAt(PixelOf(node)).Item1 is { } touched && OrderOf(touched.SceneNode) > OrderOf(node));
@@ -57,7 +57,7 @@ public sealed partial class Canvas
     private static int OrderOf(SceneNode node)
     {
         var canvas = node.GetAbove<Canvas>()!;
-        while (!canvas.StandsAlone)
+        while (!canvas.IsSortedSeparately)
             canvas = canvas.SceneNode.Parent!.GetAbove<Canvas>()!;
         return canvas.Order;
     }

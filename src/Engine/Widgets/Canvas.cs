@@ -1,12 +1,12 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Draws the graphics below its node in the order of the tree. The topmost canvas of a screen fills the window: 960 by 540
-/// units fit in it, and what the window has beyond that makes it wider or higher, with (0, 0) in the middle.
+/// Draws the graphics below its node in the order of the tree. The root canvas of a screen fills the window. It is at least 960 ×
+/// 540 units large, and larger in one direction if the window has different proportions. The origin is in the center.
 /// </summary>
 public sealed partial class Canvas : Renderer
 {
-    public static readonly Vector2 LeastSize = new(960, 540);
+    public static readonly Vector2 MinSize = new(960, 540);
 
     private static readonly List<Canvas> Living = [];
     private static Camera? _screenCamera;
@@ -18,7 +18,7 @@ public sealed partial class Canvas : Renderer
         Keyboard.Begin();
     }
 
-    /// <summary>Higher ones are drawn over lower ones. A canvas in another one gets a place of its own by it.</summary>
+    /// <summary>Canvases with higher values are drawn above others. Setting it enables <see cref="OverrideSorting"/>.</summary>
     public int Order
     {
         get => SortingOrder;
@@ -29,24 +29,24 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>A canvas in another one is drawn at its own order; otherwise in its place among the rest.</summary>
+    /// <summary>If true, a nested canvas is drawn at its own order. Otherwise it is drawn together with the outer canvas.</summary>
     public bool OverrideSorting { get; set; }
 
-    /// <summary>Stands among other things in the world, in the size that its node gives it.</summary>
+    /// <summary>True for a canvas in the game world, with the size and position of its node.</summary>
     public bool InWorld { get; set; }
 
-    /// <summary>The camera that shows all screens. It sees only the layer "UI".</summary>
+    /// <summary>The camera for all screens. It only draws the layer "UI".</summary>
     public static Camera ScreenCamera => _screenCamera ? _screenCamera : _screenCamera = MakeCamera();
 
     /// <summary>In units.</summary>
     public static Vector2 ScreenSize => Pixels / ScreenScale;
 
-    /// <summary>How many pixels one unit has.</summary>
+    /// <summary>Pixels per unit.</summary>
     public static float ScreenScale
     {
         get
         {
-            var fits = Pixels / LeastSize;
+            var fits = Pixels / MinSize;
             return Math.Min(fits.X, fits.Y);
         }
     }
@@ -55,13 +55,13 @@ public sealed partial class Canvas : Renderer
 
     protected override Rect LocalBounds => SceneNode.Rectangle ? SceneNode.Rectangle.Rect : default;
 
-    // A window that is folded up still has a size to reckon with.
+    // At least 1, because the size of a minimized window is 0.
     private static Vector2 Pixels => Vector2.Max(Display.Size, Vector2.One);
 
     private bool IsTopmost => !SceneNode.Parent || !SceneNode.Parent.GetAbove<Canvas>();
 
-    /// <summary>Drawn by itself, not by the canvas around it.</summary>
-    private bool StandsAlone => OverrideSorting || IsTopmost;
+    /// <summary>True if it is not drawn by an outer canvas.</summary>
+    private bool IsSortedSeparately => OverrideSorting || IsTopmost;
 
     protected override void OnCreate()
     {
@@ -78,9 +78,9 @@ public sealed partial class Canvas : Renderer
 
     internal override void Draw(in View view)
     {
-        if (!StandsAlone)
+        if (!IsSortedSeparately)
             return;
-        Draw(view, SceneNode, Veil.Above(SceneNode));
+        Draw(view, SceneNode, ParentEffects.Above(SceneNode));
         view.Clip(null);
     }
 
@@ -90,17 +90,17 @@ public sealed partial class Canvas : Renderer
             label.Prepare(view);
     }
 
-    private void Draw(in View view, SceneNode node, in Veil above)
+    private void Draw(in View view, SceneNode node, in ParentEffects above)
     {
-        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))
+        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
             return;
-        var veil = above.Under(node);
+        var effects = above.Add(node);
         foreach (var component in node.Components)
         {
             if (component is Graphic { IsOn: true } graphic)
             {
-                view.Clip(veil.Clip);
-                graphic.Draw(view, veil);
+                view.Clip(effects.Clip);
+                graphic.Draw(view, effects);
             }
             else if (component is Renderer renderer)
                 Take(renderer);
@@ -108,31 +108,31 @@ public sealed partial class Canvas : Renderer
         foreach (var child in node.Children)
         {
             if (child.ActiveSelf)
-                Draw(view, child, veil);
+                Draw(view, child, effects);
         }
         if (!ReferenceEquals(node, Focus.Node) || !Focus.IsShown || !node.Rectangle)
             return;
         view.Clip(above.Clip);
 
-        // One of the two is seen on any ground.
+        // Two colors, so that the focus frame is visible on any background.
         view.At(node.ToWorld.Flat, new(Theme.Ink)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(5));
         view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
     }
 
     /// <summary>
-    /// What has just come onto a screen belongs there before anything is drawn: cameras of the world would show it, as large as a
-    /// house.
+    /// Assigns new renderers to the canvas that contains them before they are drawn. Otherwise, the cameras of the game world would
+    /// draw them, much too large.
     /// </summary>
-    internal static void Adopt(Renderer newcomer)
+    internal static void AssignCanvas(Renderer newcomer)
     {
         var canvas = newcomer.SceneNode ? newcomer.SceneNode.GetAbove<Canvas>() : null;
-        while (canvas && !canvas.StandsAlone)
+        while (canvas && !canvas.IsSortedSeparately)
             canvas = canvas.SceneNode.Parent!.GetAbove<Canvas>();
         if (canvas && canvas != newcomer)
             canvas.Take(newcomer);
     }
 
-    /// <summary>What draws itself, like particles, is shown over the canvas, unless it has a place already.</summary>
+    /// <summary>Draws renderers such as particle systems above the canvas, unless they have their own layer.</summary>
     private void Take(Renderer renderer)
     {
         if (renderer.SceneNode.Layer != Layers.Default || InWorld)

@@ -1,10 +1,10 @@
 namespace Skirmish.Engine;
 
-/// <summary>Makes everything below its node translucent, or lets pointers through all of it.</summary>
+/// <summary>Changes the opacity of everything below its node, or disables pointer events for it.</summary>
 [AddedFor("Alpha", "Touch")]
 public sealed class CanvasGroup : Component, ITint
 {
-    /// <summary>Even what cannot be seen at all keeps its room and is touched.</summary>
+    /// <summary>Invisible objects still take up space and receive pointer events.</summary>
     public float Alpha { get; set; } = 1;
 
     public bool Touch { get; set; } = true;

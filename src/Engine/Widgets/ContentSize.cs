@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 public enum Fit { None, Width, Height, Both }
 
-/// <summary>Makes the node's rectangle as large as what it shows: a text, a picture, a row.</summary>
+/// <summary>Resizes the node's rectangle to fit its content, such as a text, an image or a row.</summary>
 [AddedFor("Fit")]
 public sealed class ContentSize : Component
 {

@@ -1,20 +1,22 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something to press: lighter under a pointer, darker while it is held, pale when it cannot be used.</summary>
+/// <summary>
+/// Base class of clickable controls. They are brighter when hovered, darker when pressed, and translucent when disabled.
+/// </summary>
 public abstract class Control : Component, ITint, IPressed, IHovered
 {
-    private static readonly Color Lit = new(1.15f, 1.15f, 1.15f);
+    private static readonly Color HighlightTint = new(1.15f, 1.15f, 1.15f);
     private static readonly Color Held = new(0.8f, 0.8f, 0.8f);
     private static readonly Color Pale = Color.White with { a = 0.45f };
 
-    /// <summary>Whether the player can use it.</summary>
+    /// <summary>False to disable the control.</summary>
     public bool Interactable { get; set; } = true;
 
     protected bool IsHovered { get; private set; }
 
     protected bool IsPressed { get; private set; }
 
-    Color ITint.Tint => !Interactable ? Pale : IsPressed ? Held : IsHovered ? Lit : Color.White;
+    Color ITint.Tint => !Interactable ? Pale : IsPressed ? Held : IsHovered ? HighlightTint : Color.White;
 
     void IPressed.OnPress(Pointer pointer)
     {

@@ -4,22 +4,22 @@ public sealed partial class DropDown
 {
     private const float RowHeight = 32;
 
-    // A longer list scrolls.
-    private const int MostRows = 7;
+    // Longer lists can be scrolled.
+    private const int MaxRows = 7;
 
     private SceneNode? _list;
 
     public bool IsOpen => _list;
 
-    /// <summary>The text of the chosen row while the list is open.</summary>
+    /// <summary>The text of the selected row while the list is open.</summary>
     public Label? ChosenRow => _list && Chosen != null ? _list.Children[0].Children[Value].GetBelow<Label>() : null;
 
     public void Open()
     {
         Close();
-        var height = Math.Min(Options.Count, MostRows) * RowHeight + 2 * Theme.Gap;
+        var height = Math.Min(Options.Count, MaxRows) * RowHeight + 2 * Theme.Gap;
         _list = Add(SceneNode, "List", HasRoomBelow(height) ? "fill bottom" : "fill top", height);
-        // Just outside that edge.
+        // Attaches the list to the outer side of the edge.
         _list.Rectangle!.Pivot = new(0.5f, 1 - _list.Rectangle.Pivot.Y);
         _list.Add<Canvas>().Order = SceneNode.GetAbove<Canvas>()!.SortingOrder + 1;
         Paint(_list, Theme.Card);
@@ -45,7 +45,7 @@ public sealed partial class DropDown
         row.Add<Button>().Click.Add(() => Choose(index));
         var text = Add(row, "Text", "fill middle", RowHeight).Add<Label>();
         (text.Text, text.Color, text.Align, text.Shrink) = (Options[index].Text, Theme.Ink, Align.Left, true);
-        // What players wrote stays so in the list, too.
+        // Texts from players must not be interpreted as markup in the list either.
         text.Markup = !Caption || Caption.Markup;
         text.SceneNode.Rectangle!.SizeDelta = new(-2 * Theme.Gap, RowHeight);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>One of the things that a <see cref="DropDown"/> offers.</summary>
+/// <summary>An option of a <see cref="DropDown"/>.</summary>
 [TemplatePart]
 public sealed class DropDownOption
 {
@@ -8,22 +8,22 @@ public sealed class DropDownOption
     public Sprite? Sprite { get; set; }
 }
 
-/// <summary>Shows the chosen one of several options, and all of them when it is clicked.</summary>
+/// <summary>Shows the selected option, and a list of all options when it is clicked.</summary>
 public sealed partial class DropDown : Control, IClicked, IFocused
 {
-    /// <summary>After changes in it, call <see cref="Refresh"/>.</summary>
+    /// <summary>Call <see cref="Refresh"/> after changing the list.</summary>
     public List<DropDownOption> Options { get; set; } = [];
 
-    /// <summary>Where the chosen option is written. Other texts may be written there too.</summary>
+    /// <summary>Shows the selected option. Other code may change its text.</summary>
     [Optional] public Label? Caption { get; set; }
 
-    /// <summary>Where its picture is shown.</summary>
+    /// <summary>Shows the image of the selected option.</summary>
     [Optional] public Image? Icon { get; set; }
 
-    /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
+    /// <summary>Raised on every change of the value, by the player or by code.</summary>
     public Handlers<int> Change { get; } = new();
 
-    /// <summary>-1, or the place of an option that is not there yet: none.</summary>
+    /// <summary>Index of the selected option. Nothing is selected if there is no option with this index.</summary>
     public int Value
     {
         get;
@@ -45,7 +45,7 @@ public sealed partial class DropDown : Control, IClicked, IFocused
         Refresh();
     }
 
-    /// <summary>Offers nothing any more. The value stays for the options to come.</summary>
+    /// <summary>Removes all options. The value does not change, so it applies to options that are added later.</summary>
     public void Clear()
     {
         Options.Clear();

@@ -1,21 +1,23 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something that the canvas above draws into its node's rectangle, and that pointers can touch.</summary>
-public abstract class Graphic : Painted
+/// <summary>A component that is drawn by a canvas in the rectangle of its node. It can receive pointer events.</summary>
+public abstract class Graphic : MaterialComponent
 {
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Whether it stops pointers; otherwise they reach what lies behind it.</summary>
+    /// <summary>If false, pointer events pass through to what is behind it.</summary>
     public bool Touch { get; set; } = true;
 
-    /// <summary>The rectangle's own coordinates, with the brush in the graphic's colour.</summary>
+    /// <summary>Draws the graphic in local coordinates. The brush has the graphic's color.</summary>
     protected abstract void Draw(in Brush brush, in Rect box);
 
-    /// <summary>The same shape in the brush's colour alone, thicker by so many units.</summary>
+    /// <summary>
+    /// Draws the shape in a single color, enlarged by <paramref name="thicker"/> units. For shadows and outlines.
+    /// </summary>
     protected virtual void DrawShadow(in Brush brush, in Rect box, float thicker) => Draw(brush, box.Grow(thicker));
 
-    /// <summary>Whether a pointer in the rectangle meets anything there.</summary>
-    /// <param name="share">From (0, 0), the rectangle's lower left corner, to (1, 1).</param>
+    /// <summary>True if the graphic is not transparent at this position.</summary>
+    /// <param name="share">Position from (0, 0) for the lower left corner to (1, 1).</param>
     protected virtual bool IsSolid(Vector2 share) => true;
 
     internal bool IsHit(Vector2 world)
@@ -26,9 +28,9 @@ public abstract class Graphic : Painted
         return box.Contains(point) && IsSolid((point - box.Min) / box.Size);
     }
 
-    internal void Draw(in View view, in Veil veil)
+    internal void Draw(in View view, in ParentEffects effects)
     {
-        var color = Color * veil.Tint;
+        var color = Color * effects.Tint;
         if (color.a <= 0 || !SceneNode.Rectangle)
             return;
         var (box, place, look) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, Look);
@@ -47,7 +49,7 @@ public abstract class Graphic : Painted
         foreach (var component in SceneNode.Components)
         {
             if (component is GraphicGradient { IsOn: true } gradient)
-                gradient.Paint(own, look, veil.Tint, Color.a);
+                gradient.Paint(own, look, effects.Tint, Color.a);
         }
     }
 

@@ -1,31 +1,31 @@
 namespace Skirmish.Engine;
 
-/// <summary>Colours a graphic from one side to the other, in place of its own colour.</summary>
+/// <summary>Colors a graphic with a gradient instead of its own color.</summary>
 [Element("Gradient")]
 public sealed class GraphicGradient : Component
 {
-    /// <summary>The colours are as translucent as the graphic's own.</summary>
+    /// <summary>If true, the colors are multiplied with the alpha value of the graphic.</summary>
     public bool MulAlpha;
     public bool Horizontal;
 
-    /// <summary>Off: letters are of one colour above their middle, and of the other below.</summary>
+    /// <summary>If false, there is no gradient: the upper half has the first color, and the lower half the second.</summary>
     public bool Smooth = true;
 
-    /// <summary>At the top or at the right.</summary>
+    /// <summary>The color at the top or on the right.</summary>
     public Color Color1 = Color.White;
 
-    /// <summary>At the bottom or at the left.</summary>
+    /// <summary>The color at the bottom or on the left.</summary>
     public Color Color2 = Color.Black;
 
-    internal void Paint(in Quads quads, in Look look, Color veil, float alpha)
+    internal void Paint(in Quads quads, in Look look, Color tint, float alpha)
     {
         if (quads.Count == 0)
             return;
-        veil.a *= MulAlpha ? alpha : 1;
+        tint.a *= MulAlpha ? alpha : 1;
         var (from, to) = Reach(quads);
         if (!Smooth && !Horizontal)
         {
-            PaintHalves(quads, (from + to) / 2, look.Paint(Color1 * veil), look.Paint(Color2 * veil));
+            PaintHalves(quads, (from + to) / 2, look.Paint(Color1 * tint), look.Paint(Color2 * tint));
             return;
         }
         for (var quad = 0; quad < quads.Count; quad++)
@@ -33,12 +33,12 @@ public sealed class GraphicGradient : Component
             for (var corner = 0; corner < 4; corner++)
             {
                 var share = (Along(quads[quad, corner]) - from) / Math.Max(to - from, 1e-6f);
-                quads.Paint(quad, corner, look.Paint(Color.Lerp(Color2, Color1, share) * veil));
+                quads.Paint(quad, corner, look.Paint(Color.Lerp(Color2, Color1, share) * tint));
             }
         }
     }
 
-    /// <summary>Letters that reach across the middle of the text are parted at their own.</summary>
+    /// <summary>Letters that cross the center of the text are split there.</summary>
     private static void PaintHalves(in Quads quads, float middle, Paint upper, Paint lower)
     {
         var count = quads.Count;

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Moves the corners of what the graphic of its node draws, its shadows included.</summary>
+/// <summary>Changes the vertices of the node's graphic, including its shadows.</summary>
 public abstract class GraphicShaper : Component
 {
     /// <param name="box">The node's rectangle.</param>
@@ -16,7 +16,7 @@ public abstract class GraphicShaper : Component
     }
 }
 
-/// <summary>Draws a graphic larger or smaller about the middle of its rectangle, which stays as it is.</summary>
+/// <summary>Scales a graphic around its center, without changing the node's rectangle.</summary>
 public sealed class GraphicScaler : GraphicShaper
 {
     public float Scale = 1;
@@ -28,13 +28,13 @@ public sealed class GraphicScaler : GraphicShaper
     }
 }
 
-/// <summary>Pulls the corners of a graphic's rectangle elsewhere, and all between them along.</summary>
+/// <summary>Distorts a graphic by moving the corners of its rectangle.</summary>
 public sealed class UITwist : GraphicShaper
 {
-    /// <summary>The corners are those of the rectangle above.</summary>
+    /// <summary>If true, the corners are those of the parent's rectangle.</summary>
     public bool UseParentRect;
 
-    // How far each corner is pulled.
+    // Offset of each corner.
     public Vector2 LeftBottom;
     public Vector2 LeftTop;
     public Vector2 RightBottom;
@@ -58,15 +58,15 @@ public sealed class UITwist : GraphicShaper
     }
 }
 
-/// <summary>Gives each character of a text a size and a height of its own, along the text.</summary>
+/// <summary>Changes the size and height of each character along a text.</summary>
 public sealed class UITextTransform : GraphicShaper
 {
     public AnimationCurve ScaleCurve = new(new(0, 1), new(1, 1));
 
-    /// <summary>In heights of the type.</summary>
+    /// <summary>As a factor of the font size.</summary>
     public AnimationCurve YCurve = new(new(0, 0), new(1, 0));
 
-    /// <summary>Between characters, besides what larger ones need.</summary>
+    /// <summary>Additional space between characters.</summary>
     public float ExtraSpace;
 
     internal override void Reshape(in Quads quads, in Rect box)
@@ -74,7 +74,7 @@ public sealed class UITextTransform : GraphicShaper
         if (quads.Count == 0 || SceneNode.Get<Label>() is not { } text)
             return;
 
-        // The text grows to both sides alike.
+        // The text stays centered.
         var shift = -(quads.Count - 1) * ExtraSpace / 2;
         for (var i = 0; i < quads.Count; i++)
             shift -= Growth(quads, i) / 2;

@@ -1,12 +1,14 @@
 namespace Skirmish.Engine;
 
-/// <summary>Children of one size, line after line.</summary>
+/// <summary>Arranges its children in a grid with cells of the same size.</summary>
 public sealed class Grid : LayoutGroup
 {
-    /// <summary>With <see cref="Columns"/> and no width of their own they share the room.</summary>
+    /// <summary>
+    /// The size of a cell. If <see cref="Columns"/> is set and the width is 0, the available width is divided equally.
+    /// </summary>
     public Vector2 Cell { get; set; } = new(100);
 
-    /// <summary>How many stand side by side; 0: as many as there is room for.</summary>
+    /// <summary>Number of columns. If it is 0, as many as fit.</summary>
     public int Columns { get; set; }
 
     public override Vector2 WantedSize(float width)
@@ -19,13 +21,13 @@ public sealed class Grid : LayoutGroup
 
     internal override bool Place()
     {
-        var room = Room;
-        var columns = ColumnsIn(room.width);
-        var cell = CellIn(room.width);
+        var area = ContentArea;
+        var columns = ColumnsIn(area.width);
+        var cell = CellIn(area.width);
         var step = cell + new Vector2(Gap);
         var used = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
-        var free = room.Size - used;
-        var corner = new Vector2(room.x + free.X * Align.Point.X, room.y + room.height - free.Y * (1 - Align.Point.Y));
+        var free = area.Size - used;
+        var corner = new Vector2(area.x + free.X * Align.Point.X, area.y + area.height - free.Y * (1 - Align.Point.Y));
         var (i, resized) = (0, false);
         foreach (var child in SceneNode.Children)
         {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Who is called when something happens to a control: first those that its template names, then those added by code. Each
-/// call is guarded, and all on the list as it was are called, even if the first one destroys the screen.
+/// The handlers of a control's event. Those from the template are called first, then those that were added by code. Exceptions are
+/// logged. All handlers are called, even if one of them destroys the screen.
 /// </summary>
 [TemplatePart]
 public sealed class Handlers<T> : IHandlers
@@ -16,8 +16,8 @@ public sealed class Handlers<T> : IHandlers
 
     void IHandlers.AddFromTemplate(TemplateCall call) => _template = [.. _template, call];
 
-    /// <summary>Somebody is called.</summary>
-    public bool IsHeard => _template.Length + _added.Length > 0;
+    /// <summary>True if there is at least one handler.</summary>
+    public bool HasHandlers => _template.Length + _added.Length > 0;
 
     public void Add(Action handler) => _added = [.. _added, handler];
 
@@ -27,7 +27,7 @@ public sealed class Handlers<T> : IHandlers
 
     public void Remove(Action<T> handler) => RemoveLast(handler);
 
-    /// <summary>Takes off what code has added. What the template names stays.</summary>
+    /// <summary>Removes all handlers that were added by code, but not those from the template.</summary>
     public void Clear() => _added = [];
 
     public void Raise(T what)
@@ -61,13 +61,13 @@ public sealed class Handlers<T> : IHandlers
 
 internal interface IHandlers
 {
-    /// <summary>What the control tells its handlers.</summary>
+    /// <summary>The type of the event's argument.</summary>
     Type Told { get; }
 
     void AddFromTemplate(TemplateCall call);
 }
 
-/// <summary>A call that a template names: a method of a component, with a fixed argument if one is given.</summary>
+/// <summary>An event handler from a template: a method of a component, optionally with a fixed argument.</summary>
 [TemplatePart]
 internal sealed class TemplateCall
 {
@@ -79,7 +79,7 @@ internal sealed class TemplateCall
     private object?[]? _arguments;
 
     /// <summary>
-    /// The method of this name, public or not, that takes nothing, the fixed argument, or else what the control tells.
+    /// Finds a method by name. It must have no parameters, or one for the fixed argument or the event's argument. Can be private.
     /// </summary>
     public static MethodInfo? Find(Type type, string name, bool fixedArgument, Type told)
     {

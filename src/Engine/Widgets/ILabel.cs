@@ -1,31 +1,33 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something that shows a text.</summary>
+/// <summary>A component that shows a text.</summary>
 public interface ILabel
 {
     string Text { get; set; }
 
     TextStyle Style { get; }
 
-    /// <summary>As wide as its lines may be; 0 or less where nothing bounds them.</summary>
+    /// <summary>Maximum width of a line. 0 or less if it is not limited.</summary>
     float Width { get; }
 }
 
-/// <summary>The toolbox's helpers for texts as a label would show them, in the label's units.</summary>
+/// <summary>Helpers for measuring texts with the style of a label, in its units.</summary>
 public static class LabelUtility
 {
     extension(Utility)
     {
-        /// <summary>The text if one line of the label holds it, otherwise its beginning and "…".</summary>
+        /// <summary>Returns the text if it fits into one line of the label. Otherwise shortens it and adds "…".</summary>
         public static string? GetShortString(string? obj, ILabel? uiTxt) =>
-            obj == null || EngineObject.Gone(uiTxt) ? obj : TextLayout.Shorten(obj, uiTxt.Style, new(uiTxt.Width, uiTxt.Style.Size * 1.5f));
+            obj == null || EngineObject.IsDestroyed(uiTxt)
+                ? obj
+                : TextLayout.Shorten(obj, uiTxt.Style, new(uiTxt.Width, uiTxt.Style.Size * 1.5f));
 
-        /// <summary>On one line without end.</summary>
+        /// <summary>The width of the text without line breaks.</summary>
         public static float GetTextLength(string obj, ILabel uiTxt) => TextLayout.Measure(obj, uiTxt.Style with { Wrap = false }).X;
 
         public static float GetTextHeight(string obj, ILabel uiTxt) => Utility.GetTextHeight(obj, uiTxt, out _);
 
-        /// <summary>At the label's width, with the lines: where each begins in the text, its height and its top.</summary>
+        /// <summary>Measures the height of the text at the label's width, and returns its lines.</summary>
         public static float GetTextHeight(string obj, ILabel uiTxt, out TextLine[]? lines)
         {
             lines = null;

@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something that knows how large it wants to be.</summary>
+/// <summary>A component that can determine its preferred size.</summary>
 public interface ISized
 {
-    /// <param name="width">As wide as it may be; 0 where nothing bounds it.</param>
+    /// <param name="width">Maximum width. 0 if it is not limited.</param>
     Vector2 WantedSize(float width);
 }

@@ -1,47 +1,48 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// A sprite as large as the node's rectangle. One with a border keeps the border's width. Without a sprite it is a plain box.
+/// Draws a sprite that fills the node's rectangle. If the sprite has a border, it is nine-sliced. Without a sprite, draws a plain
+/// box.
 /// </summary>
 [AddedFor("Sprite")]
 public sealed class Image : Graphic, ISized
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Repeats the sprite in its own size instead of stretching it.</summary>
+    /// <summary>Repeats the sprite instead of stretching it.</summary>
     public bool Tiled { get; set; }
 
-    /// <summary>Shows only a share of the sprite, in this way.</summary>
+    /// <summary>If set, only a part of the sprite is visible, see <see cref="FillAmount"/>.</summary>
     public FillMethod? Fill { get; set; }
 
     /// <summary>From 0 to 1.</summary>
     public float FillAmount { get; set; } = 1;
 
-    /// <summary>Fills from the other side, and so turns clockwise.</summary>
+    /// <summary>Reverses the fill direction. A radial fill becomes clockwise.</summary>
     public bool FillBack { get; set; }
 
-    /// <summary>Where a radial fill begins, in degrees, counter-clockwise from the right.</summary>
+    /// <summary>Start angle of a radial fill, in degrees counterclockwise from the right.</summary>
     public float FillStart { get; set; } = 90;
 
-    /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle free.</summary>
+    /// <summary>Keeps the aspect ratio of the sprite. A part of the rectangle may remain empty.</summary>
     public bool KeepAspect { get; set; }
 
-    /// <summary>Shows the middle of a picture in its own size, enlarged only where the rectangle is larger: for backgrounds.</summary>
+    /// <summary>Covers the rectangle with the center of the image, in its original size or larger. For backgrounds.</summary>
     public bool Cover { get; set; }
 
-    /// <summary>Pointers go through where the sprite covers less than this.</summary>
+    /// <summary>Pointer events pass through parts whose alpha value is lower than this.</summary>
     public float HitAlpha { get; set; }
 
     private Sprite Shown => Sprite ? Sprite : Shapes.Box;
 
-    /// <summary>Makes the rectangle as large as the sprite.</summary>
+    /// <summary>Resizes the rectangle to the size of the sprite.</summary>
     public void SetNativeSize()
     {
         if (Sprite && SceneNode.Rectangle)
             SceneNode.Rectangle.Resize(Sprite.Rect.Size);
     }
 
-    // What is made to be stretched needs no more than its border.
+    // The minimum size of a nine-sliced sprite is that of its borders.
     Vector2 ISized.WantedSize(float width) =>
         !Sprite ? default
         : Sprite.Border == default ? Sprite.Rect.Size
@@ -68,7 +69,7 @@ public sealed class Image : Graphic, ISized
     protected override bool IsSolid(Vector2 share) =>
         HitAlpha <= 0 || !Sprite || PixelAt(Sprite, share).a >= HitAlpha;
 
-    /// <param name="wanted">How much larger than the picture the rectangle is.</param>
+    /// <param name="wanted">The size of the rectangle relative to the image.</param>
     private static Rect Middle(Vector2 wanted)
     {
         var part = wanted / Math.Max(1, Math.Max(wanted.X, wanted.Y));

@@ -6,7 +6,7 @@ public sealed partial class InputField
 {
     bool IFocused.OnKey(Key key)
     {
-        // With Escape a popup that only asks for a text closes at once.
+        // The Escape key closes popups that only contain an input field immediately.
         if (!IsEditing || (AutoFocus && key == Key.Escape))
             return false;
         if (Keyboard.Control)
@@ -17,10 +17,10 @@ public sealed partial class InputField
                 Go(Anchor == Caret || Keyboard.Shift ? Step(key == Key.Right) : key == Key.Right ? Selected.To : Selected.From);
                 break;
             case Key.Up or Key.Down:
-                Go(_writing!.IndexBeside(Caret, new(0, key == Key.Down ? 1 : -1)));
+                Go(_editableText!.IndexBeside(Caret, new(0, key == Key.Down ? 1 : -1)));
                 break;
             case Key.Home or Key.End:
-                Go(_writing!.IndexBeside(Caret, new(key == Key.End ? 1000 : -1000, 0)));
+                Go(_editableText!.IndexBeside(Caret, new(key == Key.End ? 1000 : -1000, 0)));
                 break;
             case Key.Backspace or Key.Delete:
                 if (Anchor == Caret)
@@ -33,13 +33,13 @@ public sealed partial class InputField
             case Key.Return or Key.PadEnter:
                 Focus.Set(null);
                 Submit.Raise(Text);
-                // Where nobody waits for it, it presses what the popup is about.
-                return Submit.IsHeard;
+                // Return is only handled if there is a handler. Otherwise, it activates the default button of the popup.
+                return Submit.HasHandlers;
             case Key.Escape:
                 Focus.Set(null);
                 break;
         }
-        // What writes a sign is no command for anybody else.
+        // Keys that write a character must not trigger anything else.
         return key is not Key.Tab and < Key.F1;
     }
 
@@ -60,7 +60,7 @@ public sealed partial class InputField
 
     private void Go(int caret) => Select(Keyboard.Shift ? Anchor : caret, caret);
 
-    /// <summary>Puts this in place of what is selected, as much of it as may be written.</summary>
+    /// <summary>Replaces the selection. Shortens the text if it is too long.</summary>
     private void Write(string what)
     {
         if (!IsEditing)
@@ -75,32 +75,32 @@ public sealed partial class InputField
         Text = text;
     }
 
-    /// <summary>Whole signs only: some consist of several characters.</summary>
+    /// <summary>Does not split grapheme clusters, which consist of several chars.</summary>
     private static string Shorten(string text, int length)
     {
         var end = 0;
-        while (end < text.Length && NextSign(text, end) <= length)
-            end = NextSign(text, end);
+        while (end < text.Length && NextCharacter(text, end) <= length)
+            end = NextCharacter(text, end);
         return text[..end];
     }
 
-    /// <summary>One sign from the caret, or one word while Control is held.</summary>
+    /// <summary>Moves by one grapheme cluster, or by one word while Control is pressed.</summary>
     private int Step(bool forward)
     {
         var at = Caret;
         do
-            at = forward ? NextSign(Text, at) : SignBefore(Text, at);
+            at = forward ? NextCharacter(Text, at) : PreviousCharacter(Text, at);
         while (Keyboard.Control && at > 0 && at < Text.Length && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])));
         return at;
     }
 
-    private static int NextSign(string text, int at) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at));
+    private static int NextCharacter(string text, int at) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at));
 
-    private static int SignBefore(string text, int at)
+    private static int PreviousCharacter(string text, int at)
     {
         var (before, next) = (0, 0);
         while (next < at)
-            (before, next) = (next, NextSign(text, next));
+            (before, next) = (next, NextCharacter(text, next));
         return before;
     }
 }

@@ -1,21 +1,19 @@
 namespace Skirmish.Engine;
 
-/// <summary>
-/// A text that the player writes. What lies directly below its node is a hint: it shows only while nothing is written.
-/// </summary>
+/// <summary>A text input field. Its other child nodes are placeholders, which are only visible while the field is empty.</summary>
 [Element("Input")]
 public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 {
-    [Stored] private Writing? _writing;
+    [Stored] private EditableText? _editableText;
     private bool _hasFocus;
 
-    /// <summary>Told inside the assignment that changes the text, whoever makes it.</summary>
+    /// <summary>Raised on every change of the text, by the player or by code.</summary>
     public Handlers<string> Change { get; } = new();
 
-    /// <summary>The player is done: with Return, by going elsewhere, or because the field disappears.</summary>
+    /// <summary>Raised when the player has finished: with Return, by moving the focus, or because the field was hidden.</summary>
     public Handlers<string> EndEdit { get; } = new();
 
-    /// <summary>Return was pressed. <see cref="EndEdit"/> has been told before.</summary>
+    /// <summary>Raised when Return was pressed, after <see cref="EndEdit"/>.</summary>
     public Handlers<string> Submit { get; } = new();
 
     public string Text
@@ -33,29 +31,29 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
         }
     } = "";
 
-    /// <summary>The player can write so many characters; 0: as many as he likes.</summary>
+    /// <summary>Maximum number of characters. 0 for no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Return begins a new line, and long lines are broken.</summary>
+    /// <summary>If true, Return inserts a new line, and long lines are wrapped.</summary>
     public bool Multiline { get; set; }
 
-    /// <summary>It has the focus as soon as it appears, for popups that only ask for a text.</summary>
+    /// <summary>If true, the field gets the focus when it appears.</summary>
     public bool AutoFocus { get; set; }
 
     public float Font { get; set; } = Theme.Normal;
 
     public Color TextColor { get; set; } = Theme.Text;
 
-    /// <summary>It has the focus and can be written in. One that cannot for a while goes on afterwards.</summary>
+    /// <summary>True if the field has the focus and is enabled.</summary>
     public bool IsEditing => _hasFocus && Interactable;
 
-    /// <summary>Before which character the next one is written.</summary>
+    /// <summary>The caret's position, as an index into the text.</summary>
     public int Caret { get; private set; }
 
-    /// <summary>What lies between it and the caret is selected.</summary>
+    /// <summary>The other end of the selection.</summary>
     public int Anchor { get; private set; }
 
-    /// <summary>What an input method has not finished yet. It stands at the caret, and is no part of the text.</summary>
+    /// <summary>The unfinished text of an input method. Shown at the caret, but not part of the text.</summary>
     internal string Composed { get; private set; } = "";
 
     internal double CaretMoved { get; private set; }
@@ -72,8 +70,8 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 
     protected override void OnCreate()
     {
-        if (!_writing)
-            _writing = Writing.Make(this);
+        if (!_editableText)
+            _editableText = EditableText.Make(this);
         ShowHints();
     }
 
@@ -127,10 +125,10 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 
     void IDragged.OnDragEnd(Pointer pointer) { }
 
-    // It need not do anything: keys lead the focus to whatever can be clicked.
+    // Empty, but necessary: keyboard navigation includes all nodes that are clickable.
     void IClicked.OnClick(Pointer pointer) { }
 
-    private int IndexAt(Pointer pointer) => _writing!.IndexAt(pointer.PositionOn(_writing.SceneNode.Rectangle!));
+    private int IndexAt(Pointer pointer) => _editableText!.IndexAt(pointer.PositionOn(_editableText.SceneNode.Rectangle!));
 
     private void Compose(string text)
     {
@@ -142,7 +140,7 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     {
         foreach (var child in SceneNode.Children)
         {
-            if (_writing && child != _writing.SceneNode)
+            if (_editableText && child != _editableText.SceneNode)
                 child.SetActive(Text.Length + Composed.Length == 0);
         }
     }

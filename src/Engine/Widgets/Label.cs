@@ -1,14 +1,14 @@
 namespace Skirmish.Engine;
 
-/// <summary>A text in the node's rectangle.</summary>
+/// <summary>Shows a text in the node's rectangle.</summary>
 [Element("Text")]
 public sealed class Label : Graphic, ILabel, ISized
 {
-    // Below this share of its size, type that must shrink is cut or runs over.
-    private const float LeastShare = 0.6f;
+    // Minimum size of shrunk text, relative to its original size.
+    private const float MinShrinkFactor = 0.6f;
 
-    // A rectangle made to measure may be this much smaller by rounding.
-    private const float Slack = 0.1f;
+    // Tolerance for rounding errors, if the size of the rectangle was computed from the text.
+    private const float Tolerance = 0.1f;
 
     private readonly TextLayout _layout = new();
     private (string, TextStyle, Vector2) _shrunkFor;
@@ -18,28 +18,28 @@ public sealed class Label : Graphic, ILabel, ISized
 
     public string Text { get; set => field = value ?? ""; } = "";
 
-    /// <summary>The height of the type.</summary>
+    /// <summary>The font size.</summary>
     public float Font { get; set; } = Theme.Normal;
 
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Lines end at the rectangle's width.</summary>
+    /// <summary>If true, lines are broken at the width of the rectangle.</summary>
     public bool Wrap { get; set; } = true;
 
-    /// <summary>Leaves out the lines that the rectangle has no room for. The last one then ends with "…".</summary>
+    /// <summary>If true, lines that do not fit into the rectangle are omitted, and the last visible line ends with "…".</summary>
     public bool Cut { get; set; }
 
-    /// <summary>Makes the type smaller where the rectangle would not hold the text.</summary>
+    /// <summary>If true, the font size is reduced until the text fits into the rectangle.</summary>
     public bool Shrink { get; set; }
 
-    /// <summary>Heeds marks like <c>&lt;color=#FF8800&gt;</c>. Switch it off for what players wrote.</summary>
+    /// <summary>If true, tags like <c>&lt;color=#FF8800&gt;</c> are interpreted. Must be false for text from players.</summary>
     public bool Markup { get; set; } = true;
 
     public bool Bold { get; set; }
 
     public bool Italic { get; set; }
 
-    /// <summary>Round, thick letters: for the few great words.</summary>
+    /// <summary>Uses the heavy font. For a few large texts only.</summary>
     public bool Heavy { get; set; }
 
     public float LineSpacing { get; set; } = 1;
@@ -48,7 +48,7 @@ public sealed class Label : Graphic, ILabel, ISized
 
     public float Width => SceneNode.Rectangle ? SceneNode.Rectangle.Size.X : 0;
 
-    /// <summary>The lines and characters as they are shown.</summary>
+    /// <summary>The visible lines and characters.</summary>
     public TextLayout Layout
     {
         get
@@ -61,12 +61,12 @@ public sealed class Label : Graphic, ILabel, ISized
         }
     }
 
-    /// <summary>On one line without end.</summary>
+    /// <summary>The width of the text without line breaks.</summary>
     public float PreferredWidth => TextLayout.Measure(Text, Style with { Wrap = false }).X;
 
     Vector2 ISized.WantedSize(float width) => TextLayout.Measure(Text, Style with { Cut = false, Wrap = width > 0 }, width);
 
-    /// <summary>Paints the digits of numbers that it will show.</summary>
+    /// <summary>Renders the glyphs of all digits in advance.</summary>
     internal void Prepare(in View view)
     {
         var brush = view.At(SceneNode.ToWorld.Flat, default);
@@ -95,10 +95,11 @@ public sealed class Label : Graphic, ILabel, ISized
         if (_shrunkFor == (Text, style, box))
             return _share;
         _shrunkFor = (Text, style, box);
-        for (_share = 1; _share > LeastShare; _share -= 0.05f)
+        for (_share = 1; _share > MinShrinkFactor; _share -= 0.05f)
         {
             _layout.Arrange(Text, style with { Size = style.Size * _share, Cut = false }, box);
-            if (!_layout.BreaksWords && _layout.Width <= box.X + Slack && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Slack))
+            if (!_layout.BreaksWords && _layout.Width <= box.X + Tolerance
+                && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Tolerance))
                 break;
         }
         return _share;

@@ -1,18 +1,18 @@
 namespace Skirmish.Engine;
 
-/// <summary>Gives the active nodes directly below it their places, in order, just before drawing.</summary>
+/// <summary>Arranges the active child nodes. Updated before each frame is drawn.</summary>
 public abstract class LayoutGroup : Component, ISized
 {
-    /// <summary>Between the children.</summary>
+    /// <summary>Space between the children.</summary>
     public float Gap { get; set; } = Theme.Gap;
 
-    /// <summary>Around all of them.</summary>
+    /// <summary>Space around the children.</summary>
     public Edges Pad { get; set; }
 
-    /// <summary>Where the children lie in the room that they leave free.</summary>
+    /// <summary>Alignment of the children if there is free space.</summary>
     public Align Align { get; set; } = Align.LeftTop;
 
-    protected Rect Room
+    protected Rect ContentArea
     {
         get
         {
@@ -23,12 +23,12 @@ public abstract class LayoutGroup : Component, ISized
 
     public abstract Vector2 WantedSize(float width);
 
-    /// <summary>True if a child got another size, so that what lies in it must be arranged anew.</summary>
+    /// <summary>Arranges the children. Returns true if one of them was resized, so that its content must be updated too.</summary>
     internal abstract bool Place();
 
     protected static bool Takes(SceneNode child) => child.ActiveSelf && child.Rectangle;
 
-    /// <param name="corner">Where its upper left corner goes, in this node's own coordinates.</param>
+    /// <param name="corner">The child's upper left corner, in the local coordinates of this node.</param>
     private protected static bool Put(Rectangle child, Vector2 corner, Vector2 size)
     {
         var resized = Vector2.DistanceSquared(child.Size, size) > 1e-4f;

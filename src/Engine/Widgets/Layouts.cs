@@ -1,13 +1,13 @@
 namespace Skirmish.Engine;
 
-/// <summary>Named arrangements of nodes. Each says where some of them lie, or that they are hidden.</summary>
+/// <summary>Named layouts, which define the positions and the visibility of several nodes.</summary>
 public sealed class Layouts : Component
 {
     public List<Layout> All = [];
 
     private Layout? _current;
 
-    /// <summary>The arrangement in force. Naming it again, or one that is missing, changes nothing.</summary>
+    /// <summary>The current layout. Setting it to the same name again, or to an unknown one, has no effect.</summary>
     public string? CurrentLayoutName
     {
         get => _current?.Name;
@@ -18,7 +18,7 @@ public sealed class Layouts : Component
         }
     }
 
-    /// <summary>Moves the nodes to where this arrangement has them; false if there is none of this name.</summary>
+    /// <summary>Applies a layout. Returns false if it does not exist.</summary>
     public bool Apply(string name)
     {
         if (All.Find(layout => layout.Name == name) is not { } layout)
@@ -28,7 +28,7 @@ public sealed class Layouts : Component
         return true;
     }
 
-    /// <summary>Puts everything back that others have moved.</summary>
+    /// <summary>Applies the current layout again, if other code has moved the nodes.</summary>
     public void ReloadLayout() => _current?.Apply();
 }
 
@@ -38,7 +38,7 @@ public sealed class Layout
     public string Name = "";
     public SceneNode[] Nodes = [];
 
-    /// <summary>A place as templates write it, or "off", for each of the nodes.</summary>
+    /// <summary>The position of each node in the format of templates, or "off" to hide it.</summary>
     public string[] Places = [];
 
     internal void Apply()

@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Children in one line. Those that a template gives no size, or "*", share what the others leave; across the line they take
-/// all there is.
+/// Arranges its children in a row or column. Children with the size "*", or without a size, share the remaining space. In the other
+/// direction, they fill the whole space.
 /// </summary>
 public abstract class Line : LayoutGroup
 {
@@ -11,12 +11,12 @@ public abstract class Line : LayoutGroup
     public override Vector2 WantedSize(float width)
     {
         var (along, across, count) = (0f, 0f, 0);
-        var room = IsColumn ? width - Pad.Size.X : 0;
+        var area = IsColumn ? width - Pad.Size.X : 0;
         foreach (var child in SceneNode.Children)
         {
             if (!Takes(child))
                 continue;
-            var size = WantedSize(child.Rectangle!, room);
+            var size = WantedSize(child.Rectangle!, area);
             along += Along(size);
             across = Math.Max(across, Across(size));
             count++;
@@ -26,8 +26,8 @@ public abstract class Line : LayoutGroup
 
     internal override bool Place()
     {
-        var room = Room;
-        var (free, shares) = (Along(room.Size) + Gap, 0f);
+        var area = ContentArea;
+        var (free, shares) = (Along(area.Size) + Gap, 0f);
         var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.Fits(IsColumn);
         foreach (var child in SceneNode.Children)
         {
@@ -35,10 +35,10 @@ public abstract class Line : LayoutGroup
                 continue;
             var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
             shares += share;
-            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, room.width)));
+            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, area.width)));
         }
 
-        var at = new Vector2(room.x, room.y + room.height);
+        var at = new Vector2(area.x, area.y + area.height);
         if (shares == 0)
             at += Vector(free * Along(Align.Point, flip: true), 0) * new Vector2(1, -1);
         var resized = false;
@@ -47,10 +47,10 @@ public abstract class Line : LayoutGroup
             if (!Takes(child))
                 continue;
             var share = ShareOf(child.Rectangle!);
-            var wanted = WantedSize(child.Rectangle!, room.width);
+            var wanted = WantedSize(child.Rectangle!, area.width);
             var along = fitted || Along(share) == 0 ? Along(wanted) : Math.Max(free, 0) * Along(share) / shares;
-            var across = Across(share) > 0 ? Across(room.Size) : Across(wanted);
-            var aside = (Across(room.Size) - across) * Across(Align.Point, flip: true);
+            var across = Across(share) > 0 ? Across(area.Size) : Across(wanted);
+            var aside = (Across(area.Size) - across) * Across(Align.Point, flip: true);
             resized |= Put(child.Rectangle!, at + Vector(0, aside) * new Vector2(1, -1), Vector(along, across));
             at += Vector(along + Gap, 0) * new Vector2(1, -1);
         }
@@ -63,7 +63,7 @@ public abstract class Line : LayoutGroup
         return new(child.Share.X > 0 ? child.Share.X : stretched.X, child.Share.Y > 0 ? child.Share.Y : stretched.Y);
     }
 
-    /// <summary>Its own size, and where it has none, that of its content.</summary>
+    /// <summary>The size of the child, or that of its content if it has none.</summary>
     private static Vector2 WantedSize(Rectangle child, float width)
     {
         var share = ShareOf(child);
@@ -82,13 +82,13 @@ public abstract class Line : LayoutGroup
     private Vector2 Vector(float along, float across) => IsColumn ? new(across, along) : new(along, across);
 }
 
-/// <summary>Children side by side.</summary>
+/// <summary>Arranges its children from left to right.</summary>
 public sealed class Row : Line
 {
     private protected override bool IsColumn => false;
 }
 
-/// <summary>Children one below the other.</summary>
+/// <summary>Arranges its children from top to bottom.</summary>
 public sealed class Column : Line
 {
     private protected override bool IsColumn => true;

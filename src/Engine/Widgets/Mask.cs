@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
-/// <summary>Everything below shows only inside the node's rectangle.</summary>
+/// <summary>Clips everything below its node at the node's rectangle.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>In the world.</summary>
+    /// <summary>In world coordinates.</summary>
     internal Rect Area => SceneNode.Rectangle ? SceneNode.Rectangle.Rect.Transform(SceneNode.ToWorld.Flat) : default;
 }

@@ -1,19 +1,19 @@
 namespace Skirmish.Engine;
 
-/// <summary>A texture, or a part of it, as large as the node's rectangle.</summary>
+/// <summary>Draws a texture, or a part of it, that fills the node's rectangle.</summary>
 public sealed class Picture : Graphic, ISized
 {
     public Texture? Texture { get; set; }
 
-    /// <summary>From 0 to 1; beyond that the texture is repeated.</summary>
+    /// <summary>The visible part in texture coordinates from 0 to 1. The texture is repeated beyond that range.</summary>
     public Rect Part { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Keeps the texture's proportions and leaves the rest of the rectangle free.</summary>
+    /// <summary>Keeps the aspect ratio of the texture. A part of the rectangle may remain empty.</summary>
     public bool KeepAspect { get; set; }
 
     private Vector2 TextureSize => Texture ? new(Texture.Width, Texture.Height) : default;
 
-    /// <summary>Makes the rectangle as large as the texture.</summary>
+    /// <summary>Resizes the rectangle to the size of the texture.</summary>
     public void SetNativeSize()
     {
         if (Texture && SceneNode.Rectangle)

@@ -1,16 +1,16 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Gives a node a size and a place relative to the rectangle above it. The anchors are two points of that rectangle, (0, 0)
-/// its lower left and (1, 1) its upper right corner: between them the size grows and shrinks with it. The pivot is the point
-/// of this rectangle that lies at the node's position.
+/// The size and position of a node relative to its parent's rectangle. The anchors are two points of the parent, from (0, 0) for
+/// the lower left corner to (1, 1) for the upper right. If they differ, the rectangle is resized with its parent. The pivot is the
+/// point of this rectangle at the node's position.
 /// </summary>
 public sealed class Rectangle : Component
 {
     private const float ScreenMargin = 8;
 
-    // The point that the anchored position counts from, in the coordinates of the node above. The position itself is kept
-    // by the node alone, so it makes no difference who moves it.
+    // The reference point of the anchored position, in the parent's coordinates. Only the node stores the position itself, so both
+    // ways to change it have the same effect.
     [Stored] private Vector2 _origin;
 
     public Vector2 AnchorMin { get; set => Set(ref field, value); } = new(0.5f);
@@ -19,33 +19,33 @@ public sealed class Rectangle : Component
 
     public Vector2 Pivot { get; set => Set(ref field, value); } = new(0.5f);
 
-    /// <summary>The size beyond the distance of the anchors.</summary>
+    /// <summary>The size relative to the distance between the anchors.</summary>
     public Vector2 SizeDelta { get; set => Set(ref field, value); }
 
-    /// <summary>On each axis, how much it takes of what a row or column has left; 0: its own size.</summary>
+    /// <summary>Weight for sharing the remaining space of a row or column. 0 if the rectangle keeps its own size.</summary>
     public Vector2 Share { get; set; }
 
     [field: Stored]
     public Vector2 Size { get; private set; }
 
-    /// <summary>In the node's own coordinates.</summary>
+    /// <summary>In local coordinates.</summary>
     public Rect Rect => new(-Pivot.X * Size.X, -Pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The position of the pivot relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => new Vector2(SceneNode.LocalPosition.X, SceneNode.LocalPosition.Y) - _origin;
         set => SceneNode.LocalPosition = new(_origin + value, SceneNode.LocalPosition.Z);
     }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>The lower left corner relative to the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - SizeDelta * Pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>The upper right corner relative to the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + SizeDelta * (Vector2.One - Pivot);
@@ -54,7 +54,7 @@ public sealed class Rectangle : Component
 
     private Rect Above => SceneNode.Parent && SceneNode.Parent.Rectangle ? SceneNode.Parent.Rectangle.Rect : default;
 
-    /// <summary>Hangs it at one point of its parent, from (0, 0) at the lower left to (1, 1).</summary>
+    /// <summary>Sets both anchors to the same point of the parent, from (0, 0) for the lower left corner to (1, 1).</summary>
     public void AnchorAt(Vector2 point) => AnchorMin = AnchorMax = point;
 
     public void SetOffsets(Vector2 min, Vector2 max)
@@ -63,7 +63,7 @@ public sealed class Rectangle : Component
         AnchoredPosition = min + SizeDelta * Pivot;
     }
 
-    /// <summary>Hangs the rectangle up by another of its points and leaves it where it is.</summary>
+    /// <summary>Changes the pivot without moving the rectangle.</summary>
     public void MovePivot(Vector2 pivot)
     {
         var (min, max) = (OffsetMin, OffsetMax);
@@ -71,7 +71,9 @@ public sealed class Rectangle : Component
         SetOffsets(min, max);
     }
 
-    /// <summary>Moves the rectangle, if need be, so that the whole of it is on the screen, a little away from the edge.</summary>
+    /// <summary>
+    /// Moves the rectangle if necessary, so that it is completely visible, with a margin to the edge of the screen.
+    /// </summary>
     public void KeepOnScreen()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -81,10 +83,10 @@ public sealed class Rectangle : Component
         SceneNode.Position += new Vector3(inward, 0);
     }
 
-    /// <summary>Changes the size as it is now, whatever the anchors.</summary>
+    /// <summary>Sets the size, independent of the anchors.</summary>
     public void Resize(Vector2 size) => SizeDelta += size - Size;
 
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Order: lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
         var (min, max) = (Rect.Min, Rect.Max);
@@ -94,15 +96,15 @@ public sealed class Rectangle : Component
         corners[3] = SceneNode.Point(new(max.X, min.Y, 0));
     }
 
-    /// <summary>The point of the rectangle's plane, in its own coordinates, that a camera shows at this pixel.</summary>
-    /// <param name="camera">None: the one that shows all screens.</param>
+    /// <summary>Converts a position on the screen to local coordinates.</summary>
+    /// <param name="camera">If null, the camera for all screens.</param>
     public Vector2 PointAt(Vector2 pixel, Camera? camera = null)
     {
         var world = (camera ? camera : Canvas.ScreenCamera).ScreenToWorld(new(pixel, 0)).AsVector2();
         return Vector2.Transform(world, SceneNode.ToLocal.Flat);
     }
 
-    /// <summary>Takes size and place from the rectangle above anew, and lets those below do the same if anything changed.</summary>
+    /// <summary>Updates size and position after the parent has changed. Also updates the children if necessary.</summary>
     internal void Fit() => Fit(Rect);
 
     private void Fit(Rect before)

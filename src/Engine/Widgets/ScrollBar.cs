@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Lies over a <see cref="ScrollView"/> and tells how much of the content shows, and which part.</summary>
+/// <summary>Shows the visible part of a <see cref="ScrollView"/>'s content.</summary>
 internal sealed class ScrollBar : Graphic
 {
     private const float Thickness = 4;

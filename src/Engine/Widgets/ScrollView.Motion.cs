@@ -4,13 +4,13 @@ public sealed partial class ScrollView
 {
     private const float WheelStep = 60;
 
-    // Beyond its ends the content follows by half, and is pulled back when it is let go.
-    private const float Give = 0.5f;
-    private const float PullBack = 12;
+    // When the content is dragged beyond its end, it moves more slowly, and returns when it is released.
+    private const float OverscrollFactor = 0.5f;
+    private const float SpringStrength = 12;
 
-    // What is left of the speed after a second, and when it is none any more.
-    private const float Glide = 0.135f;
-    private const float Slowest = 4;
+    // Fraction of the speed that remains after one second, and the speed at which the movement stops.
+    private const float RemainingSpeed = 0.135f;
+    private const float MinSpeed = 4;
 
     private Vector2 _told;
     private Vector2 _before;
@@ -52,7 +52,7 @@ public sealed partial class ScrollView
             if (_held)
                 Measure(Clock.UnscaledStep);
             else
-                Settle(Clock.UnscaledStep);
+                MoveFreely(Clock.UnscaledStep);
         }
         if (Offset == _told)
             return;
@@ -60,7 +60,9 @@ public sealed partial class ScrollView
         Change.Raise(Share);
     }
 
-    /// <summary>What is in view has moved within the content, and the view goes with it: whoever looks sees nothing of it.</summary>
+    /// <summary>
+    /// Adjusts the offset after the content has changed its layout, so that the visible part does not move on the screen.
+    /// </summary>
     public void Shift(Vector2 by)
     {
         _before += by;
@@ -75,21 +77,21 @@ public sealed partial class ScrollView
         if (!Elastic)
             next -= beyond;
         else
-            next -= by * new Vector2(beyond.X == 0 ? 0 : 1 - Give, beyond.Y == 0 ? 0 : 1 - Give);
+            next -= by * new Vector2(beyond.X == 0 ? 0 : 1 - OverscrollFactor, beyond.Y == 0 ? 0 : 1 - OverscrollFactor);
         Offset = next;
     }
 
-    /// <summary>The speed at which the player moves it, evened out over a few frames.</summary>
+    /// <summary>Measures the speed of a drag, smoothed over several frames.</summary>
     private void Measure(float step)
     {
         Velocity = Vector2.Lerp(Velocity, (Offset - _before) / step, Math.Min(10 * step, 1));
         _before = Offset;
     }
 
-    private void Settle(float step)
+    private void MoveFreely(float step)
     {
-        Velocity *= Inertia ? MathF.Pow(Glide, step) : 0;
-        if (Velocity.Length() < Slowest)
+        Velocity *= Inertia ? MathF.Pow(RemainingSpeed, step) : 0;
+        if (Velocity.Length() < MinSpeed)
             Velocity = default;
 
         var next = Offset + Velocity * step;
@@ -97,7 +99,7 @@ public sealed partial class ScrollView
         if (next != inside)
         {
             Velocity = default;
-            next = Elastic && Vector2.Distance(next, inside) > 0.5f ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-PullBack * step)) : inside;
+            next = Elastic && Vector2.Distance(next, inside) > 0.5f ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-SpringStrength * step)) : inside;
         }
         if (next != Offset)
             Offset = next;

@@ -1,8 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Shows a part of something larger, the first node below it, and moves it by a finger, the mouse or its wheel. It can be
-/// touched everywhere, also between the things in it.
+/// A scrollable view. The first child is the content. It can be moved with a finger, the mouse or the mouse wheel, also between the
+/// elements in it.
 /// </summary>
 [Element("Scroll")]
 public sealed partial class ScrollView : Graphic, IDragged, IScrolled
@@ -10,20 +10,20 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     private Rectangle? _content;
     [Stored] private ScrollBar? _bar;
 
-    /// <summary>Told once a frame while the content moves, whoever moves it.</summary>
+    /// <summary>Raised once per frame while the content is moving, for any reason.</summary>
     public Handlers<Vector2> Change { get; } = new();
 
     public bool Horizontal { get; set; }
 
     public bool Vertical { get; set; } = true;
 
-    /// <summary>The content moves on when it is let go.</summary>
+    /// <summary>If true, the content continues to move after it was released.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The content can be pulled beyond its ends, and springs back.</summary>
+    /// <summary>If true, the content can be dragged beyond its ends, and springs back.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>How far the content has moved, in units: to the left and upward. Pulled down from its beginning it is negative.</summary>
+    /// <summary>Scroll offset in units, to the right and down. Negative if the content is dragged beyond its start.</summary>
     public Vector2 Offset
     {
         get => Content is { } content ? content.AnchoredPosition * new Vector2(-1, 1) : default;
@@ -34,7 +34,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         }
     }
 
-    /// <summary>From (0, 0), the lower left end of the content, to (1, 1), the upper right one.</summary>
+    /// <summary>Scroll position from (0, 0) for the lower left end of the content to (1, 1) for the upper right.</summary>
     public Vector2 Share
     {
         get
@@ -45,7 +45,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         set => Offset = new Vector2(value.X, 1 - value.Y) * Range;
     }
 
-    /// <summary>In units a second, counted like <see cref="Offset"/>. Exactly 0 at rest.</summary>
+    /// <summary>In units per second, in the direction of <see cref="Offset"/>. Exactly 0 if the content does not move.</summary>
     public Vector2 Velocity { get; set; }
 
     public Rectangle? Content
@@ -53,20 +53,20 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         get
         {
             if (!_content)
-                Adopt();
+                FindContent();
             return _content;
         }
     }
 
-    /// <summary>How far the content can move.</summary>
+    /// <summary>The maximum offset.</summary>
     internal Vector2 Range => Content is { } content
         ? Vector2.Max(content.Size - SceneNode.Rectangle!.Size, Vector2.Zero) * Axes
         : default;
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    /// <summary>Brings a place of the content into the middle, as far as the content's ends allow.</summary>
-    /// <param name="place">In units right and down from the content's upper left corner.</param>
+    /// <summary>Scrolls so that a position of the content is in the center, if possible.</summary>
+    /// <param name="place">Distance from the upper left corner of the content, to the right and down.</param>
     public void CenterOn(Vector2 place) =>
         Offset = Vector2.Clamp(place - SceneNode.Rectangle!.Size / 2, Vector2.Zero, Range);
 
@@ -74,13 +74,13 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
 
     protected override void Draw(in Brush brush, in Rect box) { }
 
-    private void Adopt()
+    private void FindContent()
     {
         foreach (var child in SceneNode.Children)
         {
             if (!child.Rectangle || child.Get<ScrollBar>())
                 continue;
-            HangUp(_content = child.Rectangle);
+            AnchorContent(_content = child.Rectangle);
             if (!_bar)
                 _bar = ScrollBar.Make(this);
             _bar.SceneNode.MoveToEnd();
@@ -88,8 +88,8 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
         }
     }
 
-    /// <summary>By its upper left corner. A row, column or grid becomes as long as what is in it.</summary>
-    private void HangUp(Rectangle content)
+    /// <summary>Anchors the content at its upper left corner. Rows, columns and grids are resized to fit their content.</summary>
+    private void AnchorContent(Rectangle content)
     {
         var (size, node) = (content.Size, content.SceneNode);
         var stretched = new Vector2(

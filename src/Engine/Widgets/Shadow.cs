@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Draws the graphic of its node once more behind it. A node may have several.</summary>
+/// <summary>Draws the node's graphic a second time behind it, as a shadow. A node can have several.</summary>
 [AddedFor("Offset")]
 public class Shadow : Component
 {
@@ -8,11 +8,11 @@ public class Shadow : Component
 
     public Vector2 Offset { get; set; } = new(1, -1);
 
-    /// <summary>How much thicker it is on every side.</summary>
+    /// <summary>Additional width on each side.</summary>
     public float Width { get; set; }
 }
 
-/// <summary>A line around the graphic of its node.</summary>
+/// <summary>An outline around the node's graphic.</summary>
 public sealed class Outline : Shadow
 {
     public Outline() => (Color, Offset, Width) = (Color.Black, default, 1.2f);

@@ -1,12 +1,12 @@
 namespace Skirmish.Engine;
 
-/// <summary>A bar that shows a share from 0 to 1. The player can move it, unless it is not interactable.</summary>
+/// <summary>A slider or progress bar with a value from 0 to 1. The player can only move it if it is interactable.</summary>
 public sealed class Slider : Graphic, IPressed, IDragged, IFocused
 {
     private const float Thickness = 8;
     private const float KeyStep = 0.05f;
 
-    /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
+    /// <summary>Raised on every change of the value, by the player or by code.</summary>
     public Handlers<float> Change { get; } = new();
 
     public float Value
@@ -22,7 +22,7 @@ public sealed class Slider : Graphic, IPressed, IDragged, IFocused
         }
     }
 
-    /// <summary>Without it, it is only a bar, as high as its node.</summary>
+    /// <summary>If false, it is a progress bar with the height of its node.</summary>
     public bool Interactable { get; set; } = true;
 
     public Color Bar { get; set; } = Theme.Primary;

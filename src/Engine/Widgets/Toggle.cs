@@ -1,11 +1,11 @@
 namespace Skirmish.Engine;
 
-/// <summary>A switch, drawn at the right edge of its node. One that has a mark shows that instead while it is on.</summary>
+/// <summary>A switch at the right edge of its node. If it has a mark, only that is shown while the switch is on.</summary>
 public sealed class Toggle : Graphic, IClicked
 {
     private const float Height = 22;
 
-    /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
+    /// <summary>Raised on every change of the value, by the player or by code.</summary>
     public Handlers<bool> Change { get; } = new();
 
     public bool Value
@@ -13,7 +13,7 @@ public sealed class Toggle : Graphic, IClicked
         get;
         set
         {
-            if (field == value || (!value && Group && !Group.MayLeave))
+            if (field == value || (!value && Group && !Group.MaySwitchOff))
                 return;
             field = value;
             Refresh();
@@ -25,7 +25,7 @@ public sealed class Toggle : Graphic, IClicked
 
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Of its toggles only one is on.</summary>
+    /// <summary>If set, only one toggle of the group can be on.</summary>
     [Optional] public ToggleGroup? Group { get; set; }
 
     [Optional] public SceneNode? Mark { get; set; }

@@ -1,17 +1,17 @@
 namespace Skirmish.Engine;
 
-/// <summary>Toggles of which only one is on.</summary>
+/// <summary>A group of toggles, like radio buttons: only one of them can be on.</summary>
 public sealed class ToggleGroup : Component
 {
     private readonly List<Toggle> _toggles = [];
     private bool _choosing;
 
-    /// <summary>The one that is on may be switched off.</summary>
+    /// <summary>If true, the selected toggle can be switched off.</summary>
     public bool AllowNone { get; set; }
 
     public Toggle? Chosen => _toggles.Find(static toggle => toggle.Value);
 
-    internal bool MayLeave => AllowNone || _choosing;
+    internal bool MaySwitchOff => AllowNone || _choosing;
 
     internal void Add(Toggle toggle) => _toggles.Add(toggle);
 

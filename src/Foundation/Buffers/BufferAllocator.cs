@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Byte arrays to be used again. Every length asked for is a minimum. Belongs to the main thread.</summary>
+/// <summary>
+/// A pool of byte arrays. Returned arrays may be longer than requested. Not thread-safe: use it on the main thread only.
+/// </summary>
 public static class BufferAllocator
 {
-    // The shortest first; among equals, the one freed first.
+    // Sorted by length. Arrays of equal length are in the order in which they were freed.
     private static readonly List<byte[]> BufferList = [];
 
     public static byte[] Alloc(int length)
@@ -22,7 +24,7 @@ public static class BufferAllocator
         return bytes;
     }
 
-    /// <summary>Takes back any array, each once. The caller must not touch it afterwards.</summary>
+    /// <summary>Returns an array to the pool. Every array may be returned once, and must not be used afterwards.</summary>
     public static void Free(byte[]? bytes)
     {
         if (bytes is { Length: > 0 })

@@ -1,9 +1,9 @@
 namespace Skirmish.Foundation;
 
-/// <summary>An array borrowed from <see cref="BufferAllocator"/>, at least as long as asked for, until it is disposed.</summary>
+/// <summary>An array from <see cref="BufferAllocator"/>, returned to it on disposal. It may be longer than requested.</summary>
 public sealed class ByteBuffer(int length) : IDisposable
 {
-    /// <summary>Null once disposed.</summary>
+    /// <summary>Null after disposal.</summary>
     public byte[] Buffer { get; private set; } = BufferAllocator.Alloc(length);
 
     public byte this[int i]

@@ -1,14 +1,14 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A queue of bytes in one piece, so that readers can work on <see cref="Bytes"/> directly, from <see cref="StartOffset"/>
-/// up to <see cref="EndOffset"/>.
+/// A queue of bytes in one contiguous array, so that readers can use <see cref="Bytes"/> from <see cref="StartOffset"/> to <see
+/// cref="EndOffset"/> directly.
 /// </summary>
 public sealed class QueueBuffer(int bufferLength)
 {
     private byte[] _bytes = new byte[bufferLength];
 
-    /// <summary>Someone is reading in place: the queued bytes stay where they are.</summary>
+    /// <summary>While true, the queued bytes are not moved, because a reader uses them in place.</summary>
     public bool LockRead { get; set; }
 
     public byte[] Bytes => _bytes;
@@ -18,7 +18,7 @@ public sealed class QueueBuffer(int bufferLength)
     public int Length => EndOffset - StartOffset;
     public bool Empty => Length == 0;
 
-    /// <summary>Room behind the queued bytes.</summary>
+    /// <summary>Free space after the queued bytes.</summary>
     public int LeftLength => _bytes.Length - EndOffset;
 
     public int Capicity
@@ -31,7 +31,7 @@ public sealed class QueueBuffer(int bufferLength)
 
     public void EnsureCapicity(int capicity) => Capicity = Math.Max(Capicity, capicity);
 
-    /// <summary>Moves the queued bytes to the front; false when they are being read.</summary>
+    /// <summary>Moves the queued bytes to the start of the array. Returns false if <see cref="LockRead"/> prevents it.</summary>
     public bool AdjustOffset()
     {
         if (StartOffset == 0)
@@ -48,7 +48,7 @@ public sealed class QueueBuffer(int bufferLength)
 
     public bool Enqueue(byte[] bytes) => Enqueue(bytes, 0, bytes.Length);
 
-    /// <summary>False when there is no room for all of them, and then takes none.</summary>
+    /// <summary>Returns false and adds nothing if there is not enough space.</summary>
     public bool Enqueue(byte[] bytes, int offset, int length)
     {
         if (LeftLength < length)
@@ -61,7 +61,7 @@ public sealed class QueueBuffer(int bufferLength)
         return true;
     }
 
-    /// <summary>Takes in bytes that the caller has already written behind <see cref="EndOffset"/>.</summary>
+    /// <summary>Adds bytes that the caller has already written at <see cref="EndOffset"/>.</summary>
     public bool Enqueue(int length)
     {
         if (LeftLength < length)
@@ -71,7 +71,7 @@ public sealed class QueueBuffer(int bufferLength)
         return true;
     }
 
-    /// <summary>Skips bytes.</summary>
+    /// <summary>Removes bytes without reading them.</summary>
     public bool Dequeue(int length)
     {
         if (LockRead || Length < length)
@@ -81,7 +81,7 @@ public sealed class QueueBuffer(int bufferLength)
         return true;
     }
 
-    /// <summary>The reader's own way of taking bytes: <see cref="LockRead"/> does not stop it.</summary>
+    /// <summary>Reads and removes bytes. Works despite <see cref="LockRead"/>.</summary>
     public bool Dequeue(byte[]? bytes, int offset, int length)
     {
         if (bytes == null || bytes.Length < offset + length || Length < length)

@@ -1,12 +1,12 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A sequence that grows and shrinks cheaply at both ends, and in the middle moves only its shorter side. Positions are not
-/// checked; keep them below <see cref="Count"/>.
+/// A double-ended queue in a circular array. Adding and removing is cheap at both ends; in the middle, only the shorter side is
+/// moved. The indexer does not check its bounds.
 /// </summary>
 public sealed class RingBuffer<T>
 {
-    // The length stays a power of two.
+    // The length must be a power of two, see <see cref="SlotOf"/>.
     private T[] _buffer = new T[64];
     private int _startOffset;
 
@@ -20,10 +20,10 @@ public sealed class RingBuffer<T>
 
     public void Push(T val) => Insert(Count, val);
 
-    /// <summary>The first item, or the default value when there is none.</summary>
+    /// <summary>The first item, or the default value if the buffer is empty.</summary>
     public T? Peek() => Count == 0 ? default : this[0];
 
-    /// <summary>Drops the first item; false when there is none.</summary>
+    /// <summary>Removes the first item. Returns false if the buffer is empty.</summary>
     public bool Pop()
     {
         if (Count == 0)
@@ -33,7 +33,7 @@ public sealed class RingBuffer<T>
         return true;
     }
 
-    /// <summary>Positions beyond either end mean that end.</summary>
+    /// <summary>Clamps the index to the valid range.</summary>
     public void Insert(int idx, T val)
     {
         if (Count == _buffer.Length)
@@ -56,7 +56,7 @@ public sealed class RingBuffer<T>
         Count++;
     }
 
-    /// <summary>Ignores positions where there is no item.</summary>
+    /// <summary>Ignores an invalid index.</summary>
     public void RemoveAt(int idx)
     {
         if (idx < 0 || idx >= Count)
@@ -78,7 +78,7 @@ public sealed class RingBuffer<T>
         }
     }
 
-    /// <summary>Leaves the items in their slots.</summary>
+    /// <summary>Does not clear the slots, so references to removed items remain.</summary>
     public void Clear()
     {
         _startOffset = 0;

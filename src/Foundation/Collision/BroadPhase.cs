@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Finds the pairs of colliders that may touch, looking only at those that moved.</summary>
+/// <summary>Finds the pairs of colliders that may touch. Only checks colliders that have moved.</summary>
 public sealed class BroadPhase
 {
     public const int NullProxyId = -1;
@@ -37,7 +37,7 @@ public sealed class BroadPhase
             TouchProxy(proxyId);
     }
 
-    /// <summary>Has the next update look at the proxy although it did not move.</summary>
+    /// <summary>Includes the proxy in the next update, although it has not moved.</summary>
     public void TouchProxy(int proxyId) => _moved.Add(proxyId);
 
     public AABB2d GetFatAABB(int proxyId) => _tree.GetFatAABB(proxyId);
@@ -49,8 +49,8 @@ public sealed class BroadPhase
     public int GetProxyCount() => _proxyCount;
 
     /// <summary>
-    /// Tells once of every pair whose boxes overlap and of which one moved since the last update, the smaller id first,
-    /// in the order of the larger ids and then the smaller ones.
+    /// Calls back once for each pair with overlapping boxes, if one of the two has moved since the last update. The pairs are
+    /// sorted by the larger id, then by the smaller one.
     /// </summary>
     public void UpdatePairs(Action<SimCollider, SimCollider> addPairCallback)
     {
@@ -64,7 +64,7 @@ public sealed class BroadPhase
         _moved.Clear();
         _pairs.Sort();
 
-        // Two that both moved have found each other twice.
+        // If both have moved, the pair was added twice.
         var last = -1L;
         foreach (var pair in _pairs)
         {
@@ -83,12 +83,12 @@ public sealed class BroadPhase
         return true;
     }
 
-    /// <summary>One number for two proxies, whichever comes first.</summary>
+    /// <summary>Combines two ids into one key, independent of their order.</summary>
     public static long MakePair(int id1, int id2) => ((long)Math.Max(id1, id2) << 32) + Math.Min(id1, id2);
 
     public void Query(Func<int, bool> callback, in AABB2d aabb) => _tree.Query(callback, aabb);
 
-    /// <summary>Takes the square around the circle.</summary>
+    /// <summary>Searches the bounding square of the circle.</summary>
     public void Query(Func<int, bool> callback, Vector2d pos, long raidus) =>
         Query(callback, AABB2d.FromCenterSize(pos, new Vector2d(2 * raidus, 2 * raidus)));
 

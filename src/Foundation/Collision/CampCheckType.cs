@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Which camps something looks at. A camp is one bit of a mask.</summary>
+/// <summary>Which camps (teams) a search or a collider targets. In masks, each camp is one bit.</summary>
 [Flags]
 public enum CampCheckType
 {
@@ -13,7 +13,7 @@ public static class SimColliderExtensions
 {
     extension(CampCheckType cct)
     {
-        /// <summary>The camps looked at by someone of the camp <paramref name="campMask"/>.</summary>
+        /// <summary>The camps targeted by a member of the camp <paramref name="campMask"/>.</summary>
         public uint GetTargetCampMask(uint campMask)
         {
             var self = (cct & CampCheckType.SelfCamp) != 0 ? campMask : 0;

@@ -1,12 +1,12 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A collider's entry in one cell.</summary>
+/// <summary>A collider's entry in one grid cell.</summary>
 public sealed class GridNode : SingleLinkNode<GridNode>
 {
     public SimCollider Collider = null!;
 }
 
-// The grid: every enabled collider has a node in each cell that its box touches.
+// The spatial grid: each enabled collider has a node in every cell that its bounding box touches.
 public sealed partial class CollisionManager
 {
     private int _gridCountX;
@@ -19,8 +19,8 @@ public sealed partial class CollisionManager
     private long Height => _gridCountY * GridSize;
 
     /// <summary>
-    /// A cell, with the layers and camps of all that is in it, so that a search can pass over it as a whole. They are
-    /// refreshed only when a collider enters or leaves.
+    /// A cell, with the combined masks of all its colliders, so that a search can skip it as a whole. The masks are only updated
+    /// when a collider enters or leaves the cell.
     /// </summary>
     private struct GridInfo
     {
@@ -48,13 +48,13 @@ public sealed partial class CollisionManager
         public void ClearMasks() => CampMask = Mask = TargetCampMask = TargetMask = 0;
     }
 
-    /// <summary>The newest node of a cell; null outside the grid.</summary>
+    /// <summary>The first node in a cell's list. Null outside the grid.</summary>
     public GridNode? GetGridNode(int x, int y) =>
         (uint)x < (uint)_gridCountX && (uint)y < (uint)_gridCountY ? _grids[y * _gridCountX + x].Nodes : null;
 
     public GridNode? GetGridNode(Vector2d pos) => GetGridNode((int)(pos.x / GridSize), (int)(pos.y / GridSize));
 
-    /// <summary>Files the collider in the cells it is in now. In the same cells as before it keeps its nodes.</summary>
+    /// <summary>Adds the collider to the cells that it touches now. Does nothing if these have not changed.</summary>
     public void RefreshGrid(SimCollider collider)
     {
         var (minX, minY, maxX, maxY) = collider.IsEnable ? CellsOf(collider.Aabb) : default;
@@ -78,7 +78,7 @@ public sealed partial class CollisionManager
         collider.GridMinX = collider.GridMinY = collider.GridMaxX = collider.GridMaxY = 0;
     }
 
-    // What lies outside the map is filed in its border cells.
+    // Colliders outside the map are added to the border cells.
     private (int MinX, int MinY, int MaxX, int MaxY) CellsOf(in AABB2d box) => (
         Math.Clamp((int)(box.Min.x / GridSize), 0, _gridCountX - 1),
         Math.Clamp((int)(box.Min.y / GridSize), 0, _gridCountY - 1),
@@ -94,7 +94,7 @@ public sealed partial class CollisionManager
         cell.AddMasks(collider);
     }
 
-    // One for each cell, then as many again as there are, so that a battle that has begun hardly ever needs new ones.
+    // Doubles the pool, starting with one node per cell, so that a running battle hardly ever allocates.
     private GridNode MakeGridNodes()
     {
         var count = Math.Max(_grids.Length, _gridNodeCount);

@@ -2,12 +2,12 @@ namespace Skirmish.Foundation;
 
 public sealed partial class CollisionManager
 {
-    // How much of a push the probe expects of a body that gives way itself.
-    private const int MovingShare = 3;
+    // The estimated push is divided by this if the other collider can move too.
+    private const int MovablePushDivisor = 3;
 
     /// <summary>
-    /// How a circle would be pushed at a place: the range of the pushes from everything (offset...), and of those from
-    /// static bodies and the map's edge alone (static...).
+    /// Predicts how a circle would be pushed at a position. Returns the range of the pushes from all colliders (offset...), and
+    /// from static colliders and the map's border only (static...).
     /// </summary>
     public void TestCollision(
         Vector2d pos, long radius, out Vector2d offsetMin, out Vector2d offsetMax, out Vector2d staticMin,
@@ -31,7 +31,7 @@ public sealed partial class CollisionManager
             if (collider.IsStatic)
                 Include(push, ref staticMin, ref staticMax);
             else
-                push /= MovingShare;
+                push /= MovablePushDivisor;
             Include(push, ref offsetMin, ref offsetMax);
         }
 

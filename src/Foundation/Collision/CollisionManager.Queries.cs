@@ -1,11 +1,11 @@
 namespace Skirmish.Foundation;
 
-// What is in a circle, a ring or a sector.
-//   campId, cct   who asks, and whether it looks for its own camp, the others or both
-//   mask          the layers it looks for
-//   filter        asked last but for the exact test of the shapes; without one everything is accepted
-//   T             the class of the owners it looks for; colliders of other owners are passed over
-// Of equal candidates the first one met stays. Lists belong to the caller, who recycles them.
+// Searches in a circle, a ring or a sector. Parameters of all methods:
+//   campId, cct   the camp of the searching object, and which camps it looks for
+//   mask          the layers to search
+//   filter        called for each candidate before the exact test of its shape; null accepts all
+//   T             the type of the owners; colliders with other owners are skipped
+// If several candidates are equally good, the first one wins. The caller owns the returned lists and recycles them.
 public sealed partial class CollisionManager
 {
     public bool CircleTest(
@@ -57,7 +57,7 @@ public sealed partial class CollisionManager
         return nearest;
     }
 
-    /// <summary>Colliders whose extent reaches into the circle.</summary>
+    /// <summary>Returns the colliders whose bounding circle overlaps the circle.</summary>
     public List<SimCollider> GetCollidersIncircle(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter = null)
     {
@@ -68,7 +68,7 @@ public sealed partial class CollisionManager
         return result;
     }
 
-    /// <summary>Owners whose extent reaches into the circle.</summary>
+    /// <summary>Returns the owners whose bounding circle overlaps the circle.</summary>
     public List<T> GetObjectsIncircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
     {
@@ -79,7 +79,7 @@ public sealed partial class CollisionManager
         return result;
     }
 
-    /// <summary>Owners whose centre lies in the circle.</summary>
+    /// <summary>Returns the owners whose center is in the circle.</summary>
     public List<T> GetObjectsPosIncircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
     {
@@ -100,7 +100,8 @@ public sealed partial class CollisionManager
     }
 
     /// <summary>
-    /// Owners whose extent reaches into the ring, as far as they are in a cell that the circle of its middle line touches.
+    /// Returns the owners whose bounding circle overlaps the ring. Only searches the cells that are touched by a circle of
+    /// <paramref name="radius"/>.
     /// </summary>
     public List<T> GetObjectsInAnnulus<T>(
         Vector2d pos, long radius, long halfWidth, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null)
@@ -119,7 +120,9 @@ public sealed partial class CollisionManager
         return result;
     }
 
-    /// <summary>The first one met; with a block mask, the first that nothing on those layers hides.</summary>
+    /// <summary>
+    /// Returns the first match. With a block mask, only objects that are not hidden by a collider on these layers match.
+    /// </summary>
     public T? FindObjectInCircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null, uint blockMask = 0)
         where T : class
@@ -131,7 +134,9 @@ public sealed partial class CollisionManager
         return null;
     }
 
-    /// <summary>With a block mask, a visible one that the seed picks; without one, the first met whatever the seed.</summary>
+    /// <summary>
+    /// With a block mask, returns a visible object, chosen by the seed. Without one, always returns the first match.
+    /// </summary>
     public T? FindRandomObjectInCircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, long randomSeed, Predicate<T>? filter = null,
         uint blockMask = 0) where T : class
@@ -155,8 +160,8 @@ public sealed partial class CollisionManager
     }
 
     /// <summary>
-    /// The one of the highest priority, and the nearest of those. The checker is told the best priority so far; what it
-    /// rates below 0 is never chosen.
+    /// Returns the object with the highest priority, and of those the nearest. The priority checker receives the best priority so
+    /// far. Objects with a negative priority are never returned.
     /// </summary>
     public T? FindNearestObjectIncircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Func<T, int, int>? priorityChecker = null,
@@ -184,7 +189,7 @@ public sealed partial class CollisionManager
         return best;
     }
 
-    // A sector opens by half its angle to each side of its direction.
+    // The angle of a sector is its whole opening angle, centered on the direction.
 
     public bool SectorTest(
         Vector2d pos, long radius, Vector2d dir, long angle, int campId, CampCheckType cct, uint mask,

@@ -3,8 +3,8 @@ namespace Skirmish.Foundation;
 public sealed partial class CollisionManager
 {
     /// <summary>
-    /// The grid cells that a line crosses, from its start to its end: column by column, and in each column from the row
-    /// where the line enters to the one where it leaves. What lies outside the grid is walked along its border.
+    /// Enumerates the grid cells that a line crosses, from start to end: column by column, and within a column row by row. Outside
+    /// the grid, the border cells are used instead.
     /// </summary>
     public struct Rasterizer
     {
@@ -14,7 +14,7 @@ public sealed partial class CollisionManager
         private readonly int _signX;
         private readonly int _signY;
 
-        // Which edge of a column the line leaves it by: 1 for the right one.
+        // 1 if the line leaves a column through its right edge, 0 for the left edge.
         private readonly int _checkOffsetX;
         private readonly int _endX;
         private readonly int _minY;
@@ -42,7 +42,7 @@ public sealed partial class CollisionManager
             _nextY = _x == _endX ? endY : RowAtExit();
         }
 
-        /// <summary>The index of the next cell; -1 after the last.</summary>
+        /// <summary>Returns the index of the next cell, or -1 after the last one.</summary>
         public int GetNext()
         {
             if (_finish)

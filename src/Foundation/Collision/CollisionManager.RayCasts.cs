@@ -1,9 +1,9 @@
 namespace Skirmish.Foundation;
 
-// What lies on a line. The arguments are those of the area queries.
+// Searches along a line. The parameters are the same as for the area queries.
 public sealed partial class CollisionManager
 {
-    // The mark of the tests for a free line of sight, which run in the middle of another search.
+    // Search id for line-of-sight tests, which run while another search is active.
     private uint _searchVersion2;
 
     public bool RayCast(
@@ -12,8 +12,8 @@ public sealed partial class CollisionManager
         RayCast(start, end, ignoreStart, campId, cct, mask, filter, out _, out _);
 
     /// <summary>
-    /// The nearest hit in the first cell where anything is hit. A collider counts where the line first meets its cells, so
-    /// a large one may win over a smaller one that is nearer.
+    /// Returns the nearest hit in the first cell with a hit. A large collider can be found before a nearer small one, because it is
+    /// tested as soon as the line reaches one of its cells.
     /// </summary>
     public bool RayCast(
         Vector2d start, Vector2d end, bool ignoreStart, int campId, CampCheckType cct, uint mask,
@@ -43,7 +43,7 @@ public sealed partial class CollisionManager
         return hitCollider != null;
     }
 
-    /// <summary>Every collider the line hits, in the order of the cells.</summary>
+    /// <summary>Calls back for every collider that the line hits, in the order of the cells.</summary>
     public void RayCastAll(
         Vector2d start, Vector2d end, bool ignoreStart, int campId, CampCheckType cct, uint mask,
         Predicate<SimCollider>? filter, Action<SimCollider> callback)
@@ -61,7 +61,7 @@ public sealed partial class CollisionManager
                     callback(collider);
     }
 
-    /// <summary>Owners of all the line hits, in the order of an area query.</summary>
+    /// <summary>Returns the owners of all colliders that the line hits, in the order of an area query.</summary>
     public List<T> GetObjectsInRay<T>(Vector2d start, Vector2d end, int campId, CampCheckType cct, uint mask) where T : class
     {
         var ray = Aim(start, end, ignoreStart: false);
@@ -73,8 +73,8 @@ public sealed partial class CollisionManager
     }
 
     /// <summary>
-    /// Whether nothing on the blocking layers hides the target, the target itself included. The line ends at the near side
-    /// of the target's box, or at the middle of it when it stands right below.
+    /// Returns true if no collider on the blocking layers is between the position and the target. The target itself can block too.
+    /// The line ends at the near edge of the target's bounding box, or at its center if the target is directly below.
     /// </summary>
     private bool IsVisible(SimCollider target, Vector2d pos, uint blockMask)
     {

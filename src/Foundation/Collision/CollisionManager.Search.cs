@@ -1,19 +1,20 @@
 namespace Skirmish.Foundation;
 
-// The walk under all queries: cells in a fixed order, in each cell whoever was filed last first, each collider once.
-// It shows the grid as the last step left it, so a collider removed since is still found and a new one not yet.
+// The search that all queries use. Cells are visited in a fixed order, and each collider is returned once. In a cell, the collider
+// that was added last comes first. The grid is only updated once per frame: removed colliders are still found until then, and new
+// ones are not.
 public sealed partial class CollisionManager
 {
-    // Every search takes the next mark and leaves it on the colliders it meets. A search from inside another's filter
-    // spoils the outer one, which goes on with the new mark: it skips what the inner one met and may repeat its own.
+    // Each search has an id, and stores it in the colliders that it has visited. If a filter starts another search, both share the
+    // new id: the outer search then skips colliders that the inner one has visited, and may return others twice.
     private uint _searchVersion;
 
     public uint SearchVersion => _searchVersion;
 
-    /// <summary>What a search looks for: layers and camps.</summary>
+    /// <summary>The layers and camps that a search looks for.</summary>
     private readonly record struct Wanted(uint Mask, uint CampMask)
     {
-        /// <summary>Any layer will do, as long as the cell as a whole has one of the wanted.</summary>
+        /// <summary>Accept colliders on all layers, if the cell contains one on a wanted layer.</summary>
         public bool AnyLayer { get; init; }
 
         public bool IsIn(in GridInfo cell) => (Mask & cell.Mask) != 0 && (CampMask & cell.CampMask) != 0;
@@ -39,7 +40,7 @@ public sealed partial class CollisionManager
     private CellSearch SearchCell(int cell, Wanted wanted) =>
         new(this, wanted.IsIn(_grids[cell]) ? _grids[cell].Nodes : null, wanted);
 
-    /// <summary>The colliders of one cell that no cell before it had.</summary>
+    /// <summary>Enumerates the colliders in one cell that were not visited yet.</summary>
     private struct CellSearch(CollisionManager world, GridNode? node, Wanted wanted)
     {
         public SimCollider Current { get; private set; } = null!;
@@ -69,7 +70,7 @@ public sealed partial class CollisionManager
         }
     }
 
-    /// <summary>The colliders of all cells that a box touches, row by row.</summary>
+    /// <summary>Enumerates the colliders in all cells that a box touches, row by row.</summary>
     private struct AreaSearch
     {
         private readonly CollisionManager _world;

@@ -1,11 +1,9 @@
 namespace Skirmish.Foundation;
 
-// The frame step.
+// The update of each frame.
 public sealed partial class CollisionManager
 {
-    /// <summary>
-    /// Once for each logical frame. Owners may add and remove colliders and ask queries while they are notified.
-    /// </summary>
+    /// <summary>Called once per simulation frame. Event handlers may add and remove colliders, and run queries.</summary>
     public void UpdateFrame()
     {
         DelayRemoveColliders();
@@ -42,7 +40,7 @@ public sealed partial class CollisionManager
         if (!collider.IsEnable || collider.IsStatic || (collider.TargetCMask & _edgeMask) == 0)
             return;
 
-        // A body that ends exactly at the edge is pushed by zero: that, too, has it tested again in the next step.
+        // A collider exactly at the border is pushed by zero. This still marks it for another test in the next frame.
         var box = collider.Aabb;
         if (box.Min.x < 0)
             collider.Push(new Vector2d(-box.Min.x, 0));
@@ -60,7 +58,7 @@ public sealed partial class CollisionManager
         _searchVersion++;
         c1.SearchVersion = _searchVersion;
 
-        // Whoever shares a pair with the collider already counts as met.
+        // Colliders that share a pair with this one already are marked as visited.
         foreach (var contact in c1.CollisionList)
             contact.Other.SearchVersion = _searchVersion;
 

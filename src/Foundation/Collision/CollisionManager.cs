@@ -1,10 +1,9 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// The collision world of one battle: a grid of cells one unit wide that covers the map. Each <see cref="UpdateFrame"/>
-/// files the colliders that changed, finds and tests pairs, pushes bodies apart and tells owners of their contacts;
-/// between two steps the grid answers queries.
-/// All lists run from the newest entry to the oldest, and clients depend on that order.
+/// Collision detection for one battle, with a grid that covers the map. <see cref="UpdateFrame"/> updates the grid, finds and tests
+/// pairs of colliders, pushes overlapping ones apart and raises contact events. Between two frames, the grid answers queries. All
+/// lists are ordered from the newest entry to the oldest. The order is part of the deterministic simulation, so do not change it.
 /// </summary>
 public sealed partial class CollisionManager
 {
@@ -16,7 +15,7 @@ public sealed partial class CollisionManager
     private SimCollider? _colliderList;
     private CollisionPair? _pairList;
 
-    // The layers that the edge of the map pushes back.
+    // The layers that the map's border pushes back.
     private uint _edgeMask;
 
     public void Initialize(int width, int height, uint edgeMask)
@@ -34,7 +33,9 @@ public sealed partial class CollisionManager
         _edgeMask = 0;
     }
 
-    /// <summary>A new collider. The next step drops it unless <see cref="SimCollider.Ready"/> was called by then.</summary>
+    /// <summary>
+    /// Creates a collider. It is removed in the next frame unless <see cref="SimCollider.Ready"/> has been called by then.
+    /// </summary>
     public SimCollider AddCollider()
     {
         var collider = ObjectPool<SimCollider>.DefaultAlloc();
@@ -43,10 +44,10 @@ public sealed partial class CollisionManager
         return collider;
     }
 
-    /// <summary>The next step drops the collider; until then it is found and notified as before.</summary>
+    /// <summary>Removes the collider in the next frame. Until then, queries still find it and it still receives events.</summary>
     public void RemoveCollider(SimCollider? collider) => collider?.Finish();
 
-    /// <summary>Drops every collider. Ids start from 1 again.</summary>
+    /// <summary>Removes all colliders. New ids start at 1 again.</summary>
     public void Clear()
     {
         foreach (var collider in _colliderList)
@@ -74,14 +75,14 @@ public sealed partial class CollisionManager
     {
         UnfillGrid(collider);
 
-        // Only a collider that never became ready still has its id; those of removed ones are not used again.
+        // Only colliders that never became ready still have an id here. Ids of removed colliders are not reused.
         if (collider.Id != 0)
             _idGenerator.Return(collider.Id);
 
         collider.Reset();
         collider.RemoveFromList(ref _colliderList);
 
-        // From now on, every handle to the collider reads as empty.
+        // Invalidates all handles to the collider.
         collider.PoolVersion++;
         ObjectPool<SimCollider>.DefaultRecycle(collider);
     }

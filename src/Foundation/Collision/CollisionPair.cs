@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Bit 1: touching in this step; bit 0: touching in the step before.</summary>
+/// <summary>Bit 1: touching in this frame. Bit 0: touching in the previous frame.</summary>
 public enum CollisionStatus
 {
     None = 0,
@@ -9,7 +9,7 @@ public enum CollisionStatus
     Stay = 3,
 }
 
-/// <summary>A status from step to step.</summary>
+/// <summary>A collision status that is updated each frame.</summary>
 public struct CollisionStatusWrapper
 {
     public CollisionStatus Status;
@@ -19,22 +19,21 @@ public struct CollisionStatusWrapper
     public void SetCollid() => Status |= CollisionStatus.Enter;
 }
 
-/// <summary>A collider's own entry for one of its pairs.</summary>
+/// <summary>Links a collider to one of its pairs.</summary>
 public sealed class CollisionInfo(CollisionPair pair) : LinkNode<CollisionInfo>
 {
     public CollisionPair Pair { get; } = pair;
 
-    /// <summary>The collider on the other side.</summary>
     public SimCollider Other { get; internal set; } = null!;
 }
 
-/// <summary>Two colliders whose grid cells meet, whether they touch or not.</summary>
+/// <summary>Two colliders that share a grid cell, whether they touch or not.</summary>
 public sealed class CollisionPair : SingleLinkNode<CollisionPair>
 {
     private readonly CollisionInfo _collision1;
     private readonly CollisionInfo _collision2;
 
-    // What each collider's share of a push is divided by; 0 for one that is never pushed.
+    // Divisor of each collider's part of a push. 0 if the collider is never pushed.
     private int _collisionFactor1;
     private int _collisionFactor2;
     private CollisionStatusWrapper _status;
@@ -47,7 +46,7 @@ public sealed class CollisionPair : SingleLinkNode<CollisionPair>
 
     public uint Key { get; private set; }
 
-    /// <summary>The collider that was moving when the pair was found.</summary>
+    /// <summary>The collider that had moved when the pair was found.</summary>
     public SimCollider C1 { get; private set; } = null!;
     public SimCollider C2 { get; private set; } = null!;
     public CollisionStatus Status => _status.Status;
@@ -78,7 +77,8 @@ public sealed class CollisionPair : SingleLinkNode<CollisionPair>
         _collision1.AddToList(ref c1.CollisionList);
         _collision2.AddToList(ref c2.CollisionList);
 
-        // Two moving bodies take a third each, not a half: they come apart over several steps without trembling.
+        // If both colliders can move, each is pushed by a third instead of half of the overlap. They separate over several frames,
+        // but do not jitter.
         var factor = c1.IsStatic || c2.IsStatic ? 2 : 3;
         _collisionFactor1 = c1.IsStatic ? 0 : factor;
         _collisionFactor2 = c2.IsStatic ? 0 : factor;

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-// Arcs, sectors and polygons.
+// Collisions with arcs and sectors.
 public static partial class CollisionTester
 {
     private static bool TestCollisionCircleArc(ShapeCircle c1, ShapeArc c2, ref CollisionOutput output)
@@ -15,7 +15,7 @@ public static partial class CollisionTester
         if (cos < c2.CosHalfRad)
             return false;
 
-        // Always outward, also from the inner side of the band.
+        // Pushes outward even from the inner side of the arc.
         var edge = distance > c2.Radius ? c2.Radius + c2.HalfExt : c2.Radius - c2.HalfExt;
         output.CollisionPos = c2.Pos + fromArc.GetNormalizeTo(edge);
         output.CollisionOffset = fromArc.GetNormalizeTo(c2.Radius - distance + reach);
@@ -23,15 +23,15 @@ public static partial class CollisionTester
     }
 
     /// <summary>
-    /// Tests the rectangle's centre and corners only: one of them lies in the band, or they lie on both sides of it.
-    /// The contact point is relative to the arc's centre.
+    /// Only tests the rectangle's center and corners. The shapes overlap if one of these points is in the arc, or if there are
+    /// points on both sides of it. The contact point is relative to the arc's center.
     /// </summary>
     private static bool TestCollisionRectArc(ShapeRect c1, ShapeArc c2, ref CollisionOutput output)
     {
         var center = c1.Pos - c2.Pos;
         var (sideX, sideY) = (c1.AxisX.FixMul(c1.HalfSize.x), c1.AxisY.FixMul(c1.HalfSize.y));
 
-        // The points nearest the arc's middle line, outside and inside of it.
+        // Distance from the arc's center line to the nearest point outside and inside of it.
         var (outer, inner) = (long.MaxValue, -long.MaxValue);
         var nearest = center;
 
@@ -82,7 +82,7 @@ public static partial class CollisionTester
         }
     }
 
-    /// <summary>A sector only senses: the push is always zero.</summary>
+    /// <summary>Sectors only detect: they never push.</summary>
     private static bool TestCollisionCircleSector(ShapeCircle c1, ShapeSector c2, ref CollisionOutput output)
     {
         output.CollisionOffset = Vector2d.Zero;

@@ -1,6 +1,7 @@
 namespace Skirmish.Foundation;
 
-// Polygons: two shapes are apart when the normal of an edge separates them; else the smallest overlap decides.
+// Collisions with polygons, tested with the separating axis theorem: shapes do not overlap if the normal of an edge separates them.
+// Otherwise, the axis with the smallest overlap determines the push.
 public static partial class CollisionTester
 {
     private static bool TestCollisionCirclePolygon(ShapeCircle c1, ShapePolygon c2, ref CollisionOutput output)
@@ -40,7 +41,7 @@ public static partial class CollisionTester
         return true;
     }
 
-    /// <summary>For whoever asks: in the collision world polygons pass through each other.</summary>
+    /// <summary>Not used by the collision manager, where polygons do not collide with each other.</summary>
     public static bool TestCollisionPolygonPolygon(ShapePolygon c1, ShapePolygon c2, ref CollisionOutput output)
     {
         var best = long.MaxValue;
@@ -48,7 +49,7 @@ public static partial class CollisionTester
         if (SeparatesByEdge(c1, c2, ref best, ref output))
             return false;
 
-        // The second round speaks for the second polygon.
+        // The second call returns the offset from the second polygon's view.
         output.CollisionOffset = -output.CollisionOffset;
         if (SeparatesByEdge(c2, c1, ref best, ref output))
             return false;
@@ -62,7 +63,7 @@ public static partial class CollisionTester
         var toOther = other.Pos - polygon.Pos;
         foreach (ref readonly var edge in polygon.Edges.AsSpan())
         {
-            // Both shadows on the normal, as seen from the other polygon.
+            // Projections of both polygons onto the normal, relative to the other polygon.
             var distance = toOther.Dot(edge.Normal);
             var (min, max) = (edge.ProjMin - distance, edge.ProjMax - distance);
             var (otherMin, otherMax) = ShapePolygonDefine.Project(other.Points, edge.Normal);

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-// Rectangles against each other and against round shapes.
+// Collisions between rectangles, and between rectangles and round shapes.
 public static partial class CollisionTester
 {
     public static bool TestCollisionRect(Vector2d pos, long radius, ShapeRect c1, ref CollisionOutput output)
@@ -33,23 +33,23 @@ public static partial class CollisionTester
 
     private static bool TestCollisionRectAnnulus(ShapeRect c1, ShapeAnnulus c2, ref CollisionOutput output)
     {
-        if (!IsInReach(c1, c2.Pos, c2.OutterRadius, out var place))
+        if (!IsInRange(c1, c2.Pos, c2.OutterRadius, out var place))
             return false;
 
         output.CollisionPos = Between(c1, c2);
 
-        var room = c2.InnerRadius - c1.BoundRaidus;
-        if (room >= 0)
+        var innerReach = c2.InnerRadius - c1.BoundRaidus;
+        if (innerReach >= 0)
         {
             var toSecond = c2.Pos - c1.Pos;
             var sqr = toSecond.SqrMagnitude();
-            if (sqr <= FixedMath.FixSquare(room))
+            if (sqr <= FixedMath.FixSquare(innerReach))
                 return false;
 
-            // On the ring's middle line, unlike a circle, the rectangle still goes inward.
+            // On the ring's center line, a rectangle is pushed inward, but a circle outward.
             if (sqr <= FixedMath.FixSquare((c2.InnerRadius + c2.OutterRadius) / 2))
             {
-                output.CollisionOffset = toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - room);
+                output.CollisionOffset = toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - innerReach);
                 return true;
             }
         }
@@ -57,7 +57,7 @@ public static partial class CollisionTester
         return PushOutOfDisc(c1, place, c2.OutterRadius, ref output);
     }
 
-    /// <summary>Where a point lies in a rectangle's own frame: along each axis, and how far beyond the edges.</summary>
+    /// <summary>A point in the local coordinates of a rectangle, and its distance beyond the edges along each axis.</summary>
     private readonly record struct PlaceAtRect(long X, long Y, long GapX, long GapY)
     {
         public bool BeyondCorner => GapX > 0 && GapY > 0;
@@ -65,9 +65,9 @@ public static partial class CollisionTester
 
     private static bool TouchDisc(
         ShapeRect rect, Vector2d center, long radius, ref CollisionOutput output, out PlaceAtRect place) =>
-        IsInReach(rect, center, radius, out place) && PushOutOfDisc(rect, place, radius, ref output);
+        IsInRange(rect, center, radius, out place) && PushOutOfDisc(rect, place, radius, ref output);
 
-    private static bool IsInReach(ShapeRect rect, Vector2d center, long radius, out PlaceAtRect place)
+    private static bool IsInRange(ShapeRect rect, Vector2d center, long radius, out PlaceAtRect place)
     {
         place = default;
         var toCenter = center - rect.Pos;
@@ -82,7 +82,7 @@ public static partial class CollisionTester
         return gapY < radius;
     }
 
-    /// <summary>Moves the rectangle along the axis on which the disc's centre lies farther out.</summary>
+    /// <summary>Pushes the rectangle along the axis with the larger distance to the disc's center.</summary>
     private static bool PushOutOfDisc(ShapeRect rect, in PlaceAtRect place, long radius, ref CollisionOutput output)
     {
         var alongY = place.GapX < place.GapY;
@@ -103,7 +103,9 @@ public static partial class CollisionTester
         return true;
     }
 
-    /// <summary>The rectangles overlap unless one of their four axes separates them; the smallest overlap decides.</summary>
+    /// <summary>
+    /// Separating axis test with the axes of both rectangles. The axis with the smallest overlap determines the push.
+    /// </summary>
     private static bool TestCollisionRectRect(ShapeRect c1, ShapeRect c2, ref CollisionOutput output)
     {
         var toSecond = c2.Pos - c1.Pos;
@@ -114,12 +116,12 @@ public static partial class CollisionTester
             || Separates(c1.AxisY, c1.HalfSize.y + Shadow(c1.AxisY), c2.Pos, ref output))
             return false;
 
-        // The last axis rounds its shadow in another way than the first three.
+        // The projection on the last axis is rounded differently from the first three. Other clients compute the same.
         (sideX, sideY) = (c1.AxisX.FixMul(c1.HalfSize.x), c1.AxisY.FixMul(c1.HalfSize.y));
         return !Separates(c2.AxisX, c2.HalfSize.x + Shadow(c2.AxisX), c1.Pos, ref output)
             && !Separates(c2.AxisY, c2.HalfSize.y + c1.GetProjectionRadius(c2.AxisY), c1.Pos, ref output);
 
-        // Half the length on an axis of the rectangle whose sides are at hand.
+        // Half the length of the projection of the rectangle whose sides are set.
         long Shadow(Vector2d axis) => FixedMath.Abs(sideX.Dot(axis)) + FixedMath.Abs(sideY.Dot(axis));
 
         bool Separates(Vector2d axis, long reach, Vector2d center, ref CollisionOutput output)
@@ -132,7 +134,7 @@ public static partial class CollisionTester
             if (gap <= best)
                 return false;
 
-            // The contact is the corner that lies lowest on the axis, wherever the other rectangle is.
+            // The contact point is always the lowest corner on the axis, regardless of the other rectangle's position.
             best = gap;
             output.CollisionOffset = axis.FixMul(FixedMath.SignBy(gap, distance));
             output.CollisionPos = center

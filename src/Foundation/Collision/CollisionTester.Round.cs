@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-// Circles, points and rings, which push each other along the line between their centres.
+// Collisions between circles, points and rings. They are pushed along the line between their centers.
 public static partial class CollisionTester
 {
     public static bool TestCollisionCircle(Vector2d pos, long radius, ShapeCircle c2, ref CollisionOutput output) =>
@@ -11,7 +11,7 @@ public static partial class CollisionTester
 
     private static bool TestCollisionCircleCircle(ShapeCircle c1, ShapeCircle c2, ref CollisionOutput output)
     {
-        // Only the first circle's flag counts, and with it the pair never touches.
+        // Only the flag of the first circle is used, and then the circles never collide.
         var reach = c1.OnlyTestCenter ? 0 : c1.Radius + c2.Radius;
         if (!PushApart(c2.Pos - c1.Pos, reach, ref output))
             return false;
@@ -37,7 +37,7 @@ public static partial class CollisionTester
         if (side == RingSide.None)
             return false;
 
-        // From inside the hole, the point on the ring's outer edge counts, not the one that is touched.
+        // A circle in the ring's hole gets a contact point on the outer edge, although it touches the inner one.
         output.CollisionPos = side == RingSide.Hole
             ? c2.Pos - output.CollisionOffset.Normalized.FixMul(c2.OutterRadius)
             : Between(c1, c2);
@@ -46,7 +46,7 @@ public static partial class CollisionTester
 
     private static bool TestCollisionAnnulusAnnulus(ShapeAnnulus c1, ShapeAnnulus c2, ref CollisionOutput output)
     {
-        // The ring that may hold the other one in its hole.
+        // The ring that can contain the other one.
         var (ring, radius) = c1.InnerRadius >= c2.OutterRadius ? (c1, c2.OutterRadius) : (c2, c1.OutterRadius);
         if (TouchRing(c2.Pos - c1.Pos, radius, ring, ref output) == RingSide.None)
             return false;
@@ -63,7 +63,7 @@ public static partial class CollisionTester
     }
 
     /// <summary>
-    /// A disc against a ring: nearer the inner edge it is pushed into the hole, else out of the whole ring.
+    /// Tests a disc against a ring. If the disc is closer to the inner edge, it is pushed into the hole, otherwise out of the ring.
     /// </summary>
     private static RingSide TouchRing(Vector2d toSecond, long radius, ShapeAnnulus ring, ref CollisionOutput output)
     {
@@ -72,15 +72,15 @@ public static partial class CollisionTester
         if (sqr >= FixedMath.FixSquare(reach))
             return RingSide.None;
 
-        var room = ring.InnerRadius - radius;
-        if (room >= 0)
+        var innerReach = ring.InnerRadius - radius;
+        if (innerReach >= 0)
         {
-            if (sqr <= FixedMath.FixSquare(room))
+            if (sqr <= FixedMath.FixSquare(innerReach))
                 return RingSide.None;
 
             if (sqr < FixedMath.FixSquare((ring.InnerRadius + ring.OutterRadius) / 2))
             {
-                output.CollisionOffset = toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - room);
+                output.CollisionOffset = toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - innerReach);
                 return RingSide.Hole;
             }
         }
@@ -89,7 +89,10 @@ public static partial class CollisionTester
         return RingSide.Outside;
     }
 
-    /// <summary>Two discs whose centres lie apart by <paramref name="toSecond"/> and whose radii add up to the reach.</summary>
+    /// <summary>
+    /// Tests two discs. <paramref name="toSecond"/> is the vector between their centers, <paramref name="reach"/> the sum of their
+    /// radii.
+    /// </summary>
     private static bool PushApart(Vector2d toSecond, long reach, ref CollisionOutput output)
     {
         var sqr = toSecond.SqrMagnitude();
@@ -104,7 +107,7 @@ public static partial class CollisionTester
         ? DefaultCollisionDir.FixMul(reach)
         : toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - reach);
 
-    /// <summary>The point that divides the line of centres in the ratio of the extents.</summary>
+    /// <summary>Divides the line between the centers in proportion to the bounding radii.</summary>
     private static Vector2d Between(CollisionShape c1, CollisionShape c2)
     {
         var extent = c1.BoundRaidus;

@@ -1,26 +1,26 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Whether two shapes overlap, how far the first must move to come clear of the second, and where they touch.
-/// Every client must come to the same bits, so each comparison (strict or not), rounding and tie below is a contract with
-/// the others, also where a test treats its two shapes unevenly.
+/// Tests whether two shapes overlap, and returns the contact point and the push that separates them. All clients must compute
+/// identical results, so comparisons, rounding and the handling of ties must not change, even where a test treats its two shapes
+/// differently.
 /// </summary>
 public static partial class CollisionTester
 {
-    /// <summary>Filled by a test that reports an overlap; after any other it holds nothing of use.</summary>
+    /// <summary>Only valid if the test has found an overlap.</summary>
     public struct CollisionOutput
     {
-        /// <summary>The move that takes the first shape clear of the second.</summary>
+        /// <summary>Moves the first shape out of the second.</summary>
         public Vector2d CollisionOffset;
 
-        /// <summary>The point of contact. Some tests leave it as it was.</summary>
+        /// <summary>The contact point. Not set by all tests.</summary>
         public Vector2d CollisionPos;
     }
 
-    /// <summary>Where to push when two centres coincide.</summary>
+    /// <summary>Push direction for shapes with the same center.</summary>
     public static readonly Vector2d DefaultCollisionDir = Vector2d.Right;
 
-    /// <summary>Tests two shapes; the output speaks for <paramref name="s1"/>.</summary>
+    /// <summary>The result is from the view of <paramref name="s1"/>.</summary>
     public static bool GetCollisionOffset(CollisionShape s1, CollisionShape s2, ref CollisionOutput output)
     {
         if (s1.ShapeType <= s2.ShapeType)
@@ -33,7 +33,7 @@ public static partial class CollisionTester
         return true;
     }
 
-    /// <summary>The shape of the smaller kind comes first. Kinds without a test pass through each other.</summary>
+    /// <summary>Expects the shapes in the order of <see cref="ShapeType"/>. Combinations without a test never collide.</summary>
     private static bool TestInOrder(CollisionShape s1, CollisionShape s2, ref CollisionOutput output) => (s1, s2) switch
     {
         (ShapeRect c1, ShapeRect c2) => TestCollisionRectRect(c1, c2, ref output),
@@ -51,7 +51,7 @@ public static partial class CollisionTester
         _ => false,
     };
 
-    /// <summary>Tests a circle against a shape. Only the offset counts, and it moves the circle.</summary>
+    /// <summary>Tests a circle against a shape. Only the offset is set, and applies to the circle.</summary>
     public static bool TestCollision(Vector2d pos, long radius, CollisionShape c2, ref CollisionOutput output)
     {
         if (c2.OnlyTestCenter)

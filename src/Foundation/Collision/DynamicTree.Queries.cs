@@ -2,7 +2,7 @@ namespace Skirmish.Foundation;
 
 public sealed partial class DynamicTree<T>
 {
-    /// <summary>Tells of every object whose larger box overlaps the box, until the callback answers false.</summary>
+    /// <summary>Calls back for every object whose enlarged box overlaps the box, until the callback returns false.</summary>
     public void Query(Func<int, bool> callback, in AABB2d aabb)
     {
         var stack = BeginWalk();
@@ -22,7 +22,7 @@ public sealed partial class DynamicTree<T>
         ObjectPool<FastStack<int>>.DefaultRecycle(stack);
     }
 
-    /// <summary>Asks the handler about every object that the ray may hit; its answers shorten the ray.</summary>
+    /// <summary>Calls the handler for every object whose box the ray hits. The handler can shorten the ray.</summary>
     public void RayCast(IDynmicTreeRayCastHandler handler, in RayCastInput input)
     {
         var ray = input;
@@ -34,7 +34,7 @@ public sealed partial class DynamicTree<T>
         {
             var id = stack.Pop();
             var node = _nodes[id];
-            if (!node.Aabb.TestOverlap(box) || PassesBeside(ray.StartPos, across, node.Aabb))
+            if (!node.Aabb.TestOverlap(box) || Misses(ray.StartPos, across, node.Aabb))
                 continue;
 
             if (!node.IsLeaf())
@@ -63,7 +63,7 @@ public sealed partial class DynamicTree<T>
         return new(Vector2d.Min(ray.StartPos, end), Vector2d.Max(ray.StartPos, end));
     }
 
-    private static bool PassesBeside(Vector2d start, Vector2d across, in AABB2d box) =>
+    private static bool Misses(Vector2d start, Vector2d across, in AABB2d box) =>
         FixedMath.Abs(across.Dot(start - box.Center)) - across.Abs().Dot(box.Size / 2) > 0;
 
     private FastStack<int> BeginWalk()

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Skirmish.Foundation;
 
-// How good the tree is, and how to make it better.
+// Metrics, validation and rebuilding of the tree.
 public sealed partial class DynamicTree<T>
 {
     public int GetHeight() => _root == NullNodeId ? 0 : _nodes[_root].Height;
 
-    /// <summary>The largest difference in height between two siblings.</summary>
+    /// <summary>The maximum difference in height between two siblings.</summary>
     public int GetMaxBalance()
     {
         var balance = 0;
@@ -20,7 +20,7 @@ public sealed partial class DynamicTree<T>
         return balance;
     }
 
-    /// <summary>The outlines of all boxes over that of the root: the less, the faster the queries.</summary>
+    /// <summary>Sum of the perimeters of all boxes, relative to the root's. Queries are faster if it is small.</summary>
     public long GetAreaRatio()
     {
         if (_root == NullNodeId)
@@ -36,7 +36,7 @@ public sealed partial class DynamicTree<T>
         return FixedMath.FixDiv(sum, _nodes[_root].Aabb.GetPerimeter());
     }
 
-    /// <summary>Builds the best tree from the same objects: slow, with the cube of their number.</summary>
+    /// <summary>Rebuilds the tree optimally. Takes O(n³) time.</summary>
     public void RebuildBottomUp()
     {
         var tops = new List<int>();
@@ -80,7 +80,7 @@ public sealed partial class DynamicTree<T>
         return best;
     }
 
-    /// <summary>Moves the point that all boxes are measured from.</summary>
+    /// <summary>Moves the origin of the coordinates.</summary>
     public void ShiftOrigin(Vector2d newOrigin)
     {
         foreach (var node in _nodes)
@@ -90,7 +90,7 @@ public sealed partial class DynamicTree<T>
         }
     }
 
-    /// <summary>The height as the nodes themselves have it, not as the tree remembers it.</summary>
+    /// <summary>Computes the height from the children instead of the cached values.</summary>
     public int ComputeHeight() => _root == NullNodeId ? 0 : ComputeHeight(_root);
 
     public int ComputeHeight(int nodeId)
@@ -99,7 +99,7 @@ public sealed partial class DynamicTree<T>
         return node.IsLeaf() ? 0 : 1 + Math.Max(ComputeHeight(node.Child1), ComputeHeight(node.Child2));
     }
 
-    /// <summary>Asserts in debug builds that the tree is sound.</summary>
+    /// <summary>Checks the tree's consistency in debug builds.</summary>
     [Conditional("DEBUG")]
     public void Validate()
     {

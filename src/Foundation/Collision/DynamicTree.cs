@@ -1,17 +1,15 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Asked about every object that a ray may hit.</summary>
+/// <summary>Called for every object that a ray may hit.</summary>
 public interface IDynmicTreeRayCastHandler
 {
-    /// <summary>
-    /// Answers how far the ray goes on from its start: a new distance, 0 to end it here, or less to leave it as it is.
-    /// </summary>
+    /// <summary>Returns the ray's new maximum distance, 0 to stop, or a negative value to continue unchanged.</summary>
     long OnHitTreeNode(RayCastInput input, int nodeId);
 }
 
 /// <summary>
-/// Moving boxes in a balanced tree, for the questions which of them meet a box or a ray. Each is kept in a larger box, so
-/// that a small move changes nothing. An object is known by the number of its node, its proxy id.
+/// A dynamic bounding volume tree for box queries and ray casts. Boxes are stored with a margin, so that small movements do not
+/// change the tree. Objects are identified by the index of their node, the proxy id.
 /// </summary>
 public sealed partial class DynamicTree<T>
 {
@@ -44,7 +42,9 @@ public sealed partial class DynamicTree<T>
         FreeNode(proxyId);
     }
 
-    /// <summary>True when the object has left its larger box and got a new one, stretched in the direction it moves.</summary>
+    /// <summary>
+    /// Returns true if the object has left its enlarged box. The new box is also extended in the direction of the movement.
+    /// </summary>
     public bool MoveProxy(int proxyId, in AABB2d aabb, Vector2d displacement)
     {
         var leaf = _nodes[proxyId];
@@ -114,7 +114,7 @@ public sealed partial class DynamicTree<T>
         RefitUpward(parent);
     }
 
-    /// <summary>Where a new box makes the tree's boxes grow the least.</summary>
+    /// <summary>Finds the sibling that increases the tree's boxes the least.</summary>
     private int FindSibling(in AABB2d aabb)
     {
         var id = _root;
@@ -123,7 +123,7 @@ public sealed partial class DynamicTree<T>
             var node = _nodes[id];
             var combined = AABB2d.CombineFrom(node.Aabb, aabb).GetPerimeter();
 
-            // What a new parent costs here, and what every place further down adds to the boxes above it.
+            // The cost of a new parent here, and the increase of all ancestors' boxes if the leaf is inserted further down.
             var cost = 2 * combined;
             var inherited = 2 * (combined - node.Aabb.GetPerimeter());
             var cost1 = inherited + CostOfDescent(node.Child1, aabb);
@@ -160,7 +160,7 @@ public sealed partial class DynamicTree<T>
         RefitUpward(grandParent);
     }
 
-    /// <summary>Puts a node where another one hangs; without a parent, that is the root.</summary>
+    /// <summary>Replaces a child of a node. Without a parent, replaces the root.</summary>
     private void ReplaceChild(int parent, int old, int child)
     {
         _nodes[child].Parent = parent;
@@ -199,7 +199,7 @@ public sealed partial class DynamicTree<T>
         }
     }
 
-    /// <summary>Lifts the taller child if it is taller by two; answers the node that stands here now.</summary>
+    /// <summary>Rotates the tree if one child is higher by two or more. Returns the node that takes this place.</summary>
     private int Balance(int id)
     {
         var node = _nodes[id];
@@ -215,7 +215,7 @@ public sealed partial class DynamicTree<T>
         };
     }
 
-    // The lifted child keeps its own taller child, and its old parent takes the other one.
+    // The rotated child keeps its higher child, and passes the other one to its old parent.
     private int Lift(int child, int parent)
     {
         var (kept, given) = (_nodes[child].Child1, _nodes[child].Child2);
@@ -235,7 +235,7 @@ public sealed partial class DynamicTree<T>
 
         public AABB2d Aabb;
 
-        /// <summary>In a free node, the next free one.</summary>
+        /// <summary>The next free node, if this one is free.</summary>
         public int Parent;
         public int Child1 = NullNodeId;
         public int Child2 = NullNodeId;

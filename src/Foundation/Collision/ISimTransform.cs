@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>The place of a collider's owner, which the collision world reads and pushes.</summary>
+/// <summary>The transform of a collider's owner. Collisions change it.</summary>
 public interface ISimTransform
 {
     Vector2d Pos { get; set; }

@@ -1,11 +1,11 @@
 namespace Skirmish.Foundation;
 
-// The pairs the collider belongs to, as the last step left them. Every walk goes from the newest pair to the oldest.
+// The collider's pairs after the last update, from the newest to the oldest.
 public sealed partial class SimCollider
 {
     public CollisionInfo? CollisionList;
 
-    /// <summary>Whether the two may touch at all: their camps look at each other and one detects the other's layer.</summary>
+    /// <summary>Returns true if both camps target each other, and one of the colliders detects the other's layer.</summary>
     public bool NeedCheck(SimCollider other) =>
         NeedCheck(other.CampMask, other.TargetCampMask, other.Mask, other.TargetMask);
 
@@ -13,7 +13,7 @@ public sealed partial class SimCollider
         (CampMask & targetCampMask) != 0 && (campMask & TargetCampMask) != 0
         && ((Mask & targetMask) != 0 || (mask & TargetMask) != 0);
 
-    /// <summary>Whether something of these camps and layers would push or be pushed.</summary>
+    /// <summary>Returns true if the collider would push, or be pushed by, another one with these camps and layers.</summary>
     public bool CanCollision(uint campMask, uint targetCampMask, uint cmask, uint targetCMask) =>
         (targetCampMask & CampMask) != 0 && (campMask & TargetCampMask) != 0
         && ((targetCMask & CMask) != 0 || (cmask & TargetCMask) != 0);
@@ -21,7 +21,7 @@ public sealed partial class SimCollider
     internal bool TestGridOverlap(SimCollider other) =>
         GridMinX < other.GridMaxX && GridMinY < other.GridMaxY && other.GridMinX < GridMaxX && other.GridMinY < GridMaxY;
 
-    /// <summary>Whether anything of these layers touches the collider, detected or not.</summary>
+    /// <summary>Returns true if a collider on these layers touches this one, even if its layer is not detected.</summary>
     public bool HasContract(uint mask)
     {
         foreach (var contact in CollisionList)
@@ -40,13 +40,13 @@ public sealed partial class SimCollider
 
     public bool HasContactColliders() => GetContactColliders().MoveNext();
 
-    /// <summary>What touches the collider and is on a layer that it detects.</summary>
+    /// <summary>Touching colliders on layers that this one detects.</summary>
     public Contacts GetContactColliders() => new(this, ContactSide.Detected);
 
-    /// <summary>What touches the collider and detects its layer.</summary>
+    /// <summary>Touching colliders that detect this one's layer.</summary>
     public Contacts GetInvertContactColliders() => new(this, ContactSide.Detecting);
 
-    // The same by owner; colliders whose owner is no T are passed over.
+    // The same for owners of type T. Other owners are skipped.
 
     public Contacts<T> GetContactObjects<T>() where T : class => new(GetContactColliders());
 
@@ -56,7 +56,7 @@ public sealed partial class SimCollider
 
     public Contacts<T> GetInvertContactObjects<T>(uint mask) where T : class => new(new(this, ContactSide.Detecting, mask));
 
-    /// <summary>Also what is only near: whatever shares a grid cell with the collider.</summary>
+    /// <summary>All owners in a shared grid cell, whether they touch or not.</summary>
     public Contacts<T> GetRobustContactObjects<T>() where T : class => new(new(this, ContactSide.Near));
 
     public T? GetContactObject<T>(Predicate<T>? checker = null) where T : class => First(GetContactObjects<T>(), checker);
@@ -72,7 +72,7 @@ public sealed partial class SimCollider
         return null;
     }
 
-    /// <summary>Of those at the same distance, the one of the newest pair.</summary>
+    /// <summary>If distances are equal, the newest pair wins.</summary>
     public T? FindNearestInvertContactObject<T>(uint mask, Predicate<T>? filter = null) where T : class
     {
         T? nearest = null;
@@ -92,13 +92,13 @@ public sealed partial class SimCollider
 
     internal enum ContactSide
     {
-        /// <summary>Touching, and on a layer that the collider detects.</summary>
+        /// <summary>Touching, and on a detected layer.</summary>
         Detected,
 
-        /// <summary>Touching, and detecting the collider's layer.</summary>
+        /// <summary>Touching, and detects this collider's layer.</summary>
         Detecting,
 
-        /// <summary>On a layer that the collider detects, touching or not.</summary>
+        /// <summary>In a shared grid cell, and on a detected layer.</summary>
         Near,
     }
 
@@ -109,7 +109,7 @@ public sealed partial class SimCollider
         _ => (TargetMask & contact.Other.Mask) != 0,
     };
 
-    /// <summary>The colliders in contact with one. For one <c>foreach</c>; it allocates nothing.</summary>
+    /// <summary>Enumerates touching colliders without allocations.</summary>
     public struct Contacts
     {
         private readonly SimCollider _self;
@@ -138,7 +138,7 @@ public sealed partial class SimCollider
         }
     }
 
-    /// <summary>The owners of the colliders in contact with one, as far as they are of class T.</summary>
+    /// <summary>Enumerates the owners of type T of touching colliders.</summary>
     public struct Contacts<T> where T : class
     {
         private Contacts _colliders;

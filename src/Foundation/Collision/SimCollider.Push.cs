@@ -1,9 +1,9 @@
 namespace Skirmish.Foundation;
 
-// Pushes: those of a step add up, and reach the owner at its end.
+// Pushes from collisions. They are summed up, and applied to the owner at the end of the frame.
 public sealed partial class SimCollider
 {
-    private const long ShortestLever = 255;
+    private const long MinLever = 255;
 
     private bool _moved;
     private Vector2d _totalMove;
@@ -17,7 +17,7 @@ public sealed partial class SimCollider
         _totalMove += move;
     }
 
-    /// <summary>Pushes at a point of contact, which also turns a rotatable body.</summary>
+    /// <summary>Applies a push at a contact point. If the collider is rotatable, this also rotates it.</summary>
     internal void Push(Vector2d move, Vector2d contact)
     {
         if ((Flag & ColliderFlag.Rotatable) == 0)
@@ -28,13 +28,13 @@ public sealed partial class SimCollider
 
         var lever = contact - Pos;
         var length = lever.Normalize();
-        if (length <= ShortestLever)
+        if (length <= MinLever)
         {
             Push(move);
             return;
         }
 
-        // The part of the push along the lever moves the body, the part across it turns it.
+        // The component along the lever moves the collider, the perpendicular one rotates it.
         var along = lever.Dot(move);
         var across = FixedMath.FixSqrt(move.SqrMagnitude() - FixedMath.FixSquare(along));
         var turn = FixedMath.FixDiv(across, length);
@@ -42,7 +42,7 @@ public sealed partial class SimCollider
         Push(lever.FixMul(along));
     }
 
-    /// <summary>Moves the owner by the pushes of this step, then tells it of every contact, the newest pair first.</summary>
+    /// <summary>Applies this frame's pushes to the owner, then raises an event for every contact, the newest first.</summary>
     internal void ApplyAndDispatchEvent()
     {
         if (_moved && Transform != null)

@@ -1,24 +1,24 @@
 namespace Skirmish.Foundation;
 
-// The shape and its place.
+// The collider's shape and transform.
 public sealed partial class SimCollider
 {
-    /// <summary>A new size counts from the next <see cref="UpdateTransform()"/> on.</summary>
+    /// <summary>Changes to its size take effect in the next <see cref="UpdateTransform()"/>.</summary>
     public CollisionShape? Shape { get; private set; }
 
-    /// <summary>From the owner's position to the centre of the shape; scaled with the owner but not turned.</summary>
+    /// <summary>From the owner's position to the center of the shape. Scaled with the owner, but not rotated.</summary>
     public Vector2d Offset;
 
     private long _scale;
     private long _angle;
 
-    /// <summary>The centre of the shape, which must exist.</summary>
+    /// <summary>The center of the shape. Throws if there is no shape.</summary>
     public Vector2d Pos => Shape!.Pos;
     public AABB2d Aabb => Shape!.Aabb;
     public long Angle => _angle;
     public long Scale => _scale;
 
-    /// <summary>Keeps the present shape with all its values if it is of this kind already.</summary>
+    /// <summary>Does nothing if the shape already has this type, so it keeps its dimensions.</summary>
     public void SetShapeType(ShapeType type)
     {
         if (type == (Shape?.ShapeType ?? ShapeType.Count))
@@ -48,7 +48,7 @@ public sealed partial class SimCollider
         Shape.InitShape(def);
     }
 
-    /// <summary>Takes a copy.</summary>
+    /// <summary>Copies the dimensions.</summary>
     public void SetShape(CollisionShape shape)
     {
         SetShapeType(shape.ShapeType);
@@ -76,7 +76,7 @@ public sealed partial class SimCollider
         Shape = null;
     }
 
-    /// <summary>Follows the owner's transform.</summary>
+    /// <summary>Updates the shape from the owner's transform.</summary>
     public void UpdateTransform()
     {
         if (Transform == null)

@@ -3,73 +3,73 @@ namespace Skirmish.Foundation;
 [Flags]
 public enum ColliderFlag
 {
-    /// <summary>For the owners; the collision world does not read it.</summary>
+    /// <summary>Only used by owners. Collision detection ignores it.</summary>
     Trigger = 1,
 
     /// <summary>Never pushed.</summary>
     Static = 2,
 
-    /// <summary>A push beside the centre also turns the body.</summary>
+    /// <summary>Collisions can rotate the collider.</summary>
     Rotatable = 4,
     IgnoreScale = 8,
     IgnoreRotation = 16,
 }
 
 /// <summary>
-/// A body of the collision world. Get one from <see cref="CollisionManager.AddCollider"/>, fill its fields, give it a
-/// shape and call <see cref="Ready"/> in the same frame. After a change of place call <see cref="UpdateTransform()"/>,
-/// after any change <see cref="SetDirty"/>.
+/// An object that can collide. To create one, call <see cref="CollisionManager.AddCollider"/>, set its fields and shape, and call
+/// <see cref="Ready"/> in the same frame. Call <see cref="UpdateTransform()"/> after the owner has moved, and <see
+/// cref="SetDirty"/> after any change.
 /// </summary>
 public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
 {
     public uint PoolVersion { get; set; } = 1;
     public uint Id { get; private set; }
 
-    /// <summary>Takes part in the world: from <see cref="Ready"/> until it is removed.</summary>
+    /// <summary>True from <see cref="Ready"/> until the collider is removed.</summary>
     public bool IsValid { get; private set; }
 
-    /// <summary>A disabled collider is in no cell: nothing finds it and nothing pushes it.</summary>
+    /// <summary>Disabled colliders are not in the grid, so they are never found or pushed.</summary>
     public bool IsEnable;
 
     public ColliderFlag Flag;
 
-    /// <summary>Which camps the collider looks at. Set it before <see cref="SetCamp"/>.</summary>
+    /// <summary>The camps that the collider targets. Must be set before <see cref="SetCamp"/>.</summary>
     public CampCheckType Cct;
     public uint CampMask;
     public uint TargetCampMask;
 
-    /// <summary>The layers the collider is on, and those it detects.</summary>
+    /// <summary>The collider's own layers, and the layers that it detects.</summary>
     public uint Mask;
     public uint TargetMask;
 
-    /// <summary>The layers the collider pushes as, and those it is pushed by.</summary>
+    /// <summary>The layers that the collider pushes, and those that push it.</summary>
     public uint CMask;
     public uint TargetCMask;
 
-    /// <summary>For the owners; the collision world does not read it.</summary>
+    /// <summary>Only used by owners. Collision detection ignores it.</summary>
     public int Priority;
 
-    /// <summary>The owner; what typed queries answer.</summary>
+    /// <summary>The owner, returned by typed queries.</summary>
     public object? UserData;
 
-    /// <summary>Hears every contact: (this collider, the other one, their pair).</summary>
+    /// <summary>Called for every contact with this collider, the other one, and their pair.</summary>
     public Action<SimCollider, SimCollider, CollisionPair>? EventHandler;
     public ISimTransform? Transform;
 
-    // The cells the collider is filed in, the last ones excluded. All 0 when it is in none.
+    // The range of grid cells that contain the collider. The maximum is exclusive. All 0 if there are none.
     internal int GridMinX;
     internal int GridMinY;
     internal int GridMaxX;
     internal int GridMaxY;
 
-    // Marks the collider as already met by the current search or query, and by the current test for a free line of sight.
+    // Ids of the last search and the last line-of-sight test that have visited the collider.
     internal uint SearchVersion;
     internal uint SearchVersion2;
 
-    /// <summary>To be filed and tested anew in the next step.</summary>
+    /// <summary>The collider must be updated and tested in the next frame.</summary>
     internal bool Dirty;
 
-    /// <summary>It was dirty when this step began, so its pairs are tested.</summary>
+    /// <summary>The collider was dirty when this frame began, so its pairs are tested.</summary>
     internal bool Changed;
 
     internal void Prepare(uint id)
@@ -107,14 +107,16 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
 
     public void SetDirty() => Dirty = true;
 
-    /// <summary>Leaves the world, which still finds and notifies the collider until its next step.</summary>
+    /// <summary>
+    /// Marks the collider for removal in the next frame. Until then, queries still find it and it still receives events.
+    /// </summary>
     public void Finish()
     {
         Id = 0;
         IsValid = false;
     }
 
-    /// <summary>Lets go of the owner and the shape.</summary>
+    /// <summary>Releases the owner and the shape.</summary>
     internal void Reset()
     {
         IsValid = false;

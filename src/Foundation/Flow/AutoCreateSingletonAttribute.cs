@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Marks a singleton that comes into being when it is first asked for.</summary>
+/// <summary>Marks a singleton that is created on first access.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AutoCreateSingletonAttribute : Attribute
 {

@@ -1,15 +1,15 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A state machine without memory: the latest request is where it goes.</summary>
+/// <summary>A state machine without history. If several states are requested during a change, the last one wins.</summary>
 public sealed class Fsm : StateMachine
 {
     private FsmStateParam _destParam;
     private object? _curStateArg;
 
-    /// <summary>A machine with a new object of every state class listed under the key.</summary>
+    /// <summary>Creates a machine with a new instance of every state class that is registered under the key.</summary>
     public static Fsm Create<TKey>() => WithStates(new Fsm(), typeof(TKey));
 
-    /// <summary>The same with the one object that each class has of itself.</summary>
+    /// <summary>The same with the singleton instance of each class.</summary>
     public static Fsm CreateSingleton<TKey>() => WithSingletonStates(new Fsm(), typeof(TKey));
 
     public override void EnterState(string? stateName, object? arg = null)
@@ -33,7 +33,7 @@ public sealed class Fsm : StateMachine
         if (_destParam.Name != CurrentStateName)
         {
             Leave();
-            // Read again: what the leaving state has asked for wins.
+            // Read again, because the state that was left may have requested another one.
             _curStateArg = _destParam.Param;
             return Enter(_destParam);
         }

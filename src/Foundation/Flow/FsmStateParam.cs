@@ -3,8 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A state's name and the argument it is entered with. Arguments are compared by identity: a new object, a boxed number
-/// for one, always counts as another argument.
+/// A state's name and argument. Arguments are compared by reference, so a newly boxed number always counts as a different one.
 /// </summary>
 public record struct FsmStateParam(string? Name, object? Param)
 {

@@ -1,23 +1,23 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// One state of a machine. The hooks run one at a time: a change requested in a hook follows when the hook is done.
+/// A state of a state machine. If a callback requests another change, it happens after the callback has returned.
 /// </summary>
 public interface IFsmState
 {
     string StateName { get; }
     IFsm? ParentFsm { get; set; }
 
-    /// <summary>Whether the state stays in the history once another was entered.</summary>
+    /// <summary>Whether the state stays in the history after another one was entered.</summary>
     bool CanGoBack { get; }
 
-    /// <summary>What the state is entered with when its user comes back to it: where he was on it.</summary>
-    /// <param name="arg">What it was entered with.</param>
-    object? WayBack(object? arg) => arg;
+    /// <summary>Returns the argument for returning to this state later, for example to restore the selected tab.</summary>
+    /// <param name="arg">The argument with which the state was entered.</param>
+    object? GetReturnArg(object? arg) => arg;
 
     void OnEnterState(object? arg);
 
-    /// <summary>The state was entered again with another argument.</summary>
+    /// <summary>Called if the state is entered again with another argument.</summary>
     void OnRefreshState(object? arg);
 
     void OnLeaveState();

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Something reused: set up before each use and put away after it.</summary>
+/// <summary>A reusable object, initialized before each use and reset afterwards.</summary>
 public interface IInitializable
 {
     void Initialize();

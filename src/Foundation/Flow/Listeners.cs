@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Tells all who listen to a delegate, also when one of them fails. A battle tells everything this way: what a screen does wrong
-/// must not end a frame that other machines compute to its end.
+/// Invokes all handlers of a delegate, even if one of them throws. Battle events are raised this way, because an exception in a
+/// view must not interrupt a frame of the deterministic simulation.
 /// </summary>
 public static class Listeners
 {
@@ -22,9 +22,9 @@ public static class Listeners
             listeners, (first, second, third, fourth),
             static (listener, what) => listener(what.first, what.second, what.third, what.fourth));
 
-    /// <summary>For delegates of a shape of their own.</summary>
+    /// <summary>Logs an exception of a handler. For delegate types without a matching overload.</summary>
     public static void Report(Exception e, Delegate listener) =>
-        Log.Exception(e, $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed on a change");
+        Log.Exception(e, $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name} threw an exception");
 
     private static void Tell<TListener, T>(TListener? listeners, T what, Action<TListener, T> call) where TListener : Delegate
     {

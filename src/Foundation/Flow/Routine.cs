@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Whoever started a routine: told when it is over, and what it threw.</summary>
+/// <summary>Notified when a routine has finished or thrown an exception.</summary>
 public interface IRoutineOwner
 {
     void OnRoutineDone(Routine routine);
@@ -10,8 +10,8 @@ public interface IRoutineOwner
 }
 
 /// <summary>
-/// A method that goes on over several frames: a plain iterator, stepped by the owner of the frame. However it ends, every
-/// iterator in it is disposed, the innermost first, so that each <c>finally</c> runs.
+/// A coroutine: an iterator that runs over several frames. All nested iterators are disposed at the end, the innermost first, so
+/// that every <c>finally</c> block runs.
 /// </summary>
 public sealed class Routine
 {
@@ -32,14 +32,14 @@ public sealed class Routine
 
     public bool Done { get; private set; }
 
-    /// <summary>Runs the first step now and the others as its waits end.</summary>
+    /// <summary>Runs the first step immediately, and the others as the waits end.</summary>
     public void Start()
     {
         Running.Add(this);
         Step();
     }
 
-    /// <summary>Steps all that are due; those that wait for the end of the frame only when it has come.</summary>
+    /// <summary>Called twice per frame: runs the routines that wait for the end of the frame, or all others that are due.</summary>
     public static void StepAll(bool endOfFrame)
     {
         var count = Running.Count;
@@ -51,7 +51,7 @@ public sealed class Routine
         Running.RemoveAll(static routine => routine.Done);
     }
 
-    /// <summary>A step that is just running finishes first.</summary>
+    /// <summary>If the routine is running at the moment, its current step is completed first.</summary>
     public void Stop()
     {
         if (Done)
@@ -82,7 +82,7 @@ public sealed class Routine
             DisposeAll();
     }
 
-    /// <summary>Runs to the next wait; true when there is more to do at once.</summary>
+    /// <summary>Runs up to the next wait. Returns true if the routine can continue immediately.</summary>
     private bool Advance()
     {
         if (!_iterators.Peek().MoveNext())

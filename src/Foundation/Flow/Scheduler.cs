@@ -3,29 +3,29 @@ using System.Collections;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Runs delayed and repeated actions on the scaled clock, and routines. Whoever owns the frame calls <see cref="UpdateFrame"/>
-/// once in each, and <see cref="Routine.StepAll"/>.
+/// Runs delayed tasks, repeated tasks and routines, based on scaled time. The main loop calls <see cref="UpdateFrame"/> and <see
+/// cref="Routine.StepAll"/>.
 /// </summary>
 [AutoCreateSingleton]
 public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
 {
-    // Newest first.
+    // The newest task is first.
     private TaskNode? _taskList;
     private bool _lock;
 
     /// <summary>
-    /// Runs the action <paramref name="delay"/> seconds from now and then every <paramref name="interval"/> seconds, at most
-    /// once a frame. A <paramref name="loopCount"/> of 0 or less means for ever.
+    /// Runs the action after <paramref name="delay"/> seconds and then every <paramref name="interval"/> seconds, at most once per
+    /// frame. It repeats forever if <paramref name="loopCount"/> is 0 or less.
     /// </summary>
     public void AddLoopTask(Action action, int loopCount, float interval, float delay) =>
         TaskNode.Create(action, loopCount, interval, delay).AddToList(ref _taskList);
 
-    /// <summary>Runs the action once in every frame, until it is removed.</summary>
+    /// <summary>Runs the action in every frame until it is removed.</summary>
     public void AddFrameTask(Action action) => AddLoopTask(action, loopCount: -1, interval: 0, delay: 0);
 
     public void AddSingleTask(Action action, float delay) => AddLoopTask(action, loopCount: 1, interval: 0, delay);
 
-    /// <summary>Removes the task that was added last for this action. It may be the one that is just running.</summary>
+    /// <summary>Removes the latest task with this action. An action may remove its own task.</summary>
     public void RemoveTask(Action action)
     {
         foreach (var task in _taskList)
@@ -40,12 +40,12 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
         }
     }
 
-    /// <summary>Stops the routine that the handle holds, if any, and runs the first step of the new one now.</summary>
+    /// <summary>Stops the routine in the handle, if there is one, and starts the new one.</summary>
     public void StartCoroutine(IEnumerator routine, ref Routine? handle)
     {
         handle?.Stop();
 
-        // The handle is set before the first step, which may already stop its own routine or start the next.
+        // Set before the first step, because that may already stop this routine or start another one.
         handle = new Routine(this, routine);
         handle.Start();
     }
@@ -56,7 +56,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
         handle = null;
     }
 
-    /// <summary>Runs what is due. Tasks added meanwhile wait for the next frame.</summary>
+    /// <summary>Runs all tasks that are due. Tasks that are added meanwhile start in the next frame.</summary>
     public void UpdateFrame()
     {
         _lock = true;
@@ -74,23 +74,23 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
     }
 
     void IRoutineOwner.OnRoutineDone(Routine routine) { }
-    void IRoutineOwner.OnRoutineFailed(Exception e) => Log.Exception(e, "A scheduled routine");
+    void IRoutineOwner.OnRoutineFailed(Exception e) => Log.Exception(e, "A scheduled routine threw an exception");
 
     private static void Run(TaskNode task)
     {
-        // Counted from when it was due and not from now, so that a late frame does not put off all that follow.
+        // Based on the scheduled time instead of the current one, so that a late frame does not delay all later runs.
         task.NextTime += task.Interval;
         if (task.LoopCount > 0 && --task.LoopCount == 0)
             task.State = ScheduleItemState.Removed;
 
-        // One that fails must not keep the others from running, in this frame and in all to come.
+        // An exception in one task must not prevent the others from running.
         try
         {
             task.Action();
         }
         catch (Exception e)
         {
-            Log.Exception(e, "A scheduled task");
+            Log.Exception(e, "A scheduled task threw an exception");
         }
     }
 

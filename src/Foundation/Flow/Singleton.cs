@@ -1,20 +1,20 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A class of which there is one object at most, reached through the class.</summary>
+/// <summary>A singleton, accessible through its class.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     private static readonly bool AutoCreate = AutoCreateSingletonAttribute.Check<T>();
     private static T? _instance;
 
     /// <summary>
-    /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>. Otherwise null before
-    /// <see cref="CreateInstance"/>: whoever may come that early asks <see cref="HasInstance"/>.
+    /// Created on first access if the class has the <see cref="AutoCreateSingletonAttribute"/>. Otherwise null until <see
+    /// cref="CreateInstance"/> was called, see <see cref="HasInstance"/>.
     /// </summary>
     public static T Instance => _instance ?? (AutoCreate ? CreateInstance() : null!);
 
     public static bool HasInstance => _instance != null;
 
-    /// <summary>Answers the one there is, or makes it.</summary>
+    /// <summary>Returns the existing instance, or creates it.</summary>
     public static T CreateInstance()
     {
         if (_instance == null)

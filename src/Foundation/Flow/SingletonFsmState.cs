@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A state of which there is one object at most, reached through its class. It is never made by being asked for.</summary>
+/// <summary>A state with a single instance, accessible through its class. It is not created on access.</summary>
 public abstract class SingletonFsmState<T> : FsmState<T> where T : SingletonFsmState<T>, new()
 {
     public static T? Instance { get; private set; }

@@ -1,24 +1,24 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A state machine that remembers where it was, each state once, and goes back there.</summary>
+/// <summary>A state machine with a history to go back in. Each state is in the history once.</summary>
 public sealed class StackFsm(string? defaultStateName = null) : StateMachine
 {
-    // The last entry is the state that is current or on its way.
+    // The last entry is the current state, or the next one during a change.
     private readonly List<FsmStateParam> _stack = [];
     private FsmStateParam _curStateParam;
 
-    /// <summary>Told the old and the new name when the current state is another one, either null if there is none.</summary>
+    /// <summary>Called with the old and the new state's name if the current state has changed. Null means no state.</summary>
     public Action<string?, string?>? StateChangeCallback;
 
     public string? LastStateName => _stack.Count > 1 ? _stack[^2].Name : null;
 
     private FsmStateParam Top => _stack.Count > 0 ? _stack[^1] : FsmStateParam.Empty;
 
-    /// <summary>A machine with a new object of every state class listed under the key.</summary>
+    /// <summary>Creates a machine with a new instance of every state class that is registered under the key.</summary>
     public static StackFsm Create<TKey>(string? defaultStateName = null) =>
         WithStates(new StackFsm(defaultStateName), typeof(TKey));
 
-    /// <summary>The same with the one object that each class has of itself.</summary>
+    /// <summary>The same with the singleton instance of each class.</summary>
     public static StackFsm CreateSingleton<TKey>(string? defaultStateName = null) =>
         WithSingletonStates(new StackFsm(defaultStateName), typeof(TKey));
 
@@ -34,9 +34,10 @@ public sealed class StackFsm(string? defaultStateName = null) : StateMachine
             if (GetState(Top.Name) is not { CanGoBack: true } last)
                 _stack.RemoveAt(_stack.Count - 1);
             else if (Top.Name != stateName)
-                _stack[^1] = Top with { Param = last.WayBack(Top.Param) };
+                _stack[^1] = Top with { Param = last.GetReturnArg(Top.Param) };
 
-            // Whoever comes back to a state does not go back behind it: the older entries go, the newer ones stay.
+            // Entering a state again removes it and all entries before it from the history, so that going back does not lead in
+            // circles.
             _stack.RemoveRange(0, _stack.FindLastIndex(entry => entry.Name == stateName) + 1);
         }
 
@@ -44,7 +45,9 @@ public sealed class StackFsm(string? defaultStateName = null) : StateMachine
         ProcessChangeState();
     }
 
-    /// <summary>To the state before, or to the default state when there is none; false when there is no default either.</summary>
+    /// <summary>
+    /// Returns to the previous state, or to the default state if there is none. Returns false if there is no default state either.
+    /// </summary>
     public bool GoBack()
     {
         if (_stack.Count > 1)
@@ -62,7 +65,7 @@ public sealed class StackFsm(string? defaultStateName = null) : StateMachine
         return true;
     }
 
-    /// <summary>Leaves the state and forgets the history.</summary>
+    /// <summary>Leaves the current state and clears the history.</summary>
     public override void LeaveCurrentState()
     {
         _stack.Clear();

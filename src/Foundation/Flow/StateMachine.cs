@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Foundation;
 
-/// <summary>What both kinds of state machine share: the registered states, and changes that never nest.</summary>
+/// <summary>Base of the state machines: registered states, and state changes that are never nested.</summary>
 public abstract class StateMachine : IFsm
 {
     private const BindingFlags StaticCall = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy
@@ -18,7 +18,7 @@ public abstract class StateMachine : IFsm
     public abstract void EnterState(string? stateName, object? arg = null);
     public abstract void LeaveCurrentState();
 
-    /// <summary>A state registered earlier under the same name is replaced.</summary>
+    /// <summary>Replaces an existing state with the same name.</summary>
     public void RegisterState(IFsmState state)
     {
         _states[state.StateName] = state;
@@ -28,11 +28,11 @@ public abstract class StateMachine : IFsm
     public IFsmState? GetState(string? stateName) => stateName == null ? null : _states.GetValueOrDefault(stateName);
     public T? GetState<T>() where T : FsmState<T> => GetState(FsmState<T>.Name) as T;
 
-    /// <summary>Registers a new object of every state class listed under the key.</summary>
+    /// <summary>Registers a new instance of every state class that is registered under the key.</summary>
     protected static TFsm WithStates<TFsm>(TFsm fsm, Type key) where TFsm : StateMachine =>
         WithStates(fsm, key, TypeFactory.CreateInstance);
 
-    /// <summary>The same with the one object that each class has of itself.</summary>
+    /// <summary>The same with the singleton instance of each class.</summary>
     protected static TFsm WithSingletonStates<TFsm>(TFsm fsm, Type key) where TFsm : StateMachine =>
         WithStates(fsm, key, type => type.InvokeMember("CreateInstance", StaticCall, null, null, null));
 
@@ -44,7 +44,7 @@ public abstract class StateMachine : IFsm
         return fsm;
     }
 
-    /// <summary>Changes until the state asked for is reached. What the hooks ask for meanwhile is seen on the way.</summary>
+    /// <summary>Changes states until the requested one is reached, including requests that callbacks make meanwhile.</summary>
     protected void ProcessChangeState()
     {
         if (_isProcessing)
@@ -64,7 +64,7 @@ public abstract class StateMachine : IFsm
         }
     }
 
-    /// <summary>Makes the next step toward the state asked for; false when there is none left.</summary>
+    /// <summary>Makes the next step towards the requested state. Returns false if there is nothing left to do.</summary>
     protected abstract bool ChangeOnce();
 
     protected virtual void OnStateChanged(string? oldName, string? newName) { }
@@ -81,7 +81,7 @@ public abstract class StateMachine : IFsm
         }
     }
 
-    /// <summary>False when there is no such state: then none is current.</summary>
+    /// <summary>Returns false if the state does not exist. Then there is no current state.</summary>
     protected bool Enter(FsmStateParam target)
     {
         CurrentState = GetState(target.Name);
@@ -89,7 +89,8 @@ public abstract class StateMachine : IFsm
         return CurrentState != null;
     }
 
-    // A hook that fails must not leave the player without a screen: the change is finished before the error gets out.
+    // The change is completed before the exception is rethrown, so that a failing callback does not leave the player without a
+    // screen.
     private void ChangeAll()
     {
         try

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>One key of a curve. The tangents are the slopes on both of its sides; the mode is a note of the tool that set them.</summary>
+/// <summary>A key of a curve, with the slopes before and after it. The tangent mode is only used by the editor.</summary>
 public record struct Keyframe(float Time, float Value, float InTangent = 0, float OutTangent = 0, int TangentMode = 0)
 {
     public float Time = Time;
@@ -10,13 +10,13 @@ public record struct Keyframe(float Time, float Value, float InTangent = 0, floa
     public int TangentMode = TangentMode;
 }
 
-/// <summary>A value over time for what is only seen and heard. The battle has <see cref="CurveLine"/>.</summary>
+/// <summary>A curve for animations and sounds. The simulation uses <see cref="CurveLine"/> instead.</summary>
 public sealed class AnimationCurve(params Keyframe[] keys)
 {
-    /// <summary>In ascending order of time.</summary>
+    /// <summary>Sorted by time.</summary>
     public Keyframe[] Keys = keys;
 
-    /// <summary>Level before the first and after the last key.</summary>
+    /// <summary>Constant before the first key and after the last one.</summary>
     public float Evaluate(float time)
     {
         var next = 0;

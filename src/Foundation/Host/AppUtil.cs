@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Skirmish.Foundation;
 
-/// <summary>What the packaged file <c>app.txt</c> says about this edition of the game, and what the system permits.</summary>
+/// <summary>The settings in the packaged file <c>app.txt</c>, and platform permissions.</summary>
 public static class AppUtil
 {
     private static readonly Lazy<Dictionary<string, string>> Edition = new(() =>
@@ -16,7 +16,7 @@ public static class AppUtil
 
     public static int GetVersionCode() => Device.VersionCode;
 
-    /// <summary>Address of the lobby; what stands before the last "]" is a label.</summary>
+    /// <summary>Address of the lobby server. Text before the last "]" is a label.</summary>
     public static string GetServerUrlPort() => Find("ServerUrlPort") ?? "";
 
     public static string GetBuildChannelId() => Find("BuildChannelId") ?? "vrn";
@@ -29,10 +29,10 @@ public static class AppUtil
 
     public static string? GetQqShareConfig() => Find("QqShareConfig");
 
-    /// <summary>Names of the pictures shown at the start, separated by ";".</summary>
+    /// <summary>Names of the splash images, separated by ";".</summary>
     public static string GetSplashList() => Find("SplashList") ?? "";
 
-    /// <summary>A desktop asks the player itself when the device is opened.</summary>
+    /// <summary>Always true: desktop systems ask the player when the device is opened.</summary>
     public static bool CheckPlatformPermission(PermissionType t) => true;
 
     private static string? Find(string key) => Edition.Value.GetValueOrDefault(key);

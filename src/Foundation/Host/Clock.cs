@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace Skirmish.Foundation;
 
-/// <summary>All clocks of the program, in seconds. Whoever owns the frame moves them on once a frame.</summary>
+/// <summary>The program's clocks, in seconds. The main loop advances them once per frame.</summary>
 public static class Clock
 {
-    private const float LongestStep = 0.3f;
-    private const float LongestSmoothStep = 0.1f;
+    private const float MaxStep = 0.3f;
+    private const float MaxSmoothStep = 0.1f;
 
     private static readonly Stopwatch Watch = Stopwatch.StartNew();
     private static readonly float[] LastSteps = new float[5];
@@ -16,30 +16,30 @@ public static class Clock
     /// <summary>Sum of all <see cref="Step"/>s.</summary>
     public static double Time { get; private set; }
 
-    /// <summary>Length of this frame, 0.3 at most, times <see cref="Scale"/>.</summary>
+    /// <summary>Length of this frame, at most 0.3, multiplied by <see cref="Scale"/>.</summary>
     public static float Step { get; private set; }
 
-    /// <summary>Length of this frame as it really was.</summary>
+    /// <summary>Actual length of this frame.</summary>
     public static float UnscaledStep { get; private set; }
 
-    /// <summary>Mean of the last five frames, 0.1 at most, times <see cref="Scale"/>.</summary>
+    /// <summary>Average of the last five frames, at most 0.1, multiplied by <see cref="Scale"/>.</summary>
     public static float SmoothStep { get; private set; }
 
     public static int Frame { get; private set; }
 
-    /// <summary>How fast scaled time runs, 0 to 100.</summary>
+    /// <summary>Speed of scaled time, from 0 to 100.</summary>
     public static float Scale { get; set => field = Math.Clamp(value, 0, 100); } = 1;
 
     /// <summary>
-    /// Seconds since the program started, read at the moment of asking. Once a frame was given its length by hand, this
-    /// clock moves by such frames only, so that tests and pictures never wait.
+    /// Current time in seconds since the program started. After <see cref="Advance(double)"/> was called, it only changes with such
+    /// frames, so that tests and screenshots never wait.
     /// </summary>
     public static double RealTime => _steppedTime ?? Watch.Elapsed.TotalSeconds;
 
-    /// <summary>Begins a frame that is as long as the time since the last one.</summary>
+    /// <summary>Starts a frame with the time since the last one.</summary>
     public static void Advance() => BeginFrame();
 
-    /// <summary>Begins a frame of exactly this length.</summary>
+    /// <summary>Starts a frame with a given length.</summary>
     public static void Advance(double seconds)
     {
         _steppedTime = _frameTime + seconds;
@@ -51,11 +51,11 @@ public static class Clock
         UnscaledStep = (float)(RealTime - _frameTime);
         _frameTime = RealTime;
 
-        Step = Math.Min(UnscaledStep, LongestStep) * Scale;
+        Step = Math.Min(UnscaledStep, MaxStep) * Scale;
         Time += Step;
 
         LastSteps[Frame % LastSteps.Length] = UnscaledStep;
         Frame++;
-        SmoothStep = Math.Min(LastSteps.Sum() / Math.Min(Frame, LastSteps.Length), LongestSmoothStep) * Scale;
+        SmoothStep = Math.Min(LastSteps.Sum() / Math.Min(Frame, LastSteps.Length), MaxSmoothStep) * Scale;
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A colour as four parts from 0 to 1.</summary>
+/// <summary>A color with components from 0 to 1.</summary>
 public record struct Color(float r, float g, float b, float a = 1)
 {
     public static readonly Color White = new(1, 1, 1);
@@ -16,7 +16,7 @@ public record struct Color(float r, float g, float b, float a = 1)
 
     public static Color operator *(Color one, Color other) => new(one.r * other.r, one.g * other.g, one.b * other.b, one.a * other.a);
 
-    /// <summary>Reads <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
+    /// <summary>Parses <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
@@ -32,6 +32,6 @@ public record struct Color(float r, float g, float b, float a = 1)
     public static Color Lerp(Color from, Color to, float part) => new(
         float.Lerp(from.r, to.r, part), float.Lerp(from.g, to.g, part), float.Lerp(from.b, to.b, part), float.Lerp(from.a, to.a, part));
 
-    /// <summary>From parts of 0 to 255.</summary>
+    /// <summary>From components between 0 and 255.</summary>
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 }

@@ -3,29 +3,31 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Foundation;
 
-/// <summary>What the program knows about itself and the machine it runs on.</summary>
+/// <summary>Information about the program and its machine.</summary>
 public static class Device
 {
-    private static readonly string FolderOfThisRun = Path.Combine(Path.GetTempPath(), $"Skirmish-{Environment.ProcessId}");
+    private static readonly string TemporaryFolder = Path.Combine(Path.GetTempPath(), $"Skirmish-{Environment.ProcessId}");
 
-    static Device() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Utility.TryDelete(FolderOfThisRun);
+    static Device() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Utility.TryDelete(TemporaryFolder);
 
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Changes with the packaged content, so that copies made of an older one are made anew.</summary>
+    /// <summary>Changes with the packaged content, so that outdated copies are replaced.</summary>
     public static int VersionCode =>
         BitConverter.ToInt32(MD5.HashData(Utility.ReadStreamingAssetsBytes(Texts.Language + "/files.txt"))) & int.MaxValue;
 
-    /// <summary>Where the player's files are kept; until <see cref="KeepData"/>, a folder that ends with this run.</summary>
-    public static string DataFolder { get; private set; } = FolderOfThisRun;
+    /// <summary>
+    /// Folder for the player's files. Until <see cref="UsePersistentData"/> is called, a temporary one that is deleted at exit.
+    /// </summary>
+    public static string DataFolder { get; private set; } = TemporaryFolder;
 
-    /// <summary>The player's files should last, and cannot: there is no room, or the folder is closed.</summary>
-    public static bool IsForgetful { get; private set; }
+    /// <summary>True if the player's files cannot be saved, because the disk is full or the folder is not writable.</summary>
+    public static bool CannotSaveData { get; private set; }
 
-    /// <summary>For files that can be fetched again.</summary>
+    /// <summary>Folder for files that can be downloaded again.</summary>
     public static string CacheFolder => Path.Combine(DataFolder, "Cache");
 
-    /// <summary>The same for every run that shares the data folder.</summary>
+    /// <summary>An id of this installation, stored in the data folder.</summary>
     public static string UniqueId
     {
         get
@@ -37,7 +39,10 @@ public static class Device
         }
     }
 
-    /// <summary>6, 40 and 41: Chinese, simplified and traditional; 22: Japanese; 42: any other.</summary>
+    /// <summary>
+    /// Language codes of the protocol: 6, 40 and 41 for Chinese (unspecified, simplified and traditional), 22 for Japanese, 42 for
+    /// others.
+    /// </summary>
     public static int LanguageCode => CultureInfo.InstalledUICulture.Name switch
     {
         "zh-CN" or "zh-SG" or "zh-Hans" => 40,
@@ -48,31 +53,32 @@ public static class Device
     };
 
     /// <summary>
-    /// The game calls this first: from here on data lasts, in the player's own folder or the one given. Where nothing can be
-    /// written it lasts for this run, as before.
+    /// Switches to a permanent data folder: the given one, or the default. If it is not writable, the temporary folder stays in
+    /// use. Must be called before anything else uses the folder.
     /// </summary>
-    public static void KeepData(string? folder = null)
+    public static void UsePersistentData(string? folder = null)
     {
-        const Environment.SpecialFolder own = Environment.SpecialFolder.LocalApplicationData;
+        const Environment.SpecialFolder localData = Environment.SpecialFolder.LocalApplicationData;
         try
         {
-            folder ??= Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
+            folder ??= Path.Combine(Environment.GetFolderPath(localData, Environment.SpecialFolderOption.Create), "Skirmish");
             Directory.CreateDirectory(folder);
             if (!Directory.EnumerateFileSystemEntries(folder).Any())
-                TryRoom(folder);
+                TestWritable(folder);
 
-            CloseToOthers(folder);
-            (DataFolder, IsForgetful) = (folder, false);
+            RestrictAccess(folder);
+            (DataFolder, CannotSaveData) = (folder, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            Log.Exception(e, "Nothing of this run is kept");
-            IsForgetful = true;
+            Log.Exception(e, "The data folder is not writable, so nothing will be saved");
+            CannotSaveData = true;
         }
     }
 
-    // Secrets lie there. On Windows home folders are closed to others; some disks, and folders of somebody else, cannot be closed.
-    private static void CloseToOthers(string folder)
+    // The folder contains secrets. On Windows, the user's folders are already protected. Some file systems do not support
+    // permissions, and folders of another user cannot be changed.
+    private static void RestrictAccess(string folder)
     {
         if (OperatingSystem.IsWindows())
             return;
@@ -82,14 +88,15 @@ public static class Device
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Other users of this machine may read what lies in {folder}: {e.Message}");
+            Log.Warning($"Cannot restrict access to {folder}, so other users may read it: {e.Message}");
         }
     }
 
-    // A folder that is there may still be full or closed. What lies in one already can be read all the same.
-    private static void TryRoom(string folder)
+    // The disk may be full, or the folder read-only. Only used for empty folders: existing data can be read in any case.
+    private static void TestWritable(string folder)
     {
-        using var trial = new FileStream(Path.Combine(folder, "trial"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
-        trial.Write(new byte[1 << 16]);
+        var path = Path.Combine(folder, "trial");
+        using var test = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+        test.Write(new byte[1 << 16]);
     }
 }

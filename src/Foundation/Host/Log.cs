@@ -5,13 +5,13 @@ public enum LogLevel { Info, Warning, Error, Assertion, Exception }
 public readonly record struct LogEntry(LogLevel Level, string Text, string StackTrace);
 
 /// <summary>
-/// Everything worth telling, on the error stream and to whoever subscribed. Never given secrets or whole messages.
+/// Writes log entries to the standard error stream and to subscribers. Must not be used for secrets or whole messages.
 /// </summary>
 public static class Log
 {
-    [ThreadStatic] private static bool _telling;
+    [ThreadStatic] private static bool _isNotifying;
 
-    /// <summary>Raised for every entry, except those that a subscriber writes while it is being told of one.</summary>
+    /// <summary>Raised for every entry, except for entries written by a subscriber of this event.</summary>
     public static event Action<LogEntry>? Written;
 
     public static void Info(string text) => Write(new(LogLevel.Info, text, ""));
@@ -32,10 +32,10 @@ public static class Log
     private static void Write(LogEntry entry)
     {
         Print(entry);
-        if (_telling)
+        if (_isNotifying)
             return;
 
-        _telling = true;
+        _isNotifying = true;
         try
         {
             Written?.Invoke(entry);
@@ -46,7 +46,7 @@ public static class Log
         }
         finally
         {
-            _telling = false;
+            _isNotifying = false;
         }
     }
 

@@ -1,20 +1,20 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// The files that come with the program, in the <c>content</c> folder beside it. A key is a file's path below that folder,
-/// with or without its ending, compared exactly on every system.
+/// The files in the <c>content</c> folder beside the program. A key is the path relative to that folder, with or without the file
+/// extension. Keys are case-sensitive on all systems.
 /// </summary>
 public static class Package
 {
     private static Lazy<Dictionary<string, string>> _files = Index(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    /// <summary>Tools and tests may look elsewhere.</summary>
+    /// <summary>Used by tools and tests.</summary>
     public static void UseFolder(string folder) => _files = Index(folder);
 
-    /// <summary>Where the file lies on disk; null when there is none.</summary>
+    /// <summary>The path on disk. Null if the file does not exist.</summary>
     public static string? Find(string key) => _files.Value.GetValueOrDefault(key);
 
-    /// <summary>How many files this thread has read so far. It stands still while a battle runs.</summary>
+    /// <summary>Number of files that this thread has read. Tests use it to verify that a running battle reads no files.</summary>
     [field: ThreadStatic]
     public static int ReadCount { get; private set; }
 
@@ -22,7 +22,7 @@ public static class Package
 
     public static string? ReadText(string key) => Open(key) is { } path ? File.ReadAllText(path) : null;
 
-    /// <summary>The keys of all files below a folder, with their endings, in ordinal order.</summary>
+    /// <summary>The keys of all files in a folder and its subfolders, with file extensions, in ordinal order.</summary>
     public static IEnumerable<string> List(string folder) =>
         _files.Value.Keys.Where(key => key.StartsWith(folder + "/", StringComparison.Ordinal) && Path.HasExtension(key))
             .Order(StringComparer.Ordinal);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A rectangle of floats, held by its lower left corner and its size.</summary>
+/// <summary>A rectangle, defined by its lower left corner and its size.</summary>
 public record struct Rect(float x, float y, float width, float height)
 {
     public float x = x;

@@ -6,24 +6,24 @@ using System.Security.Cryptography.X509Certificates;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// By what the game knows the server of a friend. Nobody vouches for such a certificate: the friend's invitation names its digest.
+/// Verifies servers with self-signed certificates. The invitation to such a server contains the digest of its certificate.
 /// </summary>
 public static class ServerCertificate
 {
-    /// <summary>Bytes of the digest. So many are enough that nobody makes another certificate for them.</summary>
+    /// <summary>Length in bytes. 128 bits are enough to prevent a second certificate with the same digest.</summary>
     public const int DigestLength = 16;
 
-    /// <summary>Empty while the game talks to its own machine, where nobody listens. No link is safe then, nor needs to be.</summary>
+    /// <summary>Empty for connections to this machine, which are not encrypted.</summary>
     public static byte[] Expected { get; set; } = [];
 
     public static byte[] DigestOf(X509Certificate certificate) => certificate.GetCertHash(HashAlgorithmName.SHA256)[..DigestLength];
 
-    /// <summary>Fetches files from that server, and from any that the system trusts.</summary>
-    public static HttpClient OpenWeb(TimeSpan patience)
+    /// <summary>Creates a client that accepts this certificate and those that the system trusts.</summary>
+    public static HttpClient CreateHttpClient(TimeSpan timeout)
     {
         var handler = new SocketsHttpHandler();
         handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, errors) =>
             errors == SslPolicyErrors.None || (shown != null && DigestOf(shown).AsSpan().SequenceEqual(Expected));
-        return new(handler) { Timeout = patience };
+        return new(handler) { Timeout = timeout };
     }
 }

@@ -3,23 +3,23 @@ using System.Text.Json;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Numbers and texts that outlive the program, by key. A write is on the disk when the call returns.</summary>
+/// <summary>Persistent settings as key-value pairs. Changes are saved before the method returns.</summary>
 public static class Settings
 {
     private static readonly Lock Access = new();
     private static Dictionary<string, string> _values = [];
 
-    // As it was when the values were read: other windows of the game write there too.
+    // Last write time when the file was read, because other windows of the game may change it too.
     private static (string Path, DateTime Time) _file;
 
-    // What it says. Most of what is set at a sign-in stands there already.
+    // The file's content, to skip writes that change nothing.
     private static string? _text;
 
-    // What could not be written is kept here as long as the program runs.
+    // False if saving failed. The values in memory are used then until the program ends.
     private static bool _isSaved = true;
 
-    // What proves who the player is lies in there. It has to outlive damage.
-    private static string SecondCopy => $"{_file.Path}.copy";
+    // A backup, because the settings include the player's credentials.
+    private static string BackupPath => $"{_file.Path}.copy";
 
     public static bool Has(string key) => Find(key) is not null;
 
@@ -44,21 +44,21 @@ public static class Settings
     {
         lock (Access)
         {
-            // Two changes can have the same time.
+            // Forces reading the file, because two changes can have the same timestamp.
             _file.Time = default;
             change(Open());
             var text = JsonRecord.Write(_values);
-            if (text == _text && File.Exists(SecondCopy))
+            if (text == _text && File.Exists(BackupPath))
                 return;
-            _isSaved = Utility.TryKeepText(_file.Path, text);
-            Utility.TryWriteAllText(SecondCopy, text);
+            _isSaved = Utility.TryWriteDurably(_file.Path, text);
+            Utility.TryWriteAllText(BackupPath, text);
             (_file.Time, _text) = (default, _isSaved ? text : null);
         }
     }
 
     private static Dictionary<string, string> Open()
     {
-        // The data folder is chosen after the program began.
+        // The data folder can change after the program has started.
         var path = Path.Combine(Device.DataFolder, "settings.json");
         if (path != _file.Path)
             (_file, _text, _values, _isSaved) = ((path, default), null, [], true);
@@ -69,9 +69,9 @@ public static class Settings
         _file.Time = time;
         (_text, var values) = Read(path);
 
-        // Whoever clears his folder while he plays stays who he is.
+        // If the file was deleted while the game is running, the values in memory stay valid, so the player keeps their account.
         if (values != null || _values.Count == 0)
-            _values = values ?? Read(SecondCopy).Values ?? [];
+            _values = values ?? Read(BackupPath).Values ?? [];
         return _values;
     }
 
@@ -84,7 +84,7 @@ public static class Settings
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
-            Log.Exception(e, $"{path} cannot be read");
+            Log.Exception(e, $"Cannot read {path}");
             return default;
         }
     }

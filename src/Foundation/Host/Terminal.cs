@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Where the program was started from, if that shows text.</summary>
+/// <summary>Access to the terminal that the program was started from.</summary>
 public static partial class Terminal
 {
-    private const uint OfParent = uint.MaxValue;
+    private const uint ParentProcess = uint.MaxValue;
 
-    /// <summary>Windows gives a program that opens a window no place to print to: it shares the one of whoever started it.</summary>
-    public static void Join()
+    /// <summary>Shows the output in the terminal on Windows, where programs with a window have no console of their own.</summary>
+    public static void AttachToParentConsole()
     {
         if (OperatingSystem.IsWindows())
-            AttachConsole(OfParent);
+            AttachConsole(ParentProcess);
     }
 
     [LibraryImport("kernel32")]

@@ -1,20 +1,20 @@
 namespace Skirmish.Foundation;
 
-/// <summary>The texts of the current language by key.</summary>
+/// <summary>Localized texts by key.</summary>
 public static class Texts
 {
     private static IReadOnlyDictionary<string, string> _texts = new Dictionary<string, string>();
 
-    /// <summary>Raised after every <see cref="Fill"/>: labels ask again.</summary>
+    /// <summary>Raised after <see cref="Fill"/>, so that labels update their texts.</summary>
     public static event Action? Changed;
 
     public static string Language { get; private set; } = "English";
 
-    /// <summary>The empty text when there is none under this key.</summary>
+    /// <summary>Returns an empty string if the key does not exist.</summary>
     public static string Get(string key) => _texts.GetValueOrDefault(key, "");
 
     /// <summary>
-    /// The text with <c>{0}</c>, <c>{1}</c> and so on filled in. Of <c>{0} day|{0} days</c> the first part is for exactly one.
+    /// Formats a text with <c>{0}</c>, <c>{1}</c> and so on. In <c>{0} day|{0} days</c>, the first part is the singular.
     /// </summary>
     public static string Get(string key, params ReadOnlySpan<object?> args)
     {
@@ -25,10 +25,10 @@ public static class Texts
     }
 
     /// <summary>
-    /// One text at random of those with this beginning and a number from 1 on. With "Count" in place of the number it says how
-    /// many there are.
+    /// Returns a random text whose key starts with the prefix and ends with a number from 1. The text with the suffix "Count"
+    /// contains the number of texts.
     /// </summary>
-    public static string GetAny(string beginning)
+    public static string GetRandom(string beginning)
     {
         _ = int.TryParse(Get($"{beginning}Count"), out var count);
         return Get($"{beginning}{Random.Shared.Next(count) + 1}");

@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A dictionary that is read both ways. Only the operations declared here keep the way back: what is stored through the
-/// dictionary's own, its indexer for one, is found forward only.
+/// A dictionary with lookup in both directions. Only the methods declared here update the reverse lookup; the inherited ones, such
+/// as the indexer, do not.
 /// </summary>
 public class BiDictionary<T1, T2> : Dictionary<T1, T2> where T1 : notnull where T2 : notnull
 {

@@ -1,12 +1,12 @@
 namespace Skirmish.Foundation;
 
-/// <summary>The one shared array of no elements, for every empty result and start value.</summary>
+/// <summary>A shared empty array.</summary>
 public static class EmptyArray<T>
 {
     public static readonly T[] Get = [];
 }
 
-/// <summary>The same with two dimensions.</summary>
+/// <summary>A shared empty two-dimensional array.</summary>
 public static class EmptyArray2D<T>
 {
     public static readonly T[,] Get = new T[0, 0];

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Items in slots that never move. A freed slot is filled next, the one freed last before the others.</summary>
+/// <summary>A list with stable indexes. The slot that was freed last is reused first.</summary>
 public sealed class FastBucket<T> : FastEnumerable<T>
 {
     private const int DefaultCapacity = 8;
@@ -13,19 +13,19 @@ public sealed class FastBucket<T> : FastEnumerable<T>
 
     public int Count { get; private set; }
 
-    /// <summary>Every slot from here on was never used since the last clear.</summary>
+    /// <summary>The number of slots used since the last clear, including free ones.</summary>
     public int PeakCount { get; private set; }
 
     public int Capacity => _items.Length;
 
-    /// <summary>Reading an empty slot is an error.</summary>
+    /// <summary>Throws for an empty slot.</summary>
     public T this[int index]
     {
         get => IsUsed(index) ? _items[index] : throw new IndexOutOfRangeException($"Slot {index} is empty.");
         set => _items[index] = value;
     }
 
-    /// <summary>Answers the slot that the item went to.</summary>
+    /// <summary>Returns the slot of the new item.</summary>
     public int Add(T item)
     {
         var index = _openSlots.Count > 0 ? _openSlots.PopLast() : PeakCount++;
@@ -34,7 +34,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
         return index;
     }
 
-    /// <summary>Puts the item into this very slot, in place of what may be there.</summary>
+    /// <summary>Adds or replaces the item in this slot.</summary>
     public void InsertAt(T item, int index)
     {
         if (!IsUsed(index))
@@ -46,7 +46,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
         Store(item, index);
     }
 
-    /// <summary>The slot must be in use; if in doubt, <see cref="SafeRemoveAt"/>.</summary>
+    /// <summary>Does not check whether the slot is in use, see <see cref="SafeRemoveAt"/>.</summary>
     public void RemoveAt(int index)
     {
         _openSlots.Add(index);
@@ -66,7 +66,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
     public bool ContainsAt(int index, T item) =>
         IsUsed(index) && EqualityComparer<T>.Default.Equals(_items[index], item);
 
-    /// <summary>Removes the item if it is still in that slot.</summary>
+    /// <summary>Removes the item if it is still in this slot.</summary>
     public bool SafeRemoveAt(int index, T item)
     {
         if (!ContainsAt(index, item))
@@ -82,7 +82,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
         FastClear();
     }
 
-    /// <summary>Leaves the items in their slots.</summary>
+    /// <summary>Does not clear the slots, so references to removed items remain.</summary>
     public void FastClear()
     {
         _used.SetAll(false);
@@ -91,7 +91,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
         Count = 0;
     }
 
-    /// <summary>In the order of the slots.</summary>
+    /// <summary>Copies the items in the order of their slots.</summary>
     public void Enumerate(FastList<T> output)
     {
         output.Clear();

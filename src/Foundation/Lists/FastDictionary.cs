@@ -1,14 +1,13 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A table of fixed size that never allocates after construction. It knows a key by its hash code alone: two keys with
-/// equal hash codes are one key.
+/// A hash table with a fixed size that does not allocate after construction. Keys are only compared by their hash codes.
 /// </summary>
 public sealed class FastDictionary<TKey, TValue> where TKey : notnull
 {
     public const int MaxItems = 4096;
 
-    // A value lies in one of this many neighbouring slots; when all are taken, the table takes no more under that key.
+    // Number of adjacent slots for a hash. If all are taken, the value cannot be added.
     private const int CollisionDepth = 5;
 
     private readonly ulong[] _used = new ulong[MaxItems / 64];
@@ -18,7 +17,7 @@ public sealed class FastDictionary<TKey, TValue> where TKey : notnull
     public TValue this[TKey key] =>
         TryGetValue(key, out var value) ? value : throw new IndexOutOfRangeException($"There is no '{key}'.");
 
-    /// <summary>False when the key is there already, with its value unchanged, or when there is no room for it.</summary>
+    /// <summary>Returns false if the key already exists or there is no free slot. An existing value is not changed.</summary>
     public bool Add(TKey key, TValue value)
     {
         var hash = key.GetHashCode();

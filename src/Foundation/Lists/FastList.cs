@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A container that can pour its items into a list that the caller reuses.</summary>
+/// <summary>A collection that can copy its items to a reusable list.</summary>
 public interface FastEnumerable<T>
 {
-    /// <summary>Empties <paramref name="output"/> and fills it with the items.</summary>
+    /// <summary>Replaces the content of <paramref name="output"/> with the items.</summary>
     void Enumerate(FastList<T> output);
 }
 
 /// <summary>
-/// The list of hot paths: an open array and a count, with no checks beyond the array's own bounds. Slots from
-/// <see cref="Count"/> on may hold stale items; callers keep their indexes below it and test it before popping.
+/// A list for performance-critical code. It gives access to its array, and does not check indexes against <see cref="Count"/>.
+/// Slots after the last item may contain old items.
 /// </summary>
 public sealed class FastList<T> : IList<T>, FastEnumerable<T>
 {
@@ -20,17 +20,17 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
     public FastList() : this(DefaultCapacity) { }
     public FastList(int startCapacity) => InnerArray = new T[startCapacity];
 
-    /// <summary>Takes the array itself, full.</summary>
+    /// <summary>Uses the array itself, without copying it.</summary>
     public FastList(T[] startArray)
     {
         InnerArray = startArray;
         Count = startArray.Length;
     }
 
-    /// <summary>Copies the whole storage, so that the count is the other's capacity. To copy items, use CopyTo.</summary>
+    /// <summary>Copies the whole array, so the new count is the other list's capacity. Use CopyTo to copy the items only.</summary>
     public FastList(FastList<T> copyList) : this((T[])copyList.InnerArray.Clone()) { }
 
-    /// <summary>Its length is the capacity; the items are its first <see cref="Count"/> slots.</summary>
+    /// <summary>The items are in the first <see cref="Count"/> slots.</summary>
     public T[] InnerArray { get; private set; }
 
     public int Count { get; private set; }
@@ -42,7 +42,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
         set => InnerArray[index] = value;
     }
 
-    /// <summary>Starts over with new storage.</summary>
+    /// <summary>Replaces the array and removes all items.</summary>
     public void Initialize(int cap)
     {
         InnerArray = new T[cap];
@@ -70,7 +70,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
 
     public void AddRange(T[] items, int startIndex, int count)
     {
-        // One slot to spare: meshes are built on the inner array and see its length.
+        // One spare slot, because mesh code depends on the length of the inner array.
         EnsureCapacity(Count + count + 1);
         Array.Copy(items, startIndex, InnerArray, Count, count);
         Count += count;
@@ -106,7 +106,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
         Array.Copy(InnerArray, index + count, InnerArray, index, Count - index);
     }
 
-    /// <summary>Removes in constant time: the last item takes the place of the removed one.</summary>
+    /// <summary>Removes an item in constant time by moving the last item to its place.</summary>
     public void FastRemoveAt(int index)
     {
         Count--;
@@ -129,10 +129,10 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
     public int IndexOf(T item) => Array.IndexOf(InnerArray, item, 0, Count);
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    /// <summary>Forgets the items but leaves them in their slots.</summary>
+    /// <summary>Does not clear the slots, so references to removed items remain.</summary>
     public void Clear() => Count = 0;
 
-    /// <summary>Forgets the items and lets go of them.</summary>
+    /// <summary>Removes all items and clears their slots.</summary>
     public void DeepClear()
     {
         Array.Clear(InnerArray);
@@ -146,7 +146,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
 
     public void CopyTo(T[] array, int arrayIndex) => Array.Copy(InnerArray, 0, array, arrayIndex, Count);
 
-    /// <summary>Makes the target hold these items, with at least this capacity.</summary>
+    /// <summary>Replaces the target's content with these items.</summary>
     public void CopyTo(FastList<T> target)
     {
         target.EnsureCapacity(InnerArray.Length);
@@ -166,7 +166,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Reads count and items as it goes: what is added meanwhile is visited too.</summary>
+    /// <summary>Allows changes during the enumeration: items that are added meanwhile are included.</summary>
     public struct Enumerator(FastList<T> list) : IEnumerator<T>
     {
         private int _index = -1;
@@ -186,7 +186,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
             return false;
         }
 
-        // A walk that has ended stays ended, even if the list grows afterwards.
+        // After the end, the enumerator stays at the end, even if items are added.
         public void Dispose() => _index = int.MaxValue - 1;
         public readonly void Reset() => throw new NotSupportedException();
     }

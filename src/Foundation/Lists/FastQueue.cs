@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A first-in first-out queue in a circular array. Test Count before taking an item.</summary>
+/// <summary>A queue in a circular array. The caller must check Count before removing an item.</summary>
 public sealed class FastQueue<T>(int capacity = 8)
 {
     private T[] _items = new T[capacity];
@@ -30,7 +30,7 @@ public sealed class FastQueue<T>(int capacity = 8)
     /// <summary>The newest item.</summary>
     public T PeekTail() => _items[SlotOf(Count - 1)];
 
-    /// <summary>Only ever grows.</summary>
+    /// <summary>Increases the capacity if necessary. Never decreases it.</summary>
     public void SetCapacity(int min)
     {
         if (Capacity >= min)
@@ -42,14 +42,14 @@ public sealed class FastQueue<T>(int capacity = 8)
         _head = 0;
     }
 
-    /// <summary>Leaves the items in their slots.</summary>
+    /// <summary>Does not clear the slots, so references to removed items remain.</summary>
     public void FastClear()
     {
         _head = 0;
         Count = 0;
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Returns the items from the oldest to the newest.</summary>
     public T[] ToArray()
     {
         var items = new T[Count];

@@ -1,16 +1,18 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Keeps its items sorted and gives the smallest and the largest in constant time. Test Count before taking one.</summary>
+/// <summary>
+/// A sorted list with access to the smallest and the largest item in constant time. The caller must check Count first.
+/// </summary>
 public sealed class FastSorter<T>
 {
-    /// <summary>Negative when the source comes before the other.</summary>
+    /// <summary>Negative if the first item comes before the second.</summary>
     public delegate int SortCompare(T source, T other);
 
     public static readonly SortCompare CompareWithIComparable = Comparer<T>.Default.Compare;
 
     private const int DefaultCapacity = 4;
 
-    // The items lie in ascending order from the offset on, so that either end can be taken off.
+    // The items are sorted and start at the offset, so that both ends can be removed cheaply.
     private T[] _items = new T[DefaultCapacity];
     private int _offset;
 
@@ -21,7 +23,7 @@ public sealed class FastSorter<T>
     public int Count { get; private set; }
     public int Capacity => _items.Length;
 
-    /// <summary>An item goes behind one that equals it, but not always behind all of them.</summary>
+    /// <summary>Equal items have no defined order.</summary>
     public void Add(T item) => Insert(item, FindPlace(item));
 
     public T PeekMin() => _items[_offset];
@@ -42,7 +44,7 @@ public sealed class FastSorter<T>
         return item;
     }
 
-    /// <summary>The fast way leaves the old items in their slots.</summary>
+    /// <summary>If <paramref name="fast"/> is true, the slots are not cleared, so references to removed items remain.</summary>
     public void Clear(bool fast)
     {
         if (!fast)
@@ -74,7 +76,7 @@ public sealed class FastSorter<T>
         if (Count == Capacity)
             Array.Resize(ref _items, 2 * Capacity);
 
-        // The shorter side makes room, if there is any on that side.
+        // Moves the shorter side, if there is free space on it.
         var endIsFull = _offset + Count == Capacity;
         if (endIsFull || _offset > 0 && place < Count - place)
         {

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A last-in first-out <see cref="FastList{T}"/>. Test Count before taking an item.</summary>
+/// <summary>A stack based on <see cref="FastList{T}"/>. The caller must check Count before removing an item.</summary>
 public sealed class FastStack<T>(int startCapacity)
 {
     public const int DefaultCapacity = 8;
@@ -9,13 +9,13 @@ public sealed class FastStack<T>(int startCapacity)
 
     public FastStack() : this(DefaultCapacity) { }
 
-    /// <summary>The bottom is in slot 0.</summary>
+    /// <summary>The first pushed item is in slot 0.</summary>
     public T[] InnerArray => _items.InnerArray;
 
     public int Count => _items.Count;
     public int Capacity => InnerArray.Length;
 
-    /// <summary>Counted from the bottom.</summary>
+    /// <summary>Index 0 is the first pushed item.</summary>
     public T this[int index]
     {
         get => _items[index];
@@ -30,7 +30,7 @@ public sealed class FastStack<T>(int startCapacity)
 
     public void Clear() => _items.DeepClear();
 
-    /// <summary>Leaves the items in their slots.</summary>
+    /// <summary>Does not clear the slots, so references to removed items remain.</summary>
     public void FastClear() => _items.Clear();
 
     public override string ToString() => Count == 0 ? base.ToString()! : $"{base.ToString()}: {string.Join(", ", _items)}";

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>An element that knows its slot in an <see cref="IndexableLinkList{T}"/>; -1 once it was removed.</summary>
+/// <summary>An element that stores its slot in an <see cref="IndexableLinkList{T}"/>. -1 after it was removed.</summary>
 public interface IIndexable
 {
     int Index { get; set; }

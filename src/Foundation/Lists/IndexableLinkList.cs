@@ -3,12 +3,12 @@ using System.Collections;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// An ordered list in one array, whose elements know their slot: adding and removing take constant time and the slots
-/// stay where they are. Nothing is removed while <see cref="Foreach"/> or <see cref="FindFirst"/> walks it.
+/// A linked list in an array. Elements store their slot, which never changes, so adding and removing take constant time. Nothing
+/// can be removed while <see cref="Foreach"/> or <see cref="FindFirst"/> is running.
 /// </summary>
 /// <remarks>
-/// All slots form one ring. The elements run from the start slot up to the end slot, which is always free, and the free
-/// ones from there back to the start. A walk therefore ends at the first slot without data.
+/// All slots form a ring: first the elements from the start slot on, then the free slots from the end slot on. The end slot is
+/// always free, so an enumeration stops at the first slot without data.
 /// </remarks>
 public sealed class IndexableLinkList<T> : IEnumerable<T> where T : class, IIndexable
 {
@@ -31,7 +31,7 @@ public sealed class IndexableLinkList<T> : IEnumerable<T> where T : class, IInde
 
     public T? this[int index] => IsInside(index) ? _slots[index].Data : null;
 
-    /// <summary>Appends, into the slot asked for if there is one.</summary>
+    /// <summary>Adds the element at the end of the list, in a certain slot if an index is given.</summary>
     public bool Add(T? data, int index = -1)
     {
         if (data == null)
@@ -49,7 +49,7 @@ public sealed class IndexableLinkList<T> : IEnumerable<T> where T : class, IInde
         return true;
     }
 
-    /// <summary>The element still becomes the last one. False when the slot is taken.</summary>
+    /// <summary>Adds the element at the end of the list, in this slot. Returns false if the slot is in use.</summary>
     public bool AddAtIndex(T data, int index)
     {
         if (index < 0)
@@ -79,7 +79,7 @@ public sealed class IndexableLinkList<T> : IEnumerable<T> where T : class, IInde
         for (var i = first; i < cap; i++)
             (_slots[i].PrevIndex, _slots[i].NextIndex) = (i - 1, i + 1);
 
-        // The new run goes right behind the end slot.
+        // Inserts the new slots after the end slot.
         var next = _slots[_end].NextIndex;
         Join(_end, first);
         Join(cap - 1, next);
@@ -122,7 +122,7 @@ public sealed class IndexableLinkList<T> : IEnumerable<T> where T : class, IInde
         return true;
     }
 
-    /// <summary>With <paramref name="resetLink"/>, slots are filled in ascending order again.</summary>
+    /// <summary>If <paramref name="resetLink"/> is true, slots will be used in ascending order again.</summary>
     public bool Clear(bool resetLink)
     {
         if (!CanRemove)
@@ -140,7 +140,7 @@ public sealed class IndexableLinkList<T> : IEnumerable<T> where T : class, IInde
         return true;
     }
 
-    /// <summary>The element before this one.</summary>
+    /// <summary>The previous element.</summary>
     public T? GetLast(T? node) => node == null || node.Index == _start ? null : _slots[_slots[node.Index].PrevIndex].Data;
 
     public T? GetNext(T? node) => node == null ? null : _slots[_slots[node.Index].NextIndex].Data;

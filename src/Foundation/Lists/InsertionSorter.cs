@@ -1,8 +1,9 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Sorts in place, and equal items keep their order: the result is the same on every machine, which the simulation needs
-/// and <c>List.Sort</c> does not promise. Meant for a few dozen items. Without a comparer the order is ascending.
+/// A stable sort in place. Stable means that equal items keep their order, so the result is the same on all machines. The
+/// simulation depends on this, and <c>List.Sort</c> does not guarantee it. Only efficient for a few dozen items. Sorts in ascending
+/// order if there is no comparer.
 /// </summary>
 public static class InsertionSorter
 {
@@ -21,7 +22,7 @@ public static class InsertionSorter
     public static void InsertionSort<T>(IList<T> list, IComparer<T>? comparer = null) =>
         InsertionSort(list, (comparer ?? Comparer<T>.Default).Compare);
 
-    /// <summary>Sorts the keys; <paramref name="list"/> follows their moves.</summary>
+    /// <summary>Sorts the keys, and moves the items of <paramref name="list"/> accordingly.</summary>
     public static void InsertionSort<TKey, TValue>(IList<TKey> keyList, IList<TValue> list, Comparison<TKey> comparison)
     {
         for (var i = 1; i < keyList.Count; i++)
@@ -38,7 +39,9 @@ public static class InsertionSorter
         IList<TKey> keyList, IList<TValue> list, IComparer<TKey>? comparer = null) =>
         InsertionSort(keyList, list, (comparer ?? Comparer<TKey>.Default).Compare);
 
-    /// <summary>Sorts <paramref name="len"/> keys from <paramref name="offset"/> on; the values follow their moves.</summary>
+    /// <summary>
+    /// Sorts <paramref name="len"/> keys starting at <paramref name="offset"/>, and moves the values accordingly.
+    /// </summary>
     public static void InsertionSort<TKey, TValue>(
         TKey[] keyAry, TValue[] valAry, int offset, int len, IComparer<TKey>? comparer = null)
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Walks a chain of nodes; the next one is read when the walk gets there.</summary>
+/// <summary>Enumerates linked nodes. The next node is determined when the enumerator moves on, not earlier.</summary>
 public struct LinkEnumerator<T>(T? first) : IEnumerator<T> where T : LinkNode<T>
 {
     private T? _current;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A list of nodes with both ends at hand. Nothing is removed while <see cref="Foreach"/>, <see cref="InvForeach"/> or
-/// <see cref="FindFirst"/> walks it: the removing operations answer false then.
+/// A doubly linked list. While <see cref="Foreach"/>, <see cref="InvForeach"/> or <see cref="FindFirst"/> is running, nothing can
+/// be removed: the methods return false.
 /// </summary>
 public sealed class LinkList<T> : IEnumerable<T> where T : LinkNode<T>, new()
 {
@@ -26,7 +26,7 @@ public sealed class LinkList<T> : IEnumerable<T> where T : LinkNode<T>, new()
         return true;
     }
 
-    /// <summary>Appends when there is nothing to insert before.</summary>
+    /// <summary>Inserts a node before another one. Adds it at the end if that is null.</summary>
     public bool Insert(T? t, T? beforeWitch)
     {
         if (beforeWitch == null)
@@ -40,7 +40,9 @@ public sealed class LinkList<T> : IEnumerable<T> where T : LinkNode<T>, new()
         return true;
     }
 
-    /// <summary>With an <paramref name="act"/>, which is not called, the node goes back to the pool of its class.</summary>
+    /// <summary>
+    /// Removes a node. If <paramref name="act"/> is not null, the node is returned to its pool, and the action is not called.
+    /// </summary>
     public bool Remove(T? t, Action<T>? act = null)
     {
         if (t == null || !CanRemove)
@@ -57,7 +59,7 @@ public sealed class LinkList<T> : IEnumerable<T> where T : LinkNode<T>, new()
         return true;
     }
 
-    /// <summary>Hands every node, already detached, to <paramref name="act"/>.</summary>
+    /// <summary>Removes all nodes, and calls <paramref name="act"/> for each one.</summary>
     public bool Clear(Action<T>? act = null)
     {
         if (!CanRemove)
@@ -103,7 +105,7 @@ public sealed class LinkList<T> : IEnumerable<T> where T : LinkNode<T>, new()
         }
     }
 
-    /// <summary>From the last to the first.</summary>
+    /// <summary>Visits the nodes from the last to the first.</summary>
     public void InvForeach(Action<T> action)
     {
         _lockDepth++;

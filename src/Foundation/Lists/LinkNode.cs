@@ -1,9 +1,9 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A node of a doubly linked list that needs no list object: the element derives from this class, and the owner keeps
-/// the first node in a field, null when the list is empty. <see cref="LinkNodeExtension"/> has the operations.
-/// A node is in one list at most; in none, both links are null.
+/// A node of an intrusive doubly linked list: list elements derive from this class. There is no list object; the owner stores the
+/// first node, or null if the list is empty. See <see cref="LinkNodeExtension"/> for the operations. A node can only be in one list
+/// at a time.
 /// </summary>
 public abstract class LinkNode<T> where T : LinkNode<T>
 {
@@ -11,7 +11,7 @@ public abstract class LinkNode<T> where T : LinkNode<T>
     public T? Next;
 }
 
-/// <summary>A doubly linked node around a value.</summary>
+/// <summary>A doubly linked node that contains a value.</summary>
 public class LinkData<T> : LinkNode<LinkData<T>>
 {
     public T Data = default!;

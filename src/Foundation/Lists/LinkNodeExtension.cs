@@ -1,21 +1,22 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Lists of <see cref="LinkNode{T}"/>. New nodes go to the front, so a list runs from the newest to the oldest.
-/// Only detached nodes may be linked. <c>foreach (var node in head)</c> walks from a node onward.
+/// Operations for lists of <see cref="LinkNode{T}"/>. New nodes are added at the front, so a list is ordered from the newest to the
+/// oldest. Nodes must be removed from their list before they are added to another one. <c>foreach (var node in head)</c> enumerates
+/// all nodes from the given one on.
 /// </summary>
 public static class LinkNodeExtension
 {
     extension<T>(T node) where T : LinkNode<T>
     {
-        /// <summary>Makes the node the first of the list.</summary>
+        /// <summary>Adds the node at the front of the list.</summary>
         public void AddToList(ref T? head)
         {
             node.LinkBefore(head);
             head = node;
         }
 
-        /// <summary>Answers the node that followed, so that a walk can go on from there.</summary>
+        /// <summary>Removes the node, and returns the next one.</summary>
         public T? RemoveFromList(ref T? head)
         {
             if (head == node)
@@ -50,7 +51,7 @@ public static class LinkNodeExtension
             prev?.Next = node;
         }
 
-        /// <summary>Answers the node that followed.</summary>
+        /// <summary>Unlinks the node, and returns the next one.</summary>
         public T? UnlinkSelf()
         {
             if (node == null)
@@ -64,14 +65,14 @@ public static class LinkNodeExtension
             return next;
         }
 
-        /// <summary>Detaches this node and all that follow, each from the other.</summary>
+        /// <summary>Unlinks this node and all following ones.</summary>
         public void UnlinkList()
         {
             while (node != null)
                 node = node.UnlinkSelf();
         }
 
-        /// <summary>The next node is read after the action: one that unlinks its own node ends the walk.</summary>
+        /// <summary>If the action unlinks its node, the enumeration ends.</summary>
         public void ForEach(Action<T> action)
         {
             foreach (var each in node)
@@ -89,7 +90,7 @@ public static class LinkNodeExtension
         public LinkEnumerator<T> GetEnumerator() => new(node);
     }
 
-    // Without a pool, nodes go back to the default pool of their class.
+    // If the pool is null, nodes return to the default pool of their class.
     extension<T>(T? node) where T : LinkNode<T>, new()
     {
         public T? UnlinkSelfAndRecycle(IObjectPool? pool = null)

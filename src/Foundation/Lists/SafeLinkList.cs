@@ -1,6 +1,5 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A list with delayed removal, see <see cref="SafeLinkNode{T}"/>.</summary>
 public class SafeLinkList<T> where T : class
 {
     /// <summary>The newest node.</summary>
@@ -8,9 +7,9 @@ public class SafeLinkList<T> where T : class
 
     public SafeLinkNode<T> Add(T data) => SafeLinkNode.AddNode(ref Nodes, data);
 
-    /// <summary>Marks the first node that holds this very object.</summary>
+    /// <summary>Marks the first node with this object as removed. Objects are compared by reference.</summary>
     public void Remove(T data) => SafeLinkNode.RemoveNode(Nodes, data);
 
-    /// <summary>Unlinks what was removed. Not during a walk.</summary>
+    /// <summary>Unlinks the removed nodes. Must not be called during an enumeration.</summary>
     public void ProcessDelayRemove() => SafeLinkNode.ProcessDelayRemove(ref Nodes);
 }

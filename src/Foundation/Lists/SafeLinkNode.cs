@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A node of a list that may be walked while elements are taken out: removing only marks a node, and the owner unlinks
-/// the marked ones when no walk is under way. Walkers skip marked nodes themselves.
+/// A node of a list whose elements can be removed during an enumeration. Removing only marks a node; the owner unlinks marked nodes
+/// later with <see cref="SafeLinkNode.ProcessDelayRemove"/>. Code that enumerates the list must skip marked nodes.
 /// </summary>
 public sealed class SafeLinkNode<T> where T : class
 {
@@ -11,7 +11,7 @@ public sealed class SafeLinkNode<T> where T : class
     public T Data = null!;
 }
 
-/// <summary>Such a list without a list object. The nodes come from their pool.</summary>
+/// <summary>Operations for lists of <see cref="SafeLinkNode{T}"/>. The nodes come from a pool.</summary>
 public static class SafeLinkNode
 {
     public static SafeLinkNode<T> AddNode<T>(ref SafeLinkNode<T>? head, T data) where T : class
@@ -23,7 +23,7 @@ public static class SafeLinkNode
         return head = node;
     }
 
-    /// <summary>Marks the first node that holds this very object.</summary>
+    /// <summary>Marks the first node with this object as removed. Objects are compared by reference.</summary>
     public static void RemoveNode<T>(SafeLinkNode<T>? head, T data) where T : class
     {
         for (var node = head; node != null; node = node.Next)

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Lists of <see cref="SingleLinkNode{T}"/>, whose owner keeps the first node in a field.</summary>
+/// <summary>Operations for lists of <see cref="SingleLinkNode{T}"/>. The owner stores the first node.</summary>
 public static class SingleLinkNodeExtension
 {
     extension<T>(T node) where T : SingleLinkNode<T>
@@ -20,7 +20,9 @@ public static class SingleLinkNodeExtension
             head = node;
         }
 
-        /// <summary>The removed node keeps its own link, so that a walk standing on it can go on.</summary>
+        /// <summary>
+        /// Removes the node, and returns the next one. The node keeps its own link, so that a running enumeration can continue.
+        /// </summary>
         public T? RemoveFromListS(ref T? head)
         {
             ref var link = ref head;

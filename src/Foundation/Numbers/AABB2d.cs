@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A box along the axes, held by its lower left and upper right corner.</summary>
+/// <summary>An axis-aligned bounding box, defined by its lower left and upper right corner.</summary>
 public record struct AABB2d(Vector2d Min, Vector2d Max)
 {
     public Vector2d Min = Min;
@@ -8,7 +8,7 @@ public record struct AABB2d(Vector2d Min, Vector2d Max)
 
     public readonly Vector2d Size => Max - Min;
 
-    /// <summary>The full size, as <see cref="Size"/>: halve it for the distance from the centre.</summary>
+    /// <summary>Same as <see cref="Size"/>: the full size, not half of it.</summary>
     public readonly Vector2d Extents => Size;
 
     public readonly Vector2d Center => (Min + Max) / 2;

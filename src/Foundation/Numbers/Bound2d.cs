@@ -1,6 +1,9 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A box along the axes, held by its centre and half size. It halves downward, where <see cref="AABB2d"/> halves toward zero.</summary>
+/// <summary>
+/// An axis-aligned box, defined by its center and half its size. Divisions round down here, but towards zero in <see
+/// cref="AABB2d"/>.
+/// </summary>
 public record struct Bound2d
 {
     public Vector2d Center;

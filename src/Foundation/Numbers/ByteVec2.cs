@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two <c>byte</c> numbers, packed into one <c>ushort</c> where a key is needed: x in the low half.</summary>
+/// <summary>Two <c>byte</c> values that can be packed into a <c>ushort</c> key, with x in the lower half.</summary>
 public record struct ByteVec2(byte x, byte y)
 {
     public static readonly ByteVec2 MinValue = new(byte.MinValue, byte.MinValue);

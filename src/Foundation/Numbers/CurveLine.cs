@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>One key of a <see cref="CurveLine"/>: its place and the slopes before and after it.</summary>
+/// <summary>A key of a <see cref="CurveLine"/>, with the slopes before and after it.</summary>
 public struct CurveFrame
 {
     public long Time;
@@ -26,10 +26,10 @@ public struct CurveFrame
         TargentMode);
 }
 
-/// <summary>A value over time that every client computes alike: a cubic curve through its keys.</summary>
+/// <summary>A cubic curve in fixed-point numbers, so that all clients compute the same values.</summary>
 public class CurveLine
 {
-    /// <summary>In ascending order of time.</summary>
+    /// <summary>Sorted by time.</summary>
     public CurveFrame[]? Frames;
 
     public void CopyFromAnimationCurve(AnimationCurve curve)
@@ -43,7 +43,7 @@ public class CurveLine
 
     public AnimationCurve ToAnimationCurve() => new([.. (Frames ?? []).Select(frame => frame.ToKeyFrame())]);
 
-    /// <summary>The value at a time: level before the first and after the last key, 0 without any.</summary>
+    /// <summary>Constant before the first key and after the last one. 0 if there are no keys.</summary>
     public long Evaluate(long t)
     {
         if (Frames is not { Length: > 0 } frames)

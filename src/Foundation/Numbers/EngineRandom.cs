@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Random numbers that nobody needs to repeat, for everything outside the battle.</summary>
+/// <summary>Random numbers for everything outside of the simulation. Not reproducible.</summary>
 public sealed class EngineRandom : IRandom
 {
     public static EngineRandom Default { get; } = new();

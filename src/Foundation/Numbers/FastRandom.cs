@@ -1,14 +1,14 @@
 namespace Skirmish.Foundation;
 
-/// <summary>The battle's random numbers: the same seed gives the same numbers on every client (xorshift64*).</summary>
+/// <summary>The simulation's random number generator (xorshift64*). All clients get the same numbers from the same seed.</summary>
 public sealed class FastRandom : IRandom
 {
-    // The state 0 would never leave 0.
+    // Used instead of 0, because xorshift would only produce zeros then.
     private const ulong SeedForZero = 0xFFFFFFFF00000000;
 
     private ulong _seed = SeedForZero;
 
-    /// <summary>The whole state: <see cref="InitSeed"/> with it goes on from here.</summary>
+    /// <summary>The generator's state. Can be passed to <see cref="InitSeed"/> to continue from here.</summary>
     public ulong CurrentSeed => _seed;
 
     public void InitSeed(ulong seed) => _seed = seed == 0 ? SeedForZero : seed;
@@ -19,7 +19,7 @@ public sealed class FastRandom : IRandom
         return Output(_seed);
     }
 
-    /// <summary>The number that follows on a seed, without a generator.</summary>
+    /// <summary>Returns the next number for a seed without changing a generator.</summary>
     public static long RandomWithSeed(ulong seed) => Output(Step(seed));
 
     private static ulong Step(ulong x)

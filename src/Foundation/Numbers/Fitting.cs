@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Foundation;
 
-/// <summary>The straight line y = ax + b that lies closest to a set of points.</summary>
+/// <summary>Linear regression: finds the line y = ax + b with the least squared error.</summary>
 public static class Fitting
 {
     public static void Compute(float[] x, float[] y, int dataCnt, out float a, out float b)
@@ -15,7 +15,7 @@ public static class Fitting
     public static void Compute(List<Vector2> data, out float a, out float b) =>
         Compute(CollectionsMarshal.AsSpan(data), out a, out b);
 
-    /// <summary>Level through the first point where all points have the same x.</summary>
+    /// <summary>Returns a horizontal line through the first point if all points have the same x.</summary>
     public static void Compute(ReadOnlySpan<Vector2> data, out float a, out float b)
     {
         a = 0;

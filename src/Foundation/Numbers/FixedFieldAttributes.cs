@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Marks a field of a record that holds a fixed-point number, and the range it may take.</summary>
+/// <summary>Marks a fixed-point number, and optionally limits its range.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class FixedNumberAttribute : Attribute
 {
@@ -9,29 +9,29 @@ public class FixedNumberAttribute : Attribute
     public long Max;
 }
 
-/// <summary>Marks an angle: stored in fixed-point radians, written by authors in degrees.</summary>
+/// <summary>Marks an angle. It is stored in fixed-point radians, but written in degrees in the source files.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class FixedRadAttribute : FixedNumberAttribute;
 
-/// <summary>Marks an angle field with the largest angle it may take.</summary>
+/// <summary>Marks an angle with a maximum.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class FixedNumberAngleAttribute : Attribute
 {
     public double Max;
 }
 
-/// <summary>Marks a vector field that is shown as a direction.</summary>
+/// <summary>Marks a vector that editors show as a direction.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class VectorRotationAttribute(bool timescaled = false) : Attribute
 {
     public bool Timescaled => timescaled;
 }
 
-/// <summary>Marks a vector field that is shown as a point of the world.</summary>
+/// <summary>Marks a vector that editors show as a position in the world.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class VisualizeAttribute : Attribute;
 
-/// <summary>Marks a vector field that is shown as a point beside its owner.</summary>
+/// <summary>Marks a vector that editors show as a position relative to its owner.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class LocalVisualizeAttribute : Attribute;
 

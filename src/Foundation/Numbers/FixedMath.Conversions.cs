@@ -8,7 +8,9 @@ public static partial class FixedMath
 
     public static long LongToFix(long v) => v * One;
 
-    /// <summary>Rounds to the nearest millionth, exact halves to the even one. The product is taken in single precision.</summary>
+    /// <summary>
+    /// Rounds to the nearest fixed-point number, and halves to the even one. The multiplication uses single precision.
+    /// </summary>
     public static long FloatToFix(float v) => RoundHalfToEven(v * OneF);
 
     public static long DoubleToFix(double v) => RoundHalfToEven(v * OneD);
@@ -27,11 +29,11 @@ public static partial class FixedMath
 
     public static long FixDeg2Rad(long deg) => deg * Pi / 180000000;
 
-    /// <summary>The number as people write it, with up to four decimals.</summary>
+    /// <summary>Formats the number with up to four decimals.</summary>
     public static string FixGetString(long f) =>
         Math.Round(FixToDouble(f), 4, MidpointRounding.AwayFromZero).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Reads a whole or decimal number. Decimals beyond the sixth are dropped.</summary>
+    /// <summary>Parses an integer or decimal number. Ignores digits after the sixth decimal.</summary>
     public static bool TryParse(string? s, out long result)
     {
         result = 0;
@@ -43,7 +45,7 @@ public static partial class FixedMath
         if (pieces.Length == 2 && !TryParseDecimals(pieces[1], out fraction))
             return false;
 
-        // The sign is read from the text: in "-0.5" the whole part has none.
+        // The sign is taken from the text, because the integer part of "-0.5" is 0.
         result = whole * One + (pieces[0].Contains('-') ? -fraction : fraction);
         return true;
     }
@@ -52,7 +54,7 @@ public static partial class FixedMath
         long.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out fraction)
         && long.TryParse(digits.PadRight(6, '0').AsSpan(0, 6), out fraction);
 
-    // Not Math.Round: adding a half rounds by itself where the sum has no room for it, and clients must agree there too.
+    // Not Math.Round: for large numbers, adding 0.5 already rounds, and all clients must compute the same.
     private static long RoundHalfToEven(double value)
     {
         var magnitude = Math.Abs(value);

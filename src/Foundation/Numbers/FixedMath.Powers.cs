@@ -4,20 +4,20 @@ public static partial class FixedMath
 {
     private const long MaxExponent = 29852760;
 
-    // Logarithms are asked for again and again with the same few arguments, and some take a hundred thousand steps.
+    // Cache, because some logarithms take hundreds of thousands of steps, and the same arguments are used again and again.
     [ThreadStatic]
     private static (long Argument, long Result)[]? _logarithms;
 
-    /// <summary>The square root in steps of 0.001; 0 for what has none.</summary>
+    /// <summary>The square root with a precision of 0.001. 0 for negative numbers.</summary>
     public static long FixSqrt(long a) => IntegerSqrt(a) * SqrtOne;
 
-    /// <summary>The largest integer whose square is not above a; 0 for a negative a.</summary>
+    /// <summary>The square root, rounded down. 0 for negative numbers.</summary>
     public static long IntegerSqrt(long a)
     {
         if (a <= 0)
             return 0;
 
-        // The processor's root is a guess that is off by one at most. Integers decide, so every machine agrees.
+        // The floating-point result can be off by one. It is corrected with integers, so that all machines compute the same.
         var root = (ulong)Math.Sqrt(a);
         if (root * root > (ulong)a)
             root--;
@@ -65,7 +65,7 @@ public static partial class FixedMath
         return sum;
     }
 
-    /// <summary>The natural logarithm; <see cref="long.MinValue"/> for what has none.</summary>
+    /// <summary>The natural logarithm. <see cref="long.MinValue"/> if the argument is not positive.</summary>
     public static long FixLog(long a)
     {
         if (a <= 0)
@@ -79,7 +79,7 @@ public static partial class FixedMath
         return entry.Result;
     }
 
-    /// <summary>The logarithm of a to the base b.</summary>
+    /// <summary>The logarithm of a with base b.</summary>
     public static long FixLog(long a, long b) => FixDiv(FixLog(a), FixLog(b));
 
     public static long FixPow(long a, long b) => FixExp(FixMul(FixLog(a), b));
@@ -96,7 +96,7 @@ public static partial class FixedMath
 
         if (a < lower)
         {
-            // Small numbers are scaled up at a finer scale, to keep their digits.
+            // Small numbers are scaled with a higher precision.
             var fine = a * One;
             long product;
             do
@@ -120,7 +120,7 @@ public static partial class FixedMath
         ? a * One / ExpBase
         : a / ExpBase * One + a % ExpBase * One / ExpBase;
 
-    // d + d²/2 + d³/3 + ... until a term is 0: hundreds of thousands of terms where d is close to -1.
+    // Sums up d + d²/2 + d³/3 + ... until a term is 0. Takes hundreds of thousands of steps if d is close to -1.
     private static long LogSeries(long d)
     {
         var sum = 0L;

@@ -1,7 +1,7 @@
 namespace Skirmish.Foundation;
 
-// Angles are in radians. The series are short on purpose and their errors are part of what clients agree on:
-// the sine of a quarter turn is 1.000004, and FixSin(-a) is not -FixSin(a).
+// Angles are in radians. The approximations are imprecise: the sine of π/2 is 1.000004, and FixSin(-a) is not -FixSin(a). They must
+// not be improved, because all clients must compute the same.
 public static partial class FixedMath
 {
     private const long AtanParam = 280000;
@@ -20,10 +20,12 @@ public static partial class FixedMath
         return x + p3 / (-6 * One) + p5 / (120 * One) + p7 / (-5040 * One) + p9 / (362880 * One);
     }
 
-    /// <summary>By series, as <see cref="FixSin"/>. <see cref="FixSinCos"/> gives another cosine.</summary>
+    /// <summary>
+    /// Uses the same series as <see cref="FixSin"/>. The result differs slightly from the cosine of <see cref="FixSinCos"/>.
+    /// </summary>
     public static long FixCos(long angle) => FixSin(PiOver2 - angle);
 
-    /// <summary>The sine by series and, from it, the cosine by a root: in steps of 0.001.</summary>
+    /// <summary>Computes the sine with a series, and the cosine from the sine, with a precision of 0.001.</summary>
     public static void FixSinCos(long angle, out long s, out long c)
     {
         s = FixSin(angle);
@@ -32,7 +34,7 @@ public static partial class FixedMath
             c = -c;
     }
 
-    /// <summary>The size of the cosine that belongs to a sine.</summary>
+    /// <summary>The absolute value of the cosine for a given sine.</summary>
     public static long FixSinToCos(long s) => FixSqrt(One - s * s / One);
 
     public static long FixTan(long angle)
@@ -41,7 +43,7 @@ public static partial class FixedMath
         return FixDiv(s, c);
     }
 
-    /// <summary>The angle of the point (x, y), from -π exclusive to π.</summary>
+    /// <summary>The angle of the point (x, y), in the range (-π, π].</summary>
     public static long FixAtan2(long y, long x)
     {
         if (x == 0)
@@ -50,7 +52,7 @@ public static partial class FixedMath
         var tangent = FixDiv(y, x);
         if (tangent is <= -One or >= One)
         {
-            // The square of anything steeper has no room in 64 bits, and no influence any more.
+            // The square of a steeper tangent would overflow. It has no effect on the result anyway.
             var inverse = tangent is < -Steepest or > Steepest
                 ? FixDiv(One, tangent)
                 : FixDiv(tangent, tangent * tangent / One + AtanParam);

@@ -1,10 +1,10 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Fixed-point numbers: a plain <c>long</c> that counts millionths, so 1.5 is 1500000.
-/// Everything here is integer arithmetic that wraps on overflow and truncates toward zero. Every client must come to the
-/// same bits, so the order of multiplications and divisions may not change, however odd a result looks.
-/// A division by zero gives 0: a mistake in the content must not end a logical frame half-way.
+/// Fixed-point numbers: a <c>long</c> that counts millionths, so 1.5 is 1500000. All clients must compute identical results.
+/// Therefore everything uses integer arithmetic, which wraps on overflow and truncates towards zero, and the order of
+/// multiplications and divisions must not change. Division by zero returns 0 instead of throwing, because an error in the content
+/// must not interrupt a simulation frame.
 /// </summary>
 public static partial class FixedMath
 {
@@ -25,21 +25,21 @@ public static partial class FixedMath
     public const float OneF = One;
     public const double OneD = One;
 
-    // The largest number that can be multiplied by One with room to spare.
+    // Limit for numbers that can be multiplied by One without overflow.
     private const long MaxDividend = 4611686018427;
 
-    /// <summary>a / b for any two numbers: 0 for b = 0, and no exception where the quotient overflows.</summary>
+    /// <summary>Returns a / b, or 0 if b is 0. Does not throw on overflow.</summary>
     public static long Quotient(long a, long b) => IsZeroOrMinusOne(b) ? a * b : a / b;
 
-    /// <summary>a % b for any two numbers, 0 for b = 0. The sign is that of a.</summary>
+    /// <summary>Returns a % b, or 0 if b is 0. The sign is that of a.</summary>
     public static long Remainder(long a, long b) => IsZeroOrMinusOne(b) ? 0 : a % b;
 
-    // The two divisors that a processor may refuse; for both, the product is the quotient that we want.
+    // Dividing by these can throw an exception. In both cases, the product equals the desired quotient.
     private static bool IsZeroOrMinusOne(long b) => (ulong)(b + 1) <= 1;
 
     public static long FixMul(long a, long b) => a * b / One;
 
-    /// <summary>As <see cref="FixMul"/>, for products beyond nine million: only a result that does not fit overflows.</summary>
+    /// <summary>Like <see cref="FixMul"/>, but for large factors: it only overflows if the result itself does not fit.</summary>
     public static long FixMulSafe(long a, long b)
     {
         if (a == 0 || b == 0)
@@ -53,7 +53,7 @@ public static partial class FixedMath
 
     public static long FixDiv(long a, long b) => Quotient(a * One, b);
 
-    /// <summary>As <see cref="FixDiv"/>, for dividends beyond four million.</summary>
+    /// <summary>Like <see cref="FixDiv"/>, but for dividends above four million.</summary>
     public static long FixDivSafe(long a, long b)
     {
         if (a is >= -MaxDividend and <= MaxDividend)
@@ -67,7 +67,7 @@ public static partial class FixedMath
 
     public static long FixInv(long v) => Quotient(One * One, v);
 
-    /// <summary>The remainder that is never negative for a positive b.</summary>
+    /// <summary>The modulus, which is not negative if b is positive.</summary>
     public static long FixMod(long a, long b)
     {
         var rest = Remainder(a, b);
@@ -76,7 +76,7 @@ public static partial class FixedMath
 
     public static long FixSquare(long a) => a * a / One;
 
-    /// <summary>The square without the division, for comparing lengths.</summary>
+    /// <summary>The square without the division by One. Only for comparing lengths.</summary>
     public static long FastSquare(long a) => a * a;
 
     public static long Abs(long a) => a < 0 ? -a : a;
@@ -85,7 +85,7 @@ public static partial class FixedMath
 
     public static long Max(long a, long b) => a >= b ? a : b;
 
-    /// <summary>The lower bound wins where the bounds are crossed.</summary>
+    /// <summary>Returns min if min is greater than max.</summary>
     public static long Clamp(long v, long min, long max) => v < min ? min : v > max ? max : v;
 
     public static long FixClamp01(long a) => Clamp(a, 0, One);
@@ -104,7 +104,7 @@ public static partial class FixedMath
         return t <= 0 ? from : (to * t + from * (One - t)) / One;
     }
 
-    /// <summary>Wraps a value into [offset, offset + length).</summary>
+    /// <summary>Wraps a value into the range [offset, offset + length).</summary>
     public static long Repeat(long v, long length, long offset)
     {
         var rest = v - offset;
@@ -118,7 +118,7 @@ public static partial class FixedMath
 
     public static long FixCeil(long a) => WithoutFraction(a < 0 ? a : a + CeilOfOne);
 
-    /// <summary>To the nearest whole number, exact halves upward: -1.5 gives -1.</summary>
+    /// <summary>Rounds to the nearest integer, and halves up: -1.5 becomes -1.</summary>
     public static long FixRound(long a) => WithoutFraction(a < 0 ? a - (Half - 1) : a + Half);
 
     private static long WithoutFraction(long a) => a - a % One;
@@ -127,9 +127,11 @@ public static partial class FixedMath
 
     public static int FixCeilToInt(long a) => (int)((a < 0 ? a : a + CeilOfOne) / One);
 
-    /// <summary>To the nearest whole number, exact halves away from zero: -1.5 gives -2, unlike <see cref="FixRound"/>.</summary>
+    /// <summary>
+    /// Rounds to the nearest integer, and halves away from zero: -1.5 becomes -2, unlike with <see cref="FixRound"/>.
+    /// </summary>
     public static int FixRoundToInt(long a) => (int)((a < 0 ? a - Half : a + Half) / One);
 
-    /// <summary>The distance to the next whole number below, also for negative numbers.</summary>
+    /// <summary>The distance to the next lower integer, also for negative numbers.</summary>
     public static long FixFractionalPart(long f) => f < 0 ? (f % One + One) % One : f % One;
 }

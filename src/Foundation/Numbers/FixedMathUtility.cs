@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Steps between the battle's plane and its grid cells, and lines in the form ax + by + c = 0.</summary>
+/// <summary>Conversions between world and grid coordinates, and lines in the form ax + by + c = 0.</summary>
 public static class FixedMathUtility
 {
     public static void GetLineAbc(Vector2d p0, Vector2d dir, out long a, out long b, out long c)
@@ -10,7 +10,7 @@ public static class FixedMathUtility
         c = dir.Cross(p0);
     }
 
-    /// <summary>Positive on the side that (a, b) points to.</summary>
+    /// <summary>The signed distance. Positive on the side that (a, b) points to.</summary>
     public static long PointLineDistance(Vector2d point, long a, long b, long c) => FixedMath.FixDiv(
         FixedMath.FixMul(a, point.x) + FixedMath.FixMul(b, point.y) + c,
         FixedMath.FixSqrt(FixedMath.FixSquare(a) + FixedMath.FixSquare(b)));

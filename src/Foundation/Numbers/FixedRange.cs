@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two fixed-point bounds, as the configuration stores them.</summary>
+/// <summary>A range of fixed-point numbers.</summary>
 public record struct FixedRange(long Min, long Max)
 {
     public long Min = Min;

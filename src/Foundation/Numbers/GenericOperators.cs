@@ -4,8 +4,7 @@ using System.Reflection;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Adds and subtracts values of any type that has the operators. Plain numbers wrap in their width; a type without the
-/// operator throws.
+/// Arithmetic for generic types. Built-in numbers wrap on overflow. Types without the operator throw an exception.
 /// </summary>
 public static class GenericOperators
 {
@@ -72,10 +71,13 @@ public static class DecrementOperator<T>
     public static Func<T, T>? Operator = DeclaredOperators.Find<T, Func<T, T>>("op_Decrement", 1);
 }
 
-/// <summary>It stands by itself: a search must not install the operators of plain numbers, which what it finds would replace.</summary>
+/// <summary>
+/// A class of its own, because the static constructor of <see cref="GenericOperators"/> would overwrite the operators that this
+/// search finds.
+/// </summary>
 internal static class DeclaredOperators
 {
-    /// <summary>The operator that a type declares itself, for operands and a result of its own type.</summary>
+    /// <summary>Finds an operator that the type declares itself, with operands and a result of this type.</summary>
     public static TOperator? Find<T, TOperator>(string name, int operands) where TOperator : Delegate
     {
         var types = Enumerable.Repeat(typeof(T), operands).ToArray();

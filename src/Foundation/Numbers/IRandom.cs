@@ -1,6 +1,8 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A source of random numbers that are never negative. <see cref="RandomExtension"/> makes useful values of them.</summary>
+/// <summary>
+/// A source of non-negative random numbers. <see cref="RandomExtension"/> converts them to ranges and other types.
+/// </summary>
 public interface IRandom
 {
     long NextRandom();

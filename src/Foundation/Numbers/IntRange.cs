@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two whole-number bounds, as the configuration stores them.</summary>
+/// <summary>A range of integers.</summary>
 public record struct IntRange(int Min, int Max)
 {
     public int Min = Min;

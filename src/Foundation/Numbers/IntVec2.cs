@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two <c>int</c> numbers, packed into one <c>long</c> where a key is needed: x in the low half.</summary>
+/// <summary>Two <c>int</c> values that can be packed into a <c>long</c> key, with x in the lower half.</summary>
 public record struct IntVec2(int x, int y)
 {
     public static readonly IntVec2 MinValue = new(int.MinValue, int.MinValue);
@@ -9,7 +9,7 @@ public record struct IntVec2(int x, int y)
     public int x = x;
     public int y = y;
 
-    /// <summary>The middle of the cell that it stands for.</summary>
+    /// <summary>The center of the grid cell with these coordinates.</summary>
     public readonly Vector2d Center => FixedMathUtility.ToVector2D(this) + Vector2d.Half;
 
     public static implicit operator long(IntVec2 v) => (long)v.y << 32 | (uint)v.x;

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two rows of two fixed-point numbers: a rotation, or two equations with two unknowns.</summary>
+/// <summary>A 2×2 matrix of fixed-point numbers, for rotations and linear equations.</summary>
 public record struct Mat2d(long v11, long v12, long v21, long v22)
 {
     public static readonly Mat2d Identity = new(FixedMath.One, 0, 0, FixedMath.One);
@@ -15,7 +15,6 @@ public record struct Mat2d(long v11, long v12, long v21, long v22)
     {
     }
 
-    /// <summary>The rotation by an angle.</summary>
     public Mat2d(long angle)
         : this(Vector2d.CreateRotation(angle))
     {
@@ -62,14 +61,14 @@ public record struct Mat2d(long v11, long v12, long v21, long v22)
 
     public readonly long GetAngle() => FixedMath.FixAtan2(v21, v11);
 
-    /// <summary>All zero where there is none.</summary>
+    /// <summary>Returns a matrix of zeros if there is no inverse.</summary>
     public readonly Mat2d GetInverse()
     {
         var inv = FixedMath.FixInv(Det);
         return new(FixedMath.FixMul(inv, v22), -FixedMath.FixMul(v12, inv), -FixedMath.FixMul(v21, inv), FixedMath.FixMul(v11, inv));
     }
 
-    /// <summary>The vector that the matrix turns into b; zero where there is not exactly one.</summary>
+    /// <summary>Solves the equation M * x = b. Returns zero if there is no unique solution.</summary>
     public readonly Vector2d Solve(Vector2d b)
     {
         var inv = FixedMath.FixInv(Det);
@@ -82,6 +81,6 @@ public record struct Mat2d(long v11, long v12, long v21, long v22)
 
     public readonly Vector2d FixMul(Vector2d v) => new(Row1.Dot(v), Row2.Dot(v));
 
-    /// <summary>Rows and columns exchanged: for a rotation, the way back.</summary>
+    /// <summary>Multiplies with the transposed matrix. For a rotation, this is the inverse.</summary>
     public readonly Vector2d FixMulT(Vector2d v) => new(Col1.Dot(v), Col2.Dot(v));
 }

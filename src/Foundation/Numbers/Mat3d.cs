@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Three rows of three fixed-point numbers.</summary>
+/// <summary>A 3×3 matrix of fixed-point numbers.</summary>
 public record struct Mat3d(long v11, long v12, long v13, long v21, long v22, long v23, long v31, long v32, long v33)
 {
     public long v11 = v11;
@@ -36,7 +36,7 @@ public record struct Mat3d(long v11, long v12, long v13, long v21, long v22, lon
         set => (v13, v23, v33) = (value.x, value.y, value.z);
     }
 
-    /// <summary>The determinant of the upper left 2 by 2 numbers, as <see cref="Solve22"/> uses it.</summary>
+    /// <summary>The determinant of the upper left 2×2 matrix, as used by <see cref="Solve22"/>.</summary>
     public readonly long Det => UpperLeft.Det;
 
     private readonly Mat2d UpperLeft => new(v11, v12, v21, v22);
@@ -52,12 +52,12 @@ public record struct Mat3d(long v11, long v12, long v13, long v21, long v22, lon
 
     public readonly Vector3d FixMul(Vector3d v) => Transposed().FixMulT(v);
 
-    /// <summary>Rows and columns exchanged.</summary>
+    /// <summary>Multiplies with the transposed matrix.</summary>
     public readonly Vector3d FixMulT(Vector3d v) => new(Vector3d.Dot(Col1, v), Vector3d.Dot(Col2, v), Vector3d.Dot(Col3, v));
 
     private readonly Mat3d Transposed() => new(v11, v21, v31, v12, v22, v32, v13, v23, v33);
 
-    /// <summary>The vector that the matrix turns into b; zero where there is not exactly one.</summary>
+    /// <summary>Solves the equation M * x = b. Returns zero if there is no unique solution.</summary>
     public readonly Vector3d Solve33(Vector3d b)
     {
         var det = Vector3d.Dot(Col1, Vector3d.Cross(Col2, Col3));
@@ -67,6 +67,6 @@ public record struct Mat3d(long v11, long v12, long v13, long v21, long v22, lon
             FixedMath.FixDiv(Vector3d.Dot(Col1, Vector3d.Cross(Col2, b)), det));
     }
 
-    /// <summary>As <see cref="Solve33"/>, for the upper left 2 by 2 numbers.</summary>
+    /// <summary>Like <see cref="Solve33"/>, for the upper left 2×2 matrix.</summary>
     public readonly Vector2d Solve22(Vector2d b) => UpperLeft.Solve(b);
 }

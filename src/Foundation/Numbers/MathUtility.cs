@@ -4,7 +4,7 @@ namespace Skirmish.Foundation;
 
 public static class MathUtility
 {
-    /// <summary>The primes below 5000, in ascending order.</summary>
+    /// <summary>The prime numbers below 5000.</summary>
     public static readonly int[] PrimAry = [.. Enumerable.Range(2, 4998).Where(IsPrime)];
 
     private static bool IsPrime(int number)
@@ -18,29 +18,31 @@ public static class MathUtility
         return true;
     }
 
-    /// <summary>The smallest power of two above x, never x itself; 0 where it does not fit.</summary>
+    /// <summary>The next power of two that is greater than x. 0 on overflow.</summary>
     public static uint NextPowerOfTwo(uint x) => (uint)(1UL << (32 - BitOperations.LeadingZeroCount(x)));
 
     public static bool IsPowerOfTwo(uint x) => BitOperations.IsPow2(x);
 
-    /// <summary>The lower bound wins where the bounds are crossed, also for a v that equals it.</summary>
+    /// <summary>Returns min if min is greater than max.</summary>
     public static T Clamp<T>(T v, T min, T max) where T : INumber<T> => v <= min ? min : v >= max ? max : v;
 
     public static T Min<T>(T f1, T f2) where T : INumber<T> => f1 <= f2 ? f1 : f2;
 
     public static T Max<T>(T f1, T f2) where T : INumber<T> => f1 >= f2 ? f1 : f2;
 
-    /// <summary>The most negative whole number stays itself.</summary>
+    /// <summary>The lowest value of a signed type has no positive counterpart, and is returned unchanged.</summary>
     public static T Abs<T>(T v) where T : INumber<T> => v < T.Zero ? -v : v;
 
     public static void Swap<T>(ref T t1, ref T t2) => (t1, t2) = (t2, t1);
 
-    /// <summary>Which side of the line from p1 to p2 a point lies on: negative is left, positive right, 0 on the line.</summary>
+    /// <summary>
+    /// The position of a point relative to the line from p1 to p2: negative is left, positive is right, 0 is on the line.
+    /// </summary>
     public static long EvaluatePointToLine(Vector2d p, Vector2d p1, Vector2d p2) =>
         FixedMath.FixMul(p2.x, p1.y) - FixedMath.FixMul(p1.x, p2.y)
         + FixedMath.FixMul(p2.y - p1.y, p.x) + FixedMath.FixMul(p1.x - p2.x, p.y);
 
-    /// <summary>Edges and corners count as inside, and so does the line that continues the side from p2 to p3.</summary>
+    /// <summary>Points on the edges are inside. Points on the extension of the side from p2 to p3 count as inside too.</summary>
     public static bool IsPointInTriangle(Vector2d p, Vector2d p1, Vector2d p2, Vector2d p3)
     {
         var side1 = EvaluatePointToLine(p, p1, p2);
@@ -48,7 +50,7 @@ public static class MathUtility
         return side1 * side2 >= 0 && side2 * EvaluatePointToLine(p, p3, p1) >= 0;
     }
 
-    /// <summary>Touching counts.</summary>
+    /// <summary>True if they only touch.</summary>
     public static bool IsCircleIntersectLineSeg(Vector2d p, long radius, Vector2d p1, Vector2d p2)
     {
         var direction = p2 - p1;

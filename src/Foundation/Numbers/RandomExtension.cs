@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Useful values from a source of random numbers. How many numbers each method draws is part of what clients agree on:
-/// one, unless its comment says otherwise.
+/// Random values of various types. Each method draws one number unless its comment states otherwise. This must not change, because
+/// all clients must draw the same numbers.
 /// </summary>
 public static class RandomExtension
 {
@@ -21,23 +21,26 @@ public static class RandomExtension
 
     public static double NextDouble(this IRandom r, double min, double max) => (max - min) * r.NextDouble() + min;
 
-    /// <summary>From 0 up to max, which is excluded. Draws nothing for max = 0.</summary>
+    /// <summary>Returns a number from 0 to max, exclusive. If max is 0, no number is drawn.</summary>
     public static long NextLong(this IRandom r, long max) => max == 0 ? 0 : r.NextRandom() % max;
 
     /// <inheritdoc cref="NextLong(IRandom, long)"/>
     public static int NextInt(this IRandom r, int max) => (int)r.NextLong(max);
 
-    /// <summary>From min up to max, which is excluded. Draws nothing where both are equal.</summary>
+    /// <summary>Returns a number from min to max, exclusive. If both are equal, no number is drawn.</summary>
     public static long NextLong(this IRandom r, long min, long max) => min == max ? max : min + r.NextRandom() % (max - min);
 
     /// <inheritdoc cref="NextLong(IRandom, long, long)"/>
     public static int NextInt(this IRandom r, int min, int max) => min == max ? max : min + (int)(r.NextRandom() % (max - min));
 
-    /// <summary>True with a probability of up to 1.0, which is certain and draws nothing.</summary>
+    /// <summary>Returns true with the given probability. If that is 1 or more, no number is drawn.</summary>
     public static bool Chance(this IRandom r, long probability) =>
         probability >= FixedMath.One || r.NextLong(FixedMath.One) < probability;
 
-    /// <summary>Fills the first places with different numbers below max, in ascending order. Draws one number for each.</summary>
+    /// <summary>
+    /// Fills the first <paramref name="count"/> elements with different numbers below max, in ascending order. Draws one random
+    /// number for each.
+    /// </summary>
     public static void NextArray<T>(this IRandom r, T max, int count, Span<T> result)
         where T : IBinaryInteger<T>
     {
@@ -48,11 +51,12 @@ public static class RandomExtension
         }
     }
 
-    /// <summary>As <see cref="NextArray"/>, into a list that already holds that many numbers.</summary>
+    /// <summary>Like <see cref="NextArray"/>. The list must already have enough elements.</summary>
     public static void NextList<T>(this IRandom r, T max, int count, List<T> result)
         where T : IBinaryInteger<T> => r.NextArray(max, count, CollectionsMarshal.AsSpan(result));
 
-    // The last place is free. Every number from the new one's place on moves up and grows by one, so none is there twice.
+    // The last element is free. Numbers from the insertion point on are moved up and incremented, so that all numbers are
+    // different.
     private static void InsertDistinct<T>(Span<T> numbers, T number)
         where T : IBinaryInteger<T>
     {
@@ -66,11 +70,11 @@ public static class RandomExtension
         numbers[place] = number;
     }
 
-    /// <summary>A point in a circle around the origin. Draws two numbers, none for radius 0.</summary>
+    /// <summary>Returns a position in a circle around the origin. Draws two numbers, or none if the radius is 0.</summary>
     public static Vector2d NextPosInRadius(this IRandom r, long raidus) =>
         raidus == 0 ? Vector2d.Zero : r.NextPosInRadius(0, raidus);
 
-    /// <summary>A point in the ring between two radii. Draws two numbers, one where the radii are equal.</summary>
+    /// <summary>Returns a position in a ring around the origin. Draws two numbers, or one if the radii are equal.</summary>
     public static Vector2d NextPosInRadius(this IRandom r, long minRaidus, long maxRaidus)
     {
         var direction = Vector2d.CreateRotation(r.NextLong(FixedMath.TwoPi));
@@ -78,15 +82,15 @@ public static class RandomExtension
         return direction.FixMul(FixedMath.FixSqrt(square));
     }
 
-    /// <summary>A point on the outline of a rectangle.</summary>
+    /// <summary>Returns a position on the border of a rectangle.</summary>
     public static Vector2d NextPosOnRectEdge(this IRandom r, Vector2d leftBottom, long width, long height)
     {
         var way = FixedMath.Remainder(r.NextRandom(), 2 * (width + height));
-        return leftBottom + PointOnOutline(way, width, height);
+        return leftBottom + PointOnBorder(way, width, height);
     }
 
-    // Counter-clockwise from the left bottom corner.
-    private static Vector2d PointOnOutline(long way, long width, long height)
+    // Goes counterclockwise from the lower left corner.
+    private static Vector2d PointOnBorder(long way, long width, long height)
     {
         if (way < width)
             return new(way, 0);

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two <c>sbyte</c> numbers, packed into one <c>short</c> where a key is needed: x in the low half.</summary>
+/// <summary>Two <c>sbyte</c> values that can be packed into a <c>short</c> key, with x in the lower half.</summary>
 public record struct SbyteVec2(sbyte x, sbyte y)
 {
     public static readonly SbyteVec2 MinValue = new(sbyte.MinValue, sbyte.MinValue);

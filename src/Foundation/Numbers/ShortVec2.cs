@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two <c>short</c> numbers, packed into one <c>int</c> where a key is needed: x in the low half.</summary>
+/// <summary>Two <c>short</c> values that can be packed into an <c>int</c> key, with x in the lower half.</summary>
 public record struct ShortVec2(short x, short y)
 {
     public static readonly ShortVec2 MinValue = new(short.MinValue, short.MinValue);
@@ -9,7 +9,7 @@ public record struct ShortVec2(short x, short y)
     public short x = x;
     public short y = y;
 
-    /// <summary>The middle of the cell that it stands for.</summary>
+    /// <summary>The center of the grid cell with these coordinates.</summary>
     public readonly Vector2d Center => FixedMathUtility.ToVector2D(this) + Vector2d.Half;
 
     public static implicit operator int(ShortVec2 v) => v.y << 16 | (ushort)v.x;

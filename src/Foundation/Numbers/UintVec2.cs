@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two <c>uint</c> numbers, packed into one <c>ulong</c> where a key is needed: x in the low half.</summary>
+/// <summary>Two <c>uint</c> values that can be packed into a <c>ulong</c> key, with x in the lower half.</summary>
 public record struct UintVec2(uint x, uint y)
 {
     public static readonly UintVec2 MinValue = new(uint.MinValue, uint.MinValue);

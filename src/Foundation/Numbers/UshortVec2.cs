@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Two <c>ushort</c> numbers, packed into one <c>uint</c> where a key is needed: x in the low half.</summary>
+/// <summary>Two <c>ushort</c> values that can be packed into a <c>uint</c> key, with x in the lower half.</summary>
 public record struct UshortVec2(ushort x, ushort y)
 {
     public static readonly UshortVec2 MinValue = new(ushort.MinValue, ushort.MinValue);

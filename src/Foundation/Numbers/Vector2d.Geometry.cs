@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-// Lengths, directions, rotations and blends. A rotation is held as the vector (cosine, sine).
+// Lengths, directions, rotations and interpolation. A rotation is stored as the vector (cosine, sine).
 public partial record struct Vector2d
 {
     public static long Dot(Vector2d v1, Vector2d v2) => (v1.x * v2.x + v1.y * v2.y) / FixedMath.One;
@@ -21,10 +21,10 @@ public partial record struct Vector2d
 
     public readonly long SqrMagnitude() => FastMagnitude() / FixedMath.One;
 
-    /// <summary>The squared length without the division, for comparing lengths.</summary>
+    /// <summary>The squared length without the division by One. Only for comparing lengths.</summary>
     public readonly long FastMagnitude() => x * x + y * y;
 
-    /// <summary>The length in steps of 0.001; what is shorter has none.</summary>
+    /// <summary>The length with a precision of 0.001.</summary>
     public readonly long Magnitude() => FixedMath.IntegerSqrt(SqrMagnitude()) * FixedMath.SqrtOne;
 
     public static long SqrDistance(Vector2d v, Vector2d other) => (v - other).SqrMagnitude();
@@ -39,7 +39,7 @@ public partial record struct Vector2d
 
     public readonly long Distance(Vector2d other) => Distance(this, other);
 
-    /// <summary>Brings the vector to length 1 and returns the length it had. Shorter than 0.001 it stays as it is.</summary>
+    /// <summary>Normalizes the vector, and returns its previous length. Vectors shorter than 0.001 do not change.</summary>
     public long Normalize()
     {
         var mag = Magnitude();
@@ -75,7 +75,7 @@ public partial record struct Vector2d
 
     private readonly Vector2d Scaled(long mul, long div) => new(x * mul / div, y * mul / div);
 
-    /// <summary>Brings the vector near length 1 without a root, for vectors with no negative component.</summary>
+    /// <summary>Normalizes approximately, without a square root. Only for vectors without negative components.</summary>
     public void FastNormalize()
     {
         var estimate = x <= y ? x / 2 + y : y / 2 + x;
@@ -113,7 +113,7 @@ public partial record struct Vector2d
 
     public readonly long ToAngle() => FixedMath.FixAtan2(y, x);
 
-    /// <summary>Mirrors the vector at the line through v, which has length 1.</summary>
+    /// <summary>Reflects the vector across the axis v, which must be normalized.</summary>
     public void Reflect(Vector2d v) => Reflect(v.x, v.y, Dot(v));
 
     public void Reflect(long axisX, long axisY, long projection) =>

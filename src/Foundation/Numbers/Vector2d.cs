@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A point or direction on the battle's plane, in the fixed-point numbers of <see cref="FixedMath"/>.
-/// Methods named by a verb change the vector, those named by a participle (<see cref="Rotated(long)"/>) return a new one.
+/// A position or direction in the simulation, in the fixed-point numbers of <see cref="FixedMath"/>. Methods like <see
+/// cref="Rotate(long)"/> change the vector, those like <see cref="Rotated(long)"/> return a new one.
 /// </summary>
 public partial record struct Vector2d
 {
@@ -87,7 +87,7 @@ public partial record struct Vector2d
 
     public static Vector2d operator -(Vector2d v) => new(-v.x, -v.y);
 
-    /// <summary>A whole number times the vector; <see cref="FixMul"/> takes a fixed-point one.</summary>
+    /// <summary>Multiplies with an integer. Use <see cref="FixMul"/> for a fixed-point number.</summary>
     public static Vector2d operator *(Vector2d v, int mul) => new(v.x * mul, v.y * mul);
 
     public static Vector2d operator /(Vector2d v, int mul) =>
@@ -130,7 +130,7 @@ public partial record struct Vector2d
 
     public readonly long GetLongHashCode() => x * 31 + y * 7;
 
-    /// <summary>Part of the state hash that clients compare.</summary>
+    /// <summary>Part of the state hash that clients compare to detect a desync.</summary>
     public readonly int GetStateHash() => (int)(GetLongHashCode() % int.MaxValue);
 
     public override readonly int GetHashCode() => GetStateHash();
@@ -139,7 +139,7 @@ public partial record struct Vector2d
 
     public readonly Vector3 ToVector3(float z) => new(ToVector2(), z);
 
-    /// <summary>The battle's plane laid on the ground, at height z.</summary>
+    /// <summary>Converts to 3D ground coordinates with height z.</summary>
     public readonly Vector3 ToVector3Xzy(float z) => new(x / FixedMath.OneF, z, y / FixedMath.OneF);
 
     public readonly Vector3 ToVector3Xyy(float scale)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A point of the battle with its height, in the fixed-point numbers of <see cref="FixedMath"/>.</summary>
+/// <summary>A position in the simulation with its height, in the fixed-point numbers of <see cref="FixedMath"/>.</summary>
 public record struct Vector3d(long x, long y, long z)
 {
     public static readonly Vector3d Front = new(0, 0, FixedMath.One);
@@ -40,7 +40,7 @@ public record struct Vector3d(long x, long y, long z)
 
     public readonly Vector3 ToVector3() => new(x / FixedMath.OneF, y / FixedMath.OneF, z / FixedMath.OneF);
 
-    /// <summary>The battle's plane laid on the ground, the height upright.</summary>
+    /// <summary>Converts to 3D coordinates, where y is the height.</summary>
     public readonly Vector3 ToVector3Xzy() => new(x / FixedMath.OneF, z / FixedMath.OneF, y / FixedMath.OneF);
 
     public static Vector3d operator +(Vector3d a, Vector3d b) => new(a.x + b.x, a.y + b.y, a.z + b.z);
@@ -49,7 +49,7 @@ public record struct Vector3d(long x, long y, long z)
 
     public static Vector3d operator -(Vector3d v) => new(-v.x, -v.y, -v.z);
 
-    /// <summary>A whole number times the vector; <see cref="FixMul"/> takes a fixed-point one.</summary>
+    /// <summary>Multiplies with an integer. Use <see cref="FixMul"/> for a fixed-point number.</summary>
     public static Vector3d operator *(Vector3d v, long mul) => new(v.x * mul, v.y * mul, v.z * mul);
 
     public static Vector3d operator /(Vector3d v, long mul) =>
@@ -63,10 +63,10 @@ public record struct Vector3d(long x, long y, long z)
 
     public void Add(in Vector3d other) => this += other;
 
-    /// <summary>By a fixed-point number, where the argument is a <c>long</c>.</summary>
+    /// <summary>Multiplies with a fixed-point number.</summary>
     public void Mul(long f1) => this = FixMul(f1);
 
-    /// <summary>By a whole number, where the argument is an <c>int</c>.</summary>
+    /// <summary>Multiplies with an integer.</summary>
     public void Mul(int i) => this *= i;
 
     public readonly Vector3d FixMul(long mag) =>
@@ -92,7 +92,7 @@ public record struct Vector3d(long x, long y, long z)
 
     public readonly long LongStateHash => x * 31 + y * 7 + z * 11;
 
-    /// <summary>Part of the state hash that clients compare.</summary>
+    /// <summary>Part of the state hash that clients compare to detect a desync.</summary>
     public readonly int StateHash => (int)(LongStateHash % int.MaxValue);
 
     public override readonly int GetHashCode() => StateHash;

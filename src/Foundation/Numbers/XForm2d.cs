@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A place and a rotation on the battle's plane.</summary>
+/// <summary>A transform in the simulation: position and rotation.</summary>
 public record struct XForm2d(Vector2d Position, Mat2d R)
 {
     public static readonly XForm2d Identity = new(Vector2d.Zero, Mat2d.Identity);
@@ -14,9 +14,9 @@ public record struct XForm2d(Vector2d Position, Mat2d R)
 
     public readonly long GetAngle() => R.GetAngle();
 
-    /// <summary>Where a point of the moved and turned thing lies in the world.</summary>
+    /// <summary>Converts local coordinates to world coordinates.</summary>
     public readonly Vector2d FixMul(Vector2d v) => R.FixMul(v) + Position;
 
-    /// <summary>The way back.</summary>
+    /// <summary>Converts world coordinates to local coordinates.</summary>
     public readonly Vector2d FixMulT(Vector2d v) => R.FixMulT(v - Position);
 }

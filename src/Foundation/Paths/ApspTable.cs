@@ -2,25 +2,26 @@ using System.Numerics;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A graph with the shortest way between any two vertices worked out beforehand.</summary>
+/// <summary>A graph with precomputed shortest paths between all vertices (all-pairs shortest path).</summary>
 public sealed class ApspTable : ApspTable<int, int>;
 
 /// <summary>
-/// The same in a quarter of the memory. An edge is 254 long at most, and vertices without an edge count as 255 apart.
+/// Like <see cref="ApspTable"/>, but with a quarter of the memory. The maximum length of an edge is 254, because 255 means that
+/// there is no edge.
 /// </summary>
 public sealed class IndexedApspTable : ApspTable<byte, ushort>;
 
 /// <summary>
-/// The lengths of all edges of a graph and, after <see cref="GeneratePath"/>, the shortest way between any two vertices.
-/// Edges can be switched off and on again without losing their length.
+/// The edges of a graph and, after <see cref="GeneratePath"/>, the shortest paths between all vertices. Edges can be disabled
+/// temporarily without losing their length.
 /// </summary>
 public abstract class ApspTable<TEdge, TVertex> : IGraph
     where TEdge : struct, IBinaryInteger<TEdge>, IMinMaxValue<TEdge>
     where TVertex : struct, IBinaryInteger<TVertex>
 {
-    private const int NoWay = int.MaxValue;
+    private const int Unreachable = int.MaxValue;
 
-    // All by [from, to]; the path table holds the first vertex on the way.
+    // All tables are indexed by [from, to]. The path table contains the next vertex on the path.
     private TEdge[,] _edgeTable = EmptyArray2D<TEdge>.Get;
     private TVertex[,] _pathTable = EmptyArray2D<TVertex>.Get;
     private int[,] _distTable = EmptyArray2D<int>.Get;
@@ -28,10 +29,10 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
 
     public int VertexCount { get; private set; }
 
-    /// <summary>Edges have changed since the last <see cref="GeneratePath"/>: call it before asking for a way.</summary>
+    /// <summary>True if edges have changed since the last call of <see cref="GeneratePath"/>, so that paths are outdated.</summary>
     public bool Dirty { get; private set; }
 
-    /// <summary>Starts over with vertices that no edge connects.</summary>
+    /// <summary>Resets the graph to vertices without edges.</summary>
     public void Init(TVertex vertexCount)
     {
         VertexCount = int.CreateChecked(vertexCount);
@@ -70,7 +71,9 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
             SetEdge(endIndex, startIndex, d, false);
     }
 
-    /// <summary>Switches an edge off until every such mark is taken away again.</summary>
+    /// <summary>
+    /// Disables an edge. It stays disabled until <see cref="RemoveInvalidEdge"/> was called as often as this method.
+    /// </summary>
     public void AddInvalidEdge(int startIndex, int endIndex, bool twoSide)
     {
         if (_invalidTable[startIndex, endIndex]++ == 0)
@@ -89,7 +92,7 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
             RemoveInvalidEdge(endIndex, startIndex, false);
     }
 
-    /// <summary>Switches off every edge of a vertex.</summary>
+    /// <summary>Disables all edges of a vertex.</summary>
     public void AddInvalidVertex(int index)
     {
         for (var other = 0; other < VertexCount; other++)
@@ -102,14 +105,14 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
             RemoveInvalidEdge(other, index, true);
     }
 
-    /// <summary>Works out all ways: the time grows with the cube of the number of vertices.</summary>
+    /// <summary>Computes all shortest paths (Floyd–Warshall). Takes O(n³) time.</summary>
     public void GeneratePath()
     {
         for (var i = 0; i < VertexCount; i++)
         {
             for (var j = 0; j < VertexCount; j++)
             {
-                _distTable[i, j] = _invalidTable[i, j] > 0 ? NoWay : Length(i, j);
+                _distTable[i, j] = _invalidTable[i, j] > 0 ? Unreachable : Length(i, j);
                 _pathTable[i, j] = TVertex.CreateTruncating(j);
             }
         }
@@ -118,19 +121,19 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
         {
             for (var start = 0; start < VertexCount; start++)
             {
-                if (start != middle && _distTable[start, middle] != NoWay)
-                    ImproveWays(start, middle);
+                if (start != middle && _distTable[start, middle] != Unreachable)
+                    ImprovePaths(start, middle);
             }
         }
 
         Dirty = false;
     }
 
-    private void ImproveWays(int start, int middle)
+    private void ImprovePaths(int start, int middle)
     {
         for (var end = 0; end < VertexCount; end++)
         {
-            // In 64 bits: the sum of two ways may be too long to be one.
+            // As a long, because the sum may overflow.
             var length = (long)_distTable[start, middle] + _distTable[middle, end];
             if (end == start || end == middle || length >= _distTable[start, end])
                 continue;
@@ -140,25 +143,27 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
         }
     }
 
-    /// <summary>The first vertex on the way, which is the end itself where there is no way; -1 outside the table.</summary>
+    /// <summary>
+    /// Returns the next vertex on the path. If there is no path, returns the end vertex. Returns -1 for invalid indexes.
+    /// </summary>
     public int GetNextVertex(int startIndex, int endIndex) =>
         IsInside(startIndex, endIndex) ? int.CreateTruncating(_pathTable[startIndex, endIndex]) : -1;
 
-    /// <summary>The largest number where there is no edge.</summary>
+    /// <summary>Returns <see cref="int.MaxValue"/> if there is no edge.</summary>
     public int GetEdgeDistance(int startIndex, int endIndex) =>
-        IsInside(startIndex, endIndex) ? Length(startIndex, endIndex) : NoWay;
+        IsInside(startIndex, endIndex) ? Length(startIndex, endIndex) : Unreachable;
 
-    /// <summary>The largest number where there is no way.</summary>
+    /// <summary>Returns <see cref="int.MaxValue"/> if there is no path.</summary>
     public int GetDistance(int startIndex, int endIndex) =>
-        IsInside(startIndex, endIndex) ? _distTable[startIndex, endIndex] : NoWay;
+        IsInside(startIndex, endIndex) ? _distTable[startIndex, endIndex] : Unreachable;
 
-    /// <summary>The number of vertices on the way, both ends included.</summary>
+    /// <summary>Returns the number of vertices on the path, including both ends.</summary>
     public int GetPathVertexCount(int startIndex, int endIndex)
     {
         if (startIndex == -1)
             return 0;
 
-        // No way is longer than all vertices: the limit ends the walk over a table that was never worked out.
+        // No path has more vertices than the graph. The limit prevents an endless loop if the paths were never computed.
         var count = 1;
         for (var vertex = startIndex; vertex != endIndex && count <= VertexCount; count++)
             vertex = GetNextVertex(vertex, endIndex);
@@ -168,7 +173,7 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
 
     public void QueryVertexs(List<int> vertexs) => vertexs.AddRange(Enumerable.Range(0, VertexCount));
 
-    /// <summary>All edges of a vertex, also those switched off, and one of length 0 to itself.</summary>
+    /// <summary>Adds all edges of a vertex, including disabled ones, and one of length 0 to itself.</summary>
     public void QueryEdges(int id, List<GraphEdge> edges)
     {
         for (var end = 0; end < VertexCount; end++)
@@ -180,7 +185,7 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
 
     private bool IsInside(int start, int end) => start >= 0 && start < VertexCount && end >= 0 && end < VertexCount;
 
-    private bool HasEdge(int start, int end) => Length(start, end) != NoWay;
+    private bool HasEdge(int start, int end) => Length(start, end) != Unreachable;
 
     private int Length(int start, int end) => int.CreateTruncating(_edgeTable[start, end]);
 }

@@ -1,19 +1,19 @@
 namespace Skirmish.Foundation;
 
-/// <summary>What a walk does after it has reached a vertex.</summary>
+/// <summary>What a traversal does after visiting a vertex.</summary>
 public enum GraphTraverseState
 {
-    /// <summary>Leaves this vertex's edges aside and goes on with the others.</summary>
+    /// <summary>Skips the edges of this vertex.</summary>
     Break,
     Continue,
 
-    /// <summary>Ends the walk.</summary>
+    /// <summary>Ends the traversal.</summary>
     Success,
 }
 
 /// <summary>
-/// Searches graphs whose edges the caller names on demand, as <see cref="IGraph.QueryEdges"/> does. A traverser serves one
-/// search at a time: the callbacks start none on it.
+/// Searches graphs whose edges are provided by a callback, such as <see cref="IGraph.QueryEdges"/>. A traverser supports one search
+/// at a time, so callbacks must not start another one.
 /// </summary>
 public sealed class GraphTraverser
 {
@@ -23,8 +23,10 @@ public sealed class GraphTraverser
     private readonly Dictionary<int, SearchNode> _nodeTable = [];
     private readonly List<GraphEdge> _directPaths = [];
 
-    /// <summary>Appends the cheapest way between two vertices to the result; false, and no change, where there is none.</summary>
-    /// <param name="estimator">The cost from a vertex to the end, never more than it really is.</param>
+    /// <summary>
+    /// Finds the cheapest path between two vertices (A*), and appends it to the result. Returns false if there is none.
+    /// </summary>
+    /// <param name="estimator">Estimates the cost from a vertex to the end. Must not overestimate it.</param>
     public bool FindPath(
         Action<int, List<GraphEdge>> edgeQuerier, Func<int, int, long> estimator, int startIndex, int endIndex,
         List<int> result, bool pathIncludeStart, bool pathIncludeEnd)
@@ -47,7 +49,8 @@ public sealed class GraphTraverser
     }
 
     /// <summary>
-    /// Tells of every vertex within reach, the cheapest first, with the cost of the way it was first found by.
+    /// Visits all reachable vertices in the order of their cost. The cost is that of the path on which a vertex was found first,
+    /// which is not always the cheapest.
     /// </summary>
     public void Traverse(Action<int, List<GraphEdge>> edgeQuerier, int startIndex, Func<int, long, GraphTraverseState> delg)
     {
@@ -65,8 +68,8 @@ public sealed class GraphTraverser
         RecycleNodes();
     }
 
-    /// <summary>Appends the way to the nearest vertex that passes the check; false, and no change, where none does.</summary>
-    /// <param name="maxDistance">Longer ways are not followed.</param>
+    /// <summary>Appends the path to the nearest vertex that fulfills the condition. Returns false if there is none.</summary>
+    /// <param name="maxDistance">Maximum length of the path.</param>
     public bool FindValidPath(
         Action<int, List<GraphEdge>> edgeQuerier, int startIndex, List<int> result, Func<int, bool> checker,
         long maxDistance, bool pathIncludeStart)
@@ -83,7 +86,7 @@ public sealed class GraphTraverser
         return End(node, result, pathIncludeStart, includeEnd: true);
     }
 
-    /// <summary>Reverses the entries from start up to end, which is excluded.</summary>
+    /// <summary>Reverses a range of the list. <paramref name="end"/> is exclusive.</summary>
     public static void ListReverse(List<int> list, int start, int end)
     {
         if (end > start)
@@ -92,7 +95,7 @@ public sealed class GraphTraverser
 
     private void Begin(int start, long estimate)
     {
-        // A callback that threw has left the last search unfinished.
+        // Nodes remain if a callback of the last search has thrown an exception.
         RecycleNodes();
         Add(start, null, 0, estimate);
     }

@@ -1,14 +1,14 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// One waypoint of a path over the map's cells: every path is a list of these, from the first step to the goal. Whoever
-/// receives the list owns it and gives it back with <c>UnlinkAndRecycleList</c>.
+/// A waypoint of a path on the map's grid. A path is a linked list of these, from the first step to the destination. The receiver
+/// of a path must return it to the pool with <c>UnlinkAndRecycleList</c>.
 /// </summary>
 public sealed class GridPath : LinkNode<GridPath>
 {
     public ShortVec2 Pos;
 
-    /// <summary>Puts a waypoint from the pool before the path.</summary>
+    /// <summary>Adds a waypoint at the start of the path.</summary>
     public static void AddFirst(ref GridPath? path, int x, int y)
     {
         var waypoint = ObjectPool<GridPath>.DefaultAlloc();

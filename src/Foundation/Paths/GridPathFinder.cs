@@ -1,8 +1,7 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Finds paths over a grid of cells, straight and slanting. One finder serves one search at a time and keeps its memory
-/// for the next.
+/// Finds paths on a grid with A*, including diagonal steps. An instance supports one search at a time, and reuses its memory.
 /// </summary>
 public class GridPathFinder
 {
@@ -32,28 +31,29 @@ public class GridPathFinder
     }
 
     /// <summary>
-    /// The way to a cell, from the first step on, or as near to it as the search came; null where that is the start.
+    /// Returns the path to a cell, without the start. If the cell is not reachable, the path leads to the nearest cell that is.
+    /// Returns null if this is the start.
     /// </summary>
-    /// <param name="nodeChecker">Whether a cell may be entered.</param>
-    /// <param name="mergePath">Leaves out the cells between two turns.</param>
-    /// <param name="maxIter">How many cells the search looks at before it settles for the best so far.</param>
+    /// <param name="nodeChecker">Returns true if a cell is walkable.</param>
+    /// <param name="mergePath">If true, the path only contains the cells where its direction changes, and the destination.</param>
+    /// <param name="maxIter">Maximum number of cells to visit. After that, the path leads to the best cell so far.</param>
     public GridPath? FindPath(
         Func<int, int, bool> nodeChecker, ShortVec2 startPos, ShortVec2 endPos, bool mergePath, int maxIter) =>
-        FindPath(new CheckedCells(nodeChecker), startPos, endPos, mergePath, maxIter);
+        FindPath(new CallbackCells(nodeChecker), startPos, endPos, mergePath, maxIter);
 
     /// <inheritdoc cref="FindPath(Func{int, int, bool}, ShortVec2, ShortVec2, bool, int)"/>
-    /// <param name="pathTable">The cells that may be entered, by x and y.</param>
+    /// <param name="pathTable">True for each walkable cell, indexed by [x, y].</param>
     public GridPath? FindPath(bool[,] pathTable, ShortVec2 startPos, ShortVec2 endPos, bool mergePath, int maxIter) =>
         FindPath(new TableCells(pathTable), startPos, endPos, mergePath, maxIter);
 
-    /// <summary>The estimated cost between two cells: 10 for each straight step, 14 for each slanting one.</summary>
+    /// <summary>The estimated cost between two cells: 10 for each straight step, 14 for each diagonal one.</summary>
     public static int GetDistance(int sx, int sy, int ex, int ey)
     {
         var (dx, dy) = (Math.Abs(ex - sx), Math.Abs(ey - sy));
         return Math.Max(dx, dy) * StepCost + Math.Min(dx, dy) * (DiagonalEstimate - StepCost);
     }
 
-    // Generic over a struct, so that neither form of the question costs a call.
+    // A generic struct, so that the compiler can inline the check.
     private GridPath? FindPath<TCells>(TCells cells, ShortVec2 start, ShortVec2 end, bool mergePath, int maxIter)
         where TCells : struct, ICells
     {
@@ -91,7 +91,7 @@ public class GridPathFinder
                 Reach(node, x, y, end);
         }
 
-        // A slanting step cuts no corner and never ends on the rim of the grid.
+        // Diagonal steps must not cut corners, and cannot end on the border of the grid.
         foreach (var (stepX, stepY) in DiagonalSteps)
         {
             var (x, y) = (node.X + stepX, node.Y + stepY);
@@ -103,7 +103,7 @@ public class GridPathFinder
     private bool IsInside(int x, int y, int border) =>
         x >= border && x < _countX - border && y >= border && y < _countY - border;
 
-    // A slanting step costs as much as a straight one, although the estimate counts more for it.
+    // Diagonal steps cost as much as straight ones, although the estimate is higher. All clients must find the same paths.
     private void Reach(SearchNode? from, int x, int y, ShortVec2 end)
     {
         var cost = from == null ? 0 : from.AlreadyCost + StepCost;
@@ -146,7 +146,7 @@ public class GridPathFinder
         return path;
     }
 
-    private readonly struct CheckedCells(Func<int, int, bool> checker) : ICells
+    private readonly struct CallbackCells(Func<int, int, bool> checker) : ICells
     {
         public bool CanEnter(int x, int y) => checker(x, y);
     }

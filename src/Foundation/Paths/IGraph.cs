@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A way from one vertex to another. Edges are ordered by their length alone.</summary>
+/// <summary>An edge between two vertices. Edges are compared by length.</summary>
 public struct GraphEdge : IComparable<GraphEdge>
 {
     public int StartID;
@@ -10,7 +10,7 @@ public struct GraphEdge : IComparable<GraphEdge>
     public readonly int CompareTo(GraphEdge other) => Length.CompareTo(other.Length);
 }
 
-/// <summary>Numbered vertices and the edges between them. Both operations append to the list.</summary>
+/// <summary>A graph with numbered vertices. The query methods append to the list.</summary>
 public interface IGraph
 {
     void QueryVertexs(List<int> vertexs);

@@ -1,31 +1,30 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A place that a search has reached, with the cheapest way to it so far.</summary>
+/// <summary>A visited place in a search, with the cheapest path to it so far.</summary>
 public abstract class PathNode<T> where T : PathNode<T>
 {
-    /// <summary>The cost from the start to here, and with the estimated rest to the goal.</summary>
+    /// <summary>The cost from the start to this place.</summary>
     public long AlreadyCost;
     public long EstimiateTotalCost;
 
-    /// <summary>Where the way comes from; null at the start.</summary>
+    /// <summary>The previous place on the path. Null at the start.</summary>
     public T? LastNode;
 
-    /// <summary>The search went on from here already.</summary>
+    /// <summary>True after the neighbors of this place were visited.</summary>
     public bool Closed;
 }
 
 /// <summary>
-/// The places a search may go on from, the cheapest first. Of equally cheap ones, the last to be added comes first:
-/// the paths of the whole battle depend on it.
+/// The open list of a search: places to continue from, sorted by cost. If costs are equal, the place that was added last comes
+/// first. This order determines the paths in a battle, so it must not change.
 /// </summary>
 public sealed class OpenList<T> where T : PathNode<T>
 {
-    // From the most expensive to the cheapest, so that taking one moves nothing.
+    // Sorted from the highest cost to the lowest, so that the cheapest place can be removed without moving others.
     private readonly List<T> _nodes = [];
 
     public void Clear() => _nodes.Clear();
 
-    /// <summary>Adds a node with the way that leads to it.</summary>
     public void Push(T node, T? lastNode, long cost, long estimate)
     {
         node.LastNode = lastNode;
@@ -35,7 +34,7 @@ public sealed class OpenList<T> where T : PathNode<T>
         _nodes.Insert(GetInsertIndex(node.EstimiateTotalCost), node);
     }
 
-    /// <summary>Takes out the cheapest node and closes it; null at the end.</summary>
+    /// <summary>Removes and closes the cheapest node. Returns null if the list is empty.</summary>
     public T? Pop()
     {
         if (_nodes.Count == 0)
@@ -47,7 +46,7 @@ public sealed class OpenList<T> where T : PathNode<T>
         return node;
     }
 
-    /// <summary>Leads another way to a known node if that is cheaper, and opens it again if it was closed.</summary>
+    /// <summary>Replaces the path to a node if the new one is cheaper. If the node was closed, it is opened again.</summary>
     public void Improve(T node, T lastNode, long cost, long estimate)
     {
         if (cost >= node.AlreadyCost)
@@ -68,7 +67,7 @@ public sealed class OpenList<T> where T : PathNode<T>
         _nodes.RemoveAt(index);
     }
 
-    // Behind all that cost as much or more.
+    // Returns the index after all nodes with the same or a higher cost.
     private int GetInsertIndex(long cost)
     {
         var (low, high) = (0, _nodes.Count);

@@ -1,7 +1,7 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Idle objects of many classes, for those who know the class only from a record.</summary>
-public sealed class ClassPool<T> : IdleObjects<Type, T>, IPool
+/// <summary>A pool for objects of many classes, for callers that only know the class at run time.</summary>
+public sealed class ClassPool<T> : KeyedPool<Type, T>, IPool
     where T : class
 {
     public ClassPool() : base(static type => TypeFactory.CreateInstance(type) as T) => ObjectPoolManager.AddPool(this);

@@ -1,11 +1,11 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Numbers from 1 upward; a returned one is handed out again first. Simulations that must agree depend on that order.
+/// Generates ids, starting at 1. The id that was returned last is reused first. This order is part of the deterministic simulation.
 /// </summary>
 public sealed class IdGenerator
 {
-    private uint[] _free = new uint[4 * Room.Many];
+    private uint[] _free = new uint[4 * InitialCapacity.Large];
     private int _freeCount;
     private uint _maxId;
 

@@ -2,17 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A pool that takes back objects without knowing their class.</summary>
+/// <summary>A pool with an interface that is independent of the object's class.</summary>
 public interface IObjectPool : IPool
 {
     object AllocObject();
 
-    /// <summary>Ignores objects of another class.</summary>
+    /// <summary>Ignores objects of other classes.</summary>
     void RecycleObject(object? obj);
 }
 
 /// <summary>
-/// Free objects of one class, the last returned handed out first. Return each object once: nothing detects a second time.
+/// A pool of objects of one class. The object that was returned last is reused first. Objects must not be returned twice: this is
+/// not checked.
 /// </summary>
 public sealed class ObjectPool<T> : IObjectPool where T : class, new()
 {
@@ -44,7 +45,7 @@ public sealed class ObjectPool<T> : IObjectPool where T : class, new()
         if (obj == null)
             return;
 
-        // The version rises here and never on Alloc: from now on every handle to the object reads as empty.
+        // Invalidates all handles to the object. The version only changes here, not in Alloc.
         if (IsPoolObj)
         {
             var pooled = Unsafe.As<IPoolObject>(obj);
@@ -57,14 +58,14 @@ public sealed class ObjectPool<T> : IObjectPool where T : class, new()
         _free[_freeCount++] = obj;
     }
 
-    /// <summary>Has at least so many free objects wait, so that taking them allocates nothing.</summary>
+    /// <summary>Makes sure that at least this many objects are available without allocation.</summary>
     public void Reserve(int count)
     {
         while (_freeCount < count)
             Recycle(new T());
     }
 
-    /// <summary>Forgets the free objects. Those in use may still come back.</summary>
+    /// <summary>Removes the free objects. Objects that are in use can still be returned.</summary>
     public void Clear()
     {
         Array.Clear(_free, 0, _freeCount);

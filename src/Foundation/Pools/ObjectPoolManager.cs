@@ -1,12 +1,12 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Something that keeps free objects and can forget them.</summary>
+/// <summary>A pool that can be cleared.</summary>
 public interface IPool
 {
     void Clear();
 }
 
-/// <summary>Every pool of the program, so that a battle can start with all of them empty.</summary>
+/// <summary>All pools of the program, so that they can be cleared before a battle.</summary>
 public static class ObjectPoolManager
 {
     private static readonly List<IPool> Pools = [];

@@ -1,19 +1,22 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Something whose version rises when it is retired, so that a <see cref="PoolObjectHandle{T}"/> notices.</summary>
+/// <summary>
+/// An object with a version that changes when the object is recycled, so that every <see cref="PoolObjectHandle{T}"/> becomes
+/// invalid.
+/// </summary>
 public interface IVersionObject
 {
     uint PoolVersion { get; set; }
 }
 
-/// <summary>Something that its pool tells when it is handed out and taken back.</summary>
+/// <summary>An object that is notified by its pool.</summary>
 public interface IPoolObject : IVersionObject
 {
     void OnAlloc();
     void OnRecycle();
 }
 
-/// <summary>The usual base of pooled objects.</summary>
+/// <summary>The default base class of pooled objects.</summary>
 public abstract class PoolObject : IPoolObject
 {
     public uint PoolVersion { get; set; }

@@ -1,8 +1,7 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A reference that may outlive its object: it reads as null from the moment the object was recycled, also when the
-/// object is handed out again.
+/// A reference to a pooled object that detects recycling. It is null after the object was recycled, even if the object is in use again.
 /// </summary>
 public record struct PoolObjectHandle<T> where T : class, IVersionObject
 {

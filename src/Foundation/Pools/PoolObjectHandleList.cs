@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A list of checked handles: recycled objects read as null but still count, until <see cref="Trim"/> drops them.
-/// Indexes are checked against the allocated length only; keep them below <see cref="Count"/>.
+/// A list of handles to pooled objects. Recycled objects are null, but count as items until <see cref="Trim"/> removes them.
+/// Indexes are not checked against <see cref="Count"/>.
 /// </summary>
 public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersionObject
 {
@@ -57,7 +57,7 @@ public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersio
         Array.Copy(_handles, index + count, _handles, index, Count - index);
     }
 
-    /// <summary>Drops the handles whose object was recycled; the others keep their order.</summary>
+    /// <summary>Removes the handles of recycled objects. The others keep their order.</summary>
     public void Trim()
     {
         var kept = 0;
@@ -73,7 +73,7 @@ public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersio
         Count = 0;
     }
 
-    /// <summary>Leaves the old handles in their slots, where they keep their objects from being collected.</summary>
+    /// <summary>Does not clear the slots, so references to the objects remain.</summary>
     public void FastClear() => Count = 0;
 
     public bool Contains(T? item) => IndexOf(item) >= 0;
@@ -86,7 +86,7 @@ public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersio
         return -1;
     }
 
-    /// <summary>Copies as many as fit.</summary>
+    /// <summary>Copies as many items as fit into the array.</summary>
     public void CopyTo(T?[] array, int arrayIndex)
     {
         var count = Math.Min(Count, array.Length - arrayIndex);

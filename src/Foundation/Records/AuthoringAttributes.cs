@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Foundation;
 
-// What record fields say about themselves to the tools that check and edit records. The game itself never asks.
+// Attributes that describe the fields of records for validation and editors. The game itself does not use them.
 
-/// <summary>A record that can tell what is wrong with it beyond the type and range of each field.</summary>
+/// <summary>A record with its own validation rules.</summary>
 public interface ICheckedRecord
 {
     IEnumerable<string> FindProblems();
 }
 
-/// <summary>The field is written by authors although the record's hooks store it in another form.</summary>
+/// <summary>Marks a field that is written in the source files, although the record stores the value in another form.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;
 
-/// <summary>The number, or each number of the list, is the id of a record of this class.</summary>
+/// <summary>Marks the id of a record of the given class, or a list of ids.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ResIdAttribute(Type t, bool canSelect = true) : Attribute
 {
@@ -24,8 +24,8 @@ public sealed class ResIdAttribute(Type t, bool canSelect = true) : Attribute
 }
 
 /// <summary>
-/// The text is the key of a localized text that begins with the prefix. On a number, the prefix is the whole key with a place
-/// for the number: <c>[TextKey("Entity_{0}_Name")]</c>.
+/// Marks the key of a localized text with this prefix. For a number, the prefix is a format for the whole key:
+/// <c>[TextKey("Entity_{0}_Name")]</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string prefix = "") : Attribute
@@ -33,14 +33,14 @@ public sealed class TextKeyAttribute(string prefix = "") : Attribute
     public string Prefix { get; } = prefix;
 }
 
-/// <summary>The text is the name of a class registered under the key.</summary>
+/// <summary>Marks the name of a class that is registered under this key.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class TypeSelectorAttribute(Type key) : Attribute
 {
     public Type TypeKey { get; } = key;
 }
 
-/// <summary>The text or number is the name of a file in this folder, with this ending.</summary>
+/// <summary>Marks the name of a file in this folder, without its extension.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AssetPathAttribute(string dir, string ext) : Attribute
 {
@@ -48,47 +48,47 @@ public sealed class AssetPathAttribute(string dir, string ext) : Attribute
     public string Extension { get; } = ext;
 }
 
-/// <summary>The number is the id of an entry of this class, in a list of some record. On the entry itself, it is its own.</summary>
+/// <summary>Marks the id of an entry in a list of some record. On the entry itself, marks its own id.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EntryIdAttribute(Type entry) : Attribute
 {
     public Type Entry { get; } = entry;
 }
 
-/// <summary>The text is the name of an animation, which some rig has.</summary>
+/// <summary>Marks the name of an animation.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AnimationNameAttribute : Attribute;
 
-/// <summary>The place, or each cell of the list, lies on the map that the record describes.</summary>
+/// <summary>Marks a position on the map that the record describes, or a list of its cells.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class MapPlaceAttribute : Attribute
 {
-    /// <summary>Or on the ground around it, which nobody enters.</summary>
+    /// <summary>If true, positions outside of the playable area are valid too.</summary>
     public bool Around { get; set; }
 }
 
-/// <summary>The text is the path of a node, or each text of the list: names from templates, joined by slashes.</summary>
+/// <summary>Marks the path of a node in the templates, or a list of paths. A path consists of names joined by slashes.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NodePathAttribute : Attribute;
 
-/// <summary>The number is that of a mark which a node bears for this guide. On a switch, it is the mark 0.</summary>
+/// <summary>Marks the number that a guide uses to find a node. If the field is a boolean, it stands for the number 0.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GuideMarkAttribute : Attribute;
 
-/// <summary>The number is a set of flags.</summary>
+/// <summary>Marks a number that contains flags.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class BitFlagPropertyAttribute(int bitCount) : Attribute
 {
     public int BitCount { get; } = bitCount;
 }
 
-/// <summary>The class edits records of another class.</summary>
+/// <summary>Marks the editor of a record class.</summary>
 public sealed class ResEditorAttribute(Type t) : TypeRegisterAttribute
 {
     public Type ResType { get; } = t;
 }
 
-/// <summary>How a member, given by its name or by an enumeration value of that name, is shown.</summary>
+/// <summary>Describes how editors show a member, which is given by its name or by an enum value with that name.</summary>
 [AttributeUsage(AttributeTargets.All, AllowMultiple = true)]
 public sealed class MemberDrawerAttribute(object member, Type? showType = null, string displayName = "", string tooltips = "") : Attribute
 {
@@ -98,7 +98,7 @@ public sealed class MemberDrawerAttribute(object member, Type? showType = null, 
     public string Tooltips { get; } = tooltips;
 }
 
-/// <summary>What a class or member is called on the screen.</summary>
+/// <summary>The display name of a class or member.</summary>
 [AttributeUsage(AttributeTargets.All)]
 public sealed class ShowNameAttribute(string name, bool localized = false) : Attribute
 {
@@ -108,7 +108,7 @@ public sealed class ShowNameAttribute(string name, bool localized = false) : Att
     public string GetName() => Localized && Texts.Get(Name) is { Length: > 0 } text ? text : Name;
 }
 
-/// <summary>What the elements of a list are called; the name holds one place for their number.</summary>
+/// <summary>The display name of list elements. It contains a placeholder for the index.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ElementShowNameAttribute(string name, int showOffset = 0) : Attribute
 {
@@ -118,11 +118,13 @@ public sealed class ElementShowNameAttribute(string name, int showOffset = 0) : 
     public string GetShowName(int idx) => string.Format(Name, idx + ShowOffset);
 }
 
-/// <summary>The members of the class stand side by side.</summary>
+/// <summary>Editors show the members side by side.</summary>
 [AttributeUsage(AttributeTargets.All)]
 public sealed class HorizontalMemberLayoutAttribute : Attribute;
 
-/// <summary>The member matters only while another has one of these values or, with "!" before its name, none of them.</summary>
+/// <summary>
+/// The field is only relevant if another one has one of these values. With "!" before the name: none of these values.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class DependonMemeberAttribute(string memberName, params object[] validValues) : Attribute
 {
@@ -130,6 +132,6 @@ public sealed class DependonMemeberAttribute(string memberName, params object[] 
     public object[] Values { get; } = validValues;
     public bool Valid { get; } = !memberName.StartsWith('!');
 
-    /// <summary>A list stands for the number of its elements.</summary>
+    /// <summary>For a list, the number of its elements is checked.</summary>
     public bool Check(object? val) => Values.Contains(val is IList list ? list.Count : val) == Valid;
 }

@@ -2,14 +2,16 @@ using System.Globalization;
 
 namespace Skirmish.Foundation;
 
-/// <summary>The kinds of value that <see cref="DataTypeUtil"/> writes. The order gives each its letter, from A on.</summary>
+/// <summary>
+/// Types that <see cref="DataTypeUtil"/> can write. The position determines the letter of a type, starting with A.
+/// </summary>
 public enum TypeEnum
 {
     Boolean, Byte, SByte, Char, Int16, UInt16, Int32, UInt32, Int64, Uint64, Single, Double, IntPtr, UIntPtr, String,
     UserDefine, Unknown,
 }
 
-/// <summary>Single values as text, with a letter in front that names their kind: 42 is "G42".</summary>
+/// <summary>Converts values to text with a letter for their type: 42 becomes "G42".</summary>
 public static class DataTypeUtil
 {
     private const char TypeTag = 'A';
@@ -45,7 +47,9 @@ public static class DataTypeUtil
         };
     }
 
-    /// <summary>False, and the value stays as it was, for a text that is none of this kind. Records are not read back: they give null.</summary>
+    /// <summary>
+    /// Returns false if the text is invalid, without changing the value. Records cannot be parsed: their value becomes null.
+    /// </summary>
     public static bool ToObject(string text, TypeEnum kind, ref object? value)
     {
         if (kind == TypeEnum.UserDefine)

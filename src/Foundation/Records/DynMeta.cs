@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Data of one placed map entity, beside the record that all entities of its kind share.</summary>
+/// <summary>Data of a single entity on the map. The data that all entities of its kind share is in their record.</summary>
 [TypeRegister(typeof(DynMeta), ignoreThisType: true)]
 public abstract class DynMeta
 {

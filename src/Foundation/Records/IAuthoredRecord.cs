@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A record whose numbers mean different things by what stands beside them.</summary>
+/// <summary>A record that converts values after it was read from the source files.</summary>
 public interface IAuthoredRecord
 {
-    /// <summary>Once, when all that an author wrote was read, every 64-bit number as a fixed-point one.</summary>
+    /// <summary>Called once after reading. All 64-bit numbers have been read as fixed-point numbers.</summary>
     void OnAuthored();
 }

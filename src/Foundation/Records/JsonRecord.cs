@@ -9,8 +9,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Plain records as JSON text: their stored fields by name. Members missing from a text keep the value they have, records
-/// inside the record are filled in place, lists are replaced as a whole.
+/// Serializes records as JSON. When reading, fields that are missing in the text keep their value, nested records are updated, and
+/// lists are replaced.
 /// </summary>
 public static class JsonRecord
 {
@@ -24,12 +24,12 @@ public static class JsonRecord
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    // The record that the reader shall fill instead of making a new one.
+    // The existing record to fill instead of creating a new one.
     [ThreadStatic] private static object? _target;
 
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), Options);
 
-    /// <summary>A new record, or null when the text is empty.</summary>
+    /// <summary>Returns null if the text is empty.</summary>
     public static T? Read<T>(string? text) => (T?)Read(typeof(T), text);
 
     public static object? Read(Type type, string? text)
@@ -47,7 +47,7 @@ public static class JsonRecord
         }
     }
 
-    /// <summary>Fills the record with what the text holds and leaves everything else as it is.</summary>
+    /// <summary>Updates the record with the fields in the text. Other fields do not change.</summary>
     public static void Overwrite(object record, string? text)
     {
         _target = record;
@@ -61,7 +61,7 @@ public static class JsonRecord
         }
     }
 
-    /// <summary>The stored fields of a class, those of its base classes first, in the order of their declaration.</summary>
+    /// <summary>The serialized fields, in the order of declaration. Those of base classes come first.</summary>
     public static FieldInfo[] Fields(Type type) => FieldTable.GetOrAdd(type, static type =>
     {
         var own = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
@@ -90,7 +90,9 @@ public static class JsonRecord
         return target;
     }
 
-    /// <summary>Looks at nothing but the stored fields: at the game's start, all members of all records would take a tenth of the time.</summary>
+    /// <summary>
+    /// Describes the serialized fields only. Inspecting all members of all records would make the game's start 10% slower.
+    /// </summary>
     private sealed class StoredFields : DefaultJsonTypeInfoResolver
     {
         public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
@@ -110,7 +112,7 @@ public static class JsonRecord
             return info;
         }
 
-        // Enums are numbers, and read as such: a reader for each kind of them would have to be compiled first.
+        // Enums are handled as numbers, because compiling a converter for each enum type takes time.
         private static JsonPropertyInfo Describe(FieldInfo field, JsonTypeInfo info)
         {
             var type = field.FieldType;

@@ -2,14 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Names the class that holds the parameters of a behaviour class and of all below it.</summary>
+/// <summary>Specifies the class that contains the parameters of this class and of its subclasses.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ResMetaAttribute(Type? metaType = null) : Attribute
 {
     public Type? MetaType { get; } = metaType;
 }
 
-/// <summary>Names the classes of the data that each placed copy of a component carries.</summary>
+/// <summary>Specifies the classes that contain the data of a component on a single map entity.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class DynMetaAttribute(params Type[] metaTypes) : Attribute
 {
@@ -31,7 +31,7 @@ public static class MetaHelper
             return listed.Length == 0 ? listed : [.. listed.Where(typeof(DynMeta).IsAssignableFrom).Distinct()];
         });
 
-    /// <summary>Parameters read into the object already there if it has the right class, else into a new one.</summary>
+    /// <summary>Reads parameters into the existing object if it has the right class, otherwise into a new one.</summary>
     internal static object? ReadMeta(Type? metaType, object? meta, string text)
     {
         if (metaType is null)

@@ -5,8 +5,8 @@ using System.Reflection;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// What is wrong with one record by itself: values outside their limits, a kind that is missing, and what the record says with
-/// <see cref="ICheckedRecord"/>. Records within the record are not asked.
+/// Validates a single record: ranges, missing types, and the rules of <see cref="ICheckedRecord"/>. Nested records are not
+/// validated.
 /// </summary>
 public static class RecordProblems
 {

@@ -1,18 +1,18 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Where a data file is packaged.</summary>
+/// <summary>The location of a data file in the package.</summary>
 public enum ResStorageType
 {
-    /// <summary>Once for all languages, found by its path without the ending.</summary>
+    /// <summary>Shared by all languages. Found by its path without the extension.</summary>
     Resources,
 
-    /// <summary>In a folder for each language.</summary>
+    /// <summary>In a separate folder for each language.</summary>
     StreamingAssets,
 
     Other,
 }
 
-/// <summary>The key of the template or record that a class is made from.</summary>
+/// <summary>The key of the template or record that a class is created from.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ResourceConfigAttribute(string resPath) : Attribute
 {
@@ -23,7 +23,9 @@ public sealed class ResourceConfigAttribute(string resPath) : Attribute
     public static string? GetResouceKey(Type t) => t.GetFirstAttr<ResourceConfigAttribute>(inherit: true)?.ResKey;
 }
 
-/// <summary>Where the records of a class lie, one file each, named by their id. The registry lists these classes.</summary>
+/// <summary>
+/// The location of a class's records. Each record is a file named after its id. Classes with this attribute are in the registry.
+/// </summary>
 public sealed class ResourceAttribute(string folderName, string suffix, bool localized, ResStorageType t) : TypeRegisterAttribute
 {
     public string ResFolderName { get; } = folderName;
@@ -31,7 +33,7 @@ public sealed class ResourceAttribute(string folderName, string suffix, bool loc
     public bool Localized { get; } = localized;
     public ResStorageType StoregeType { get; } = t;
 
-    /// <summary>The packaged folder; empty for records that are not packaged.</summary>
+    /// <summary>The folder in the package. Empty if the records are not packaged.</summary>
     public string GetResFolderPath() => StoregeType switch
     {
         ResStorageType.Resources => ResFolderName,

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Skirmish.Foundation;
 
-/// <summary>A dictionary that is stored as two lists, its keys and its values.</summary>
+/// <summary>A dictionary that is serialized as a list of keys and a list of values.</summary>
 [JsonConverter(typeof(SerializableDictConverter))]
 public class SerializableDict<K, V> : Dictionary<K, V> where K : notnull;
 

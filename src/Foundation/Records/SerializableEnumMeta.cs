@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Like <see cref="SerializableMeta"/>, with an enumeration value as the kind.</summary>
+/// <summary>Like <see cref="SerializableMeta"/>, with an enum value as the type.</summary>
 public abstract class SerializableEnumMeta : IRecordHooks
 {
     [NotStored] public object? Meta;
@@ -21,7 +21,7 @@ public abstract class SerializableEnumMeta : IRecordHooks
         ResetMeta();
     }
 
-    /// <summary>New parameters with their default values.</summary>
+    /// <summary>Resets the parameters to their defaults.</summary>
     public virtual void ResetMeta() => Meta = TypeFactory.CreateInstance(MetaType);
 
     public virtual void OnBeforeSerialize() => _v = Meta is null ? "" : JsonRecord.Write(Meta);
@@ -47,6 +47,6 @@ public abstract class SerializableEnumMeta<T> : SerializableEnumMeta where T : s
 
     public override Type? MetaType => GetMetaType(Type);
 
-    /// <summary>The class of a kind's parameters; null for a kind without any.</summary>
+    /// <summary>The class of a type's parameters. Null if it has none.</summary>
     public abstract Type? GetMetaType(T type);
 }

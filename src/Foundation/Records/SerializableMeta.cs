@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A place in a record that holds one of many kinds: the class chosen and its parameters. Stored as the kind's short name
-/// and the parameters' JSON text.
+/// A polymorphic value in a record: a class, and the parameters for it. Serialized as the short name of the class and the
+/// parameters as JSON.
 /// </summary>
 public class SerializableMeta : IRecordHooks
 {
@@ -11,23 +11,23 @@ public class SerializableMeta : IRecordHooks
     [Stored] private string _v = "";
     [Stored] private string _t = "";
 
-    /// <summary>A place without a kind is no mistake.</summary>
+    /// <summary>True if the type is optional.</summary>
     public virtual bool MayBeEmpty => false;
 
-    /// <summary>The base class of the kinds that may stand here.</summary>
+    /// <summary>The base class of the allowed types.</summary>
     public virtual Type? TypeKey => null;
 
     public string TypeString => _t;
 
     public Type? MetaType => GetMetaType(Type);
 
-    /// <summary>The class of a kind's parameters; null for a kind without any.</summary>
+    /// <summary>The class of a type's parameters. Null if it has none.</summary>
     public virtual Type? GetMetaType(Type? type) => type;
 
-    /// <summary>The class that records call by this name.</summary>
+    /// <summary>Finds the class for a name in a record.</summary>
     public virtual Type? FindKind(string name) => TypeFactory.GetTypeByName(name);
 
-    /// <summary>What records call this class.</summary>
+    /// <summary>The name of a class in records.</summary>
     protected virtual string NameOf(Type kind) => kind.Name;
 
     public virtual void SetType(Type? t)
@@ -39,7 +39,7 @@ public class SerializableMeta : IRecordHooks
         ResetMeta();
     }
 
-    /// <summary>Makes the parameters fit the kind and keeps those of the same name.</summary>
+    /// <summary>Creates parameters for the current type. Values of fields with the same name are kept.</summary>
     public virtual void ResetMeta()
     {
         var metaType = MetaType;

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Like <see cref="SerializableMeta"/>, with a whole array of parameter records for the one kind.</summary>
+/// <summary>Like <see cref="SerializableMeta"/>, with an array of parameters.</summary>
 public class SerializableMetaArray : IRecordHooks
 {
     [NotStored] public Type? Type;

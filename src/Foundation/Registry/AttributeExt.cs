@@ -10,7 +10,7 @@ public static class AttributeExt
     public static bool HasAttr<A>(this MemberInfo member, bool inherit) where A : Attribute =>
         member.IsDefined(typeof(A), inherit);
 
-    /// <summary>What the class or member is called on the screen; its own name when nothing else is said.</summary>
+    /// <summary>The display name of the class or member. Its own name if there is none.</summary>
     public static string GetShowName(this MemberInfo member) =>
         member.GetFirstAttr<ShowNameAttribute>(inherit: true)?.GetName() ?? member.Name;
 }

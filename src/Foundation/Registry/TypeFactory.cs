@@ -4,24 +4,24 @@ using System.Reflection;
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Finds the classes that carry a <see cref="TypeRegisterAttribute"/>, by key or by short name, and creates them.
-/// A program names the rooms to look into in its first line: <c>TypeFactory.Use("Battle", "Client")</c>.
+/// Finds classes with a <see cref="TypeRegisterAttribute"/>, by key or by name, and creates instances. At its start, a program must
+/// specify the assemblies to search: <c>TypeFactory.Use("Battle", "Client")</c>.
 /// </summary>
 public static class TypeFactory
 {
-    private static readonly List<string> Rooms = [];
-    private static readonly Lazy<Registry> Found = new(() => new Registry(Rooms));
+    private static readonly List<string> Assemblies = [];
+    private static readonly Lazy<Registry> Found = new(() => new Registry(Assemblies));
     private static readonly ConcurrentDictionary<Type, Func<object>> CreatorTable = new();
 
-    public static void Use(params ReadOnlySpan<string> rooms)
+    public static void Use(params ReadOnlySpan<string> assemblies)
     {
         if (Found.IsValueCreated)
-            throw new InvalidOperationException("The registry has answered already: name the rooms first.");
+            throw new InvalidOperationException("The registry is already in use: specify the assemblies first.");
 
-        Rooms.AddRange(rooms);
+        Assemblies.AddRange(assemblies);
     }
 
-    /// <summary>The classes registered under a key. Every machine gets them in the same order.</summary>
+    /// <summary>The classes that are registered under a key, in the same order on all machines.</summary>
     public static Type[] GetTypes(Type key) => Found.Value.ByKey.GetValueOrDefault(key, Type.EmptyTypes);
 
     public static Type[] GetTypes(string keyName) =>
@@ -30,7 +30,7 @@ public static class TypeFactory
     public static Type? GetTypeByName(string? typeName) =>
         string.IsNullOrEmpty(typeName) ? null : Found.Value.ByName.GetValueOrDefault(typeName);
 
-    /// <summary>Objects of this class come from the function instead of the default constructor.</summary>
+    /// <summary>Uses the function instead of the default constructor to create instances of this class.</summary>
     public static void RegisterCreator(Type type, Func<object> creator) => CreatorTable[type] = creator;
 
     public static object? CreateInstance(string? typeName) => CreateInstance(GetTypeByName(typeName));
@@ -48,14 +48,14 @@ public static class TypeFactory
         public readonly Dictionary<string, Type> ByName = [];
         public readonly Dictionary<Type, Type[]> ByKey = [];
 
-        public Registry(List<string> rooms)
+        public Registry(List<string> assemblies)
         {
-            if (rooms.Count == 0)
-                throw new InvalidOperationException("No rooms were named: the program has to begin with TypeFactory.Use(...).");
+            if (assemblies.Count == 0)
+                throw new InvalidOperationException("No assemblies were specified: call TypeFactory.Use(...) first.");
 
-            // The order of classes in a module differs between builds, the order of their names does not.
-            var types = rooms.Distinct()
-                .SelectMany(room => Assembly.Load("Skirmish." + room).GetTypes())
+            // Sorted by name, because the order of types in an assembly can change with every build.
+            var types = assemblies.Distinct()
+                .SelectMany(assembly => Assembly.Load("Skirmish." + assembly).GetTypes())
                 .Where(type => type is { IsAbstract: false, IsInterface: false, IsGenericTypeDefinition: false })
                 .Where(type => type.IsDefined(typeof(TypeRegisterAttribute), inherit: true))
                 .OrderBy(type => type.FullName, StringComparer.Ordinal);
@@ -69,15 +69,15 @@ public static class TypeFactory
 
         private void Register(Type type, Dictionary<Type, List<Type>> lists)
         {
-            foreach (var mark in type.GetCustomAttributes<TypeRegisterAttribute>(inherit: true))
+            foreach (var attribute in type.GetCustomAttributes<TypeRegisterAttribute>(inherit: true))
             {
                 ByName[type.Name] = type;
-                if (type == mark.IgnoreType)
+                if (type == attribute.IgnoreType)
                     continue;
 
-                mark.OwnerType = type;
-                if (!lists.TryGetValue(mark.RegisterKey, out var list))
-                    lists[mark.RegisterKey] = list = [];
+                attribute.OwnerType = type;
+                if (!lists.TryGetValue(attribute.RegisterKey, out var list))
+                    lists[attribute.RegisterKey] = list = [];
                 list.Add(type);
             }
         }

@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Lists every concrete class that carries it, or inherits it, under a key. Sits on a base class, which is then the key,
-/// or is derived from, and then the attribute class is the key.
+/// Registers all concrete classes with this attribute, including inherited ones, under a key. If the attribute is used on a base
+/// class, that class is the key. If another attribute derives from this one, its class is the key.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public class TypeRegisterAttribute : Attribute
@@ -17,9 +17,9 @@ public class TypeRegisterAttribute : Attribute
 
     public Type RegisterKey { get; }
 
-    /// <summary>The one class that stays out of the list although it carries the attribute.</summary>
+    /// <summary>A class that is not registered although it has the attribute.</summary>
     public Type? IgnoreType { get; }
 
-    /// <summary>The class being registered, set by the registry.</summary>
+    /// <summary>The registered class, set by the registry.</summary>
     public Type? OwnerType { get; internal set; }
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Reads UTF-8 text line by line, and tables of texts: <c>key = text</c>, with <c>//</c> before a comment.</summary>
+/// <summary>Reads lines of UTF-8 text, and files with lines of the form <c>key = text</c>. Comments start with <c>//</c>.</summary>
 public sealed class ByteReader(byte[]? bytes)
 {
     private readonly byte[] _buffer = bytes ?? [];
@@ -10,7 +10,7 @@ public sealed class ByteReader(byte[]? bytes)
 
     public bool canRead => _offset < _buffer.Length;
 
-    /// <summary>The next line; null at the end.</summary>
+    /// <summary>Returns null at the end.</summary>
     public string? ReadLine(bool skipEmptyLines = true)
     {
         while (skipEmptyLines && canRead && _buffer[_offset] < ' ')
@@ -27,7 +27,7 @@ public sealed class ByteReader(byte[]? bytes)
         return Encoding.UTF8.GetString(rest[..length]);
     }
 
-    /// <summary>Reads the rest as a table of texts; a later line replaces an earlier one of the same key.</summary>
+    /// <summary>Reads the remaining lines as key-value pairs. If a key occurs twice, the last one wins.</summary>
     public void ReadDictionary(IDictionary<string, string> dict)
     {
         while (ReadLine() is { } line)

@@ -4,20 +4,19 @@ using System.Text.RegularExpressions;
 
 namespace Skirmish.Foundation;
 
-/// <summary>Addresses of hosts and pages.</summary>
+/// <summary>Utilities for network addresses and URLs.</summary>
 public static partial class NetworkUtil
 {
-    /// <summary>The address to connect to for a host.</summary>
     public static string GetIpV6(string hostOrHostName) => hostOrHostName;
 
     public static string FinalUrl(string url) => url;
 
-    /// <summary>Whether four groups of digits stand somewhere in the text; how large they are is not looked at.</summary>
+    /// <summary>True if the text contains four groups of digits like an IPv4 address. Their range is not checked.</summary>
     public static bool IsIPAdress(string str) => FourNumbers.IsMatch(str);
 
     /// <summary>
-    /// The last address the name service knows for a host, empty when it knows none; null without a name or on a machine
-    /// without IPv6.
+    /// Returns the last address that DNS returns for the host, or an empty string if there is none. Returns null if the name is
+    /// empty or the machine does not support IPv6.
     /// </summary>
     public static string? GetIPV6Adress(string hostName)
     {
@@ -39,9 +38,7 @@ public static partial class NetworkUtil
         return address;
     }
 
-    /// <summary>
-    /// Whether an address that came from outside may be handed to the system's browser. Others can start programs.
-    /// </summary>
+    /// <summary>True if the URL may be opened in the browser. URLs with schemes other than HTTP could start programs.</summary>
     public static bool IsWebAddress(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);

@@ -1,14 +1,14 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Small operations used everywhere. Rooms above add theirs as extensions.</summary>
+/// <summary>General utilities. Projects above this one add their own as extensions.</summary>
 public static partial class Utility
 {
     public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
 
-    /// <summary>Sets every element, in all dimensions, to its default.</summary>
+    /// <summary>Sets all elements to their default value, in all dimensions.</summary>
     public static void Clear(Array array) => Array.Clear(array);
 
-    /// <summary>Copies the elements from min up to max by some places; those left behind keep their values.</summary>
+    /// <summary>Moves the elements from min to max (exclusive). Elements that are not overwritten keep their values.</summary>
     public static void Shift(Array array, int min, int max, int shiftAmount)
     {
         if (shiftAmount != 0)

@@ -20,7 +20,7 @@ public static partial class Utility
         _ => val,
     };
 
-    // Shifts take the bit's number modulo the width of the mask, here and below.
+    // Like in all these methods, the bit index wraps at the size of the mask.
     public static uint ModifyBit(uint val, int bit, BoolModifyType modifyType) => Modify(val, 1u << bit, modifyType);
 
     public static void SetBitTrue(ref ulong mask, int bitIndex) => mask |= 1ul << bitIndex;

@@ -2,13 +2,13 @@ namespace Skirmish.Foundation;
 
 public static partial class Utility
 {
-    /// <summary>0xRRGGBBAA.</summary>
+    /// <summary>Format: 0xRRGGBBAA.</summary>
     public static uint ToUint32(Color color) => ToUint24(color) << 8 | ToByte(color.a);
 
-    /// <summary>0xRRGGBB.</summary>
+    /// <summary>Format: 0xRRGGBB.</summary>
     public static uint ToUint24(Color color) => ToByte(color.r) << 16 | ToByte(color.g) << 8 | ToByte(color.b);
 
-    /// <summary>Brightness and two colour axes in the places of red, green and blue.</summary>
+    /// <summary>Returns luma (Y) and chrominance (I and Q) in the fields r, g and b.</summary>
     public static Color Rgb2Yiq(Color color)
     {
         var (r, g, b, a) = (color.r, color.g, color.b, color.a);
@@ -25,7 +25,7 @@ public static partial class Utility
         return new(y + 0.9563f * i + 0.621f * q, y - 0.2721f * i - 0.6474f * q, y - 1.107f * i + 1.7046f * q, a);
     }
 
-    /// <summary>Hue, saturation and brightness, each from 0 to 1, in the places of red, green and blue.</summary>
+    /// <summary>Returns hue, saturation and value, each from 0 to 1, in the fields r, g and b.</summary>
     public static Color Rgb2Hsv(Color color)
     {
         var (r, g, b, a) = (color.r, color.g, color.b, color.a);

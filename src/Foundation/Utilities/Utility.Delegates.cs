@@ -2,7 +2,7 @@ namespace Skirmish.Foundation;
 
 public static partial class Utility
 {
-    /// <summary>Whether every subscriber agrees, asked in order until one does not; without any they do.</summary>
+    /// <summary>True if all handlers return true, or if there are none. Stops at the first that returns false.</summary>
     public static bool CheckAll<T>(Predicate<T>? filter, T param)
     {
         foreach (var agrees in Delegate.EnumerateInvocationList(filter))
@@ -13,7 +13,7 @@ public static partial class Utility
         return true;
     }
 
-    /// <summary>Whether some subscriber agrees.</summary>
+    /// <summary>True if at least one handler returns true.</summary>
     public static bool CheckAny<T>(Predicate<T>? filter, T param)
     {
         foreach (var agrees in Delegate.EnumerateInvocationList(filter))

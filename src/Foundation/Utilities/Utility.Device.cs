@@ -10,7 +10,7 @@ public static partial class Utility
 
     public static string DeviceUniqueId => Device.UniqueId;
 
-    /// <summary>A mark that lasts until the next version of the program.</summary>
+    /// <summary>A flag that is reset by each new version of the program.</summary>
     public static bool IsFirstRun
     {
         get => _isFirstRun ??= SafeReadAllText(VersionFile) == Device.Version;

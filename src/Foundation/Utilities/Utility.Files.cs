@@ -5,8 +5,8 @@ namespace Skirmish.Foundation;
 public static partial class Utility
 {
     /// <summary>
-    /// The full path of a file named from outside, by a server, a manifest or another player; null when it does not stay
-    /// below the root.
+    /// Resolves a relative path from an untrusted source, such as a server or another player. Returns null if the path leaves the
+    /// root folder.
     /// </summary>
     public static string? PathBelow(string root, string relativePath)
     {
@@ -24,7 +24,7 @@ public static partial class Utility
         return path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length;
     }
 
-    /// <summary>Cuts at the last dot, wherever in the path it stands, and appends the suffix.</summary>
+    /// <summary>Replaces everything after the last dot of the path, even if the dot is in a folder's name.</summary>
     public static string ReplaceSuffix(string path, string suffix) =>
         path.LastIndexOf('.') is >= 0 and var dot ? path[..dot] + suffix : path + suffix;
 
@@ -36,22 +36,25 @@ public static partial class Utility
 
     public static bool SafeWriteAllText(string path, string text) => SafeWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>For what the game can do without: a full disk is only told about.</summary>
+    /// <summary>Writes a file that the game can do without. Errors are only logged.</summary>
     public static bool TryWriteAllText(string path, string text) => TryWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>The same for what a power cut must not take: it is on the disk when the call returns.</summary>
-    public static bool TryKeepText(string path, string text) =>
+    /// <summary>
+    /// Like <see cref="TryWriteAllText"/>, but the data is on the disk when the method returns, so that it survives a power
+    /// failure.
+    /// </summary>
+    public static bool TryWriteDurably(string path, string text) =>
         Try(path, "written", () => Write(path, Encoding.UTF8.GetBytes(text), FileOptions.WriteThrough));
 
     public static bool TryWriteAllBytes(string path, byte[] bytes) => Try(path, "written", () => SafeWriteAllBytes(path, bytes));
 
-    /// <summary>A file, or a folder with all that is in it. What is somebody else's, or in use, stays and is only told about.</summary>
+    /// <summary>Deletes a file, or a folder with its content. Errors are only logged.</summary>
     public static bool TryDelete(string path) => Try(path, "deleted", () => SafeDeleteFile(path) && DeleteFolder(path));
 
     public static bool SafeWriteAllLines(string path, IEnumerable<string> lines) =>
         SafeWriteAllText(path, string.Concat(lines.Select(line => line + "\n")));
 
-    /// <summary>Replaces the file and makes missing folders; false for a path without a parent folder.</summary>
+    /// <summary>Replaces the file, and creates missing folders. Returns false if the path has no parent folder.</summary>
     public static bool SafeWriteAllBytes(string path, byte[] bytes) => Write(path, bytes, FileOptions.None);
 
     private static bool Write(string path, byte[] bytes, FileOptions options)
@@ -59,17 +62,17 @@ public static partial class Utility
         if (!EnsureParentFolder(path))
             return false;
 
-        // Written aside first: a crash leaves the old file or the new one, never half of it.
-        var aside = $"{path}.{Guid.NewGuid():N}.tmp";
+        // Written to a temporary file first, so that a crash cannot leave an incomplete file.
+        var temporary = $"{path}.{Guid.NewGuid():N}.tmp";
         try
         {
-            using (var file = File.OpenHandle(aside, FileMode.CreateNew, FileAccess.Write, FileShare.None, options))
+            using (var file = File.OpenHandle(temporary, FileMode.CreateNew, FileAccess.Write, FileShare.None, options))
                 RandomAccess.Write(file, bytes, 0);
-            Replace(path, aside);
+            Replace(path, temporary);
         }
         catch
         {
-            File.Delete(aside);
+            File.Delete(temporary);
             throw;
         }
         return true;
@@ -88,10 +91,10 @@ public static partial class Utility
         }
     }
 
-    // On Windows nobody may replace what somebody reads, and virus scanners read whatever was written a moment ago.
+    // On Windows, a file cannot be replaced while another program reads it, and virus scanners read new files immediately.
     private static void Replace(string path, string by)
     {
-        const int pauseMs = 10;
+        const int retryDelayMs = 10;
         for (var triesLeft = OperatingSystem.IsWindows() ? 5 : 0; ; triesLeft--)
         {
             try
@@ -101,7 +104,7 @@ public static partial class Utility
             }
             catch (Exception e) when (triesLeft > 0 && e is IOException or UnauthorizedAccessException)
             {
-                Thread.Sleep(pauseMs);
+                Thread.Sleep(retryDelayMs);
             }
         }
     }
@@ -119,7 +122,7 @@ public static partial class Utility
         return true;
     }
 
-    /// <summary>False for a path without a parent folder.</summary>
+    /// <summary>Returns false if the path has no parent folder.</summary>
     public static bool EnsureParentFolder(string path) =>
         Path.GetDirectoryName(Path.GetFullPath(path)) is { } parent && EnsureFolder(parent);
 
@@ -130,13 +133,13 @@ public static partial class Utility
         return true;
     }
 
-    /// <summary>The bytes of a packaged file, none when it is missing.</summary>
+    /// <summary>Returns an empty array if the file does not exist.</summary>
     public static byte[] ReadStreamingAssetsBytes(string path) => Package.ReadBytes(path) ?? [];
 
-    /// <summary>The text of a packaged file, empty when it is missing.</summary>
+    /// <summary>Returns an empty string if the file does not exist.</summary>
     public static string ReadStreamingAssetsText(string path) => Package.ReadText(path) ?? "";
 
-    /// <summary>The same while the caller goes on.</summary>
+    /// <summary>Like <see cref="ReadStreamingAssetsBytes"/>, but asynchronous.</summary>
     public static Task<byte[]> ReadStreamingAssetsWww(string path) => Task.Run(() => ReadStreamingAssetsBytes(path));
 
     public static bool CheckStreamingAssetsFileExist(string path) => Package.Find(path) is not null;

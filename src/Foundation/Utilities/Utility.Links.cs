@@ -3,8 +3,8 @@ namespace Skirmish.Foundation;
 public static partial class Utility
 {
     /// <summary>
-    /// Finds the last link written as <c>&lt;a href</c> and returns the text, without that link if asked. Without a link,
-    /// address and label are empty.
+    /// Finds the last <c>&lt;a href</c> link, and returns the text, without the link if <paramref name="remove"/> is true. If there
+    /// is no link, URL and label are empty.
     /// </summary>
     public static string GetUrl(string? text, out string url, out string label, bool remove)
     {

@@ -6,7 +6,7 @@ namespace Skirmish.Foundation;
 
 public static partial class Utility
 {
-    // A battle's worth of numbers: it need not wait until the table has grown.
+    // Large enough for a battle, because growing the table takes time.
     private static readonly ConcurrentDictionary<long, string> Decimals = new(concurrencyLevel: 1, capacity: 4000);
 
     private static readonly (int Value, string Sign)[] RomanNumerals =
@@ -15,14 +15,16 @@ public static partial class Utility
         (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    /// <summary>A number's text, made once for each number: for counters that are shown anew in every frame.</summary>
+    /// <summary>
+    /// Converts a number to text without allocating the same text again. For counters that are updated in every frame.
+    /// </summary>
     public static string ToCachedString(long value) => Decimals.GetOrAdd(value, static number => number.ToString());
 
-    /// <summary>At most <paramref name="cnt"/> characters, the last one "…" where the text is longer.</summary>
+    /// <summary>Shortens the text to <paramref name="cnt"/> characters. A shortened text ends with "…".</summary>
     public static string? GetShortString(string? str, int cnt) =>
         str is null || cnt >= str.Length ? str : str[..(cnt - 1)] + "…";
 
-    /// <summary>Empty below 1.</summary>
+    /// <summary>Returns an empty string for numbers below 1.</summary>
     public static string ToRoman(int num)
     {
         var text = new StringBuilder();
@@ -34,11 +36,11 @@ public static partial class Utility
         return text.ToString();
     }
 
-    /// <summary>Splits a level beyond 100 into a grade and the level within it, 1 to 100.</summary>
+    /// <summary>Splits a level above 100 into a grade and a level from 1 to 100.</summary>
     public static (uint Grade, uint Level) GetDengJieLv(int lv) =>
         lv <= 100 ? (0, (uint)lv) : ((uint)(lv - 1) / 100, (uint)(lv - 1) % 100 + 1);
 
-    /// <summary>A JSON object of names and values that follow each other in turn.</summary>
+    /// <summary>Creates a JSON object from alternating names and values.</summary>
     public static string KeyValueToJson(params object?[] datas)
     {
         var members = new Dictionary<string, object?>();

@@ -4,17 +4,17 @@ namespace Skirmish.Foundation;
 
 public static partial class Utility
 {
-    /// <summary>How players of this system's language expect dates and times to be written.</summary>
+    /// <summary>The culture for displaying dates and times, based on the system's language.</summary>
     public static CultureInfo CurrentCulture { get; } =
         CultureInfo.GetCultureInfo(Device.LanguageCode is 6 or 40 or 41 ? "zh-CN" : "en-US");
 
     /// <summary>
-    /// Reads <c>yyyy-MM-dd HH:mm:ss</c>, also without leading zeros. Every other text is the present moment, so that a window
-    /// that nobody can read neither hides a thing for good nor sells it for ever.
+    /// Parses <c>yyyy-MM-dd HH:mm:ss</c>, with or without leading zeros. Returns the current time for invalid text, so that a typo
+    /// in an offer's dates cannot make it available forever.
     /// </summary>
     public static DateTime ToDate(string str)
     {
-        // Everything on sale is asked once a second: nothing is left to collect.
+        // Avoids allocations, because it is called for every offer once per second.
         Span<int> numbers = stackalloc int[6];
         Span<Range> parts = stackalloc Range[numbers.Length + 1];
         if (str.AsSpan().SplitAny(parts, "- :") != numbers.Length)
@@ -36,6 +36,6 @@ public static partial class Utility
         }
     }
 
-    /// <summary>0 for everything that is no positive number.</summary>
+    /// <summary>Returns 0 if the text is not a positive number.</summary>
     public static int ToDays(string str) => int.TryParse(str, CultureInfo.InvariantCulture, out var days) ? Math.Max(0, days) : 0;
 }

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Foundation;
 
-// An archive with a password is an ordinary one, sealed as a whole: salt, authentication tag, encrypted bytes.
+// ZIP archives. One with a password is encrypted as a whole: salt, authentication tag, encrypted archive.
 public static partial class Utility
 {
     private const int SaltSize = 16;
@@ -14,7 +14,7 @@ public static partial class Utility
     public static bool Zip(string source, string archive, string password, out string error) =>
         Try(() => ZipDirectory(source, archive, password) || ZipFile(source, archive, password), out error);
 
-    /// <summary>False when there is no such folder.</summary>
+    /// <summary>Returns false if the folder does not exist.</summary>
     public static bool ZipDirectory(string folder, string archive, string password)
     {
         if (!Directory.Exists(folder))
@@ -25,7 +25,7 @@ public static partial class Utility
         return true;
     }
 
-    /// <summary>False when there is no such file.</summary>
+    /// <summary>Returns false if the file does not exist.</summary>
     public static bool ZipFile(string file, string archive, string password)
     {
         if (!File.Exists(file))
@@ -40,7 +40,7 @@ public static partial class Utility
     public static bool UPZipFile(string archive, string folder, string password, out string error) =>
         Try(() => UPZipFileByPassword(archive, folder, password), out error);
 
-    /// <summary>Unpacks below the folder; an entry that would land elsewhere is an error.</summary>
+    /// <summary>Extracts the archive into the folder. Throws if an entry's path leaves the folder.</summary>
     public static bool UPZipFileByPassword(string archive, string folder, string password)
     {
         var bytes = File.ReadAllBytes(archive.Trim());
@@ -48,7 +48,7 @@ public static partial class Utility
         foreach (var entry in zip.Entries)
         {
             var path = PathBelow(folder, entry.FullName)
-                ?? throw new InvalidDataException($"'{entry.FullName}' leaves the folder.");
+                ?? throw new InvalidDataException($"'{entry.FullName}' is outside of the target folder.");
             if (entry.Name == "")
             {
                 EnsureFolder(path);
@@ -85,7 +85,7 @@ public static partial class Utility
     private static byte[] Unseal(byte[] sealedBytes, string password)
     {
         if (sealedBytes.Length < SaltSize + TagSize)
-            throw new InvalidDataException("The archive is cut off.");
+            throw new InvalidDataException("The archive is truncated.");
 
         var bytes = new byte[sealedBytes.Length - SaltSize - TagSize];
         using var cipher = Cipher(password, sealedBytes.AsSpan(0, SaltSize));
@@ -93,7 +93,7 @@ public static partial class Utility
         return bytes;
     }
 
-    // Every archive has a key of its own through its salt, so one nonce serves all.
+    // A constant nonce is safe here, because every archive has its own key, derived from its salt.
     private static ReadOnlySpan<byte> Nonce => new byte[12];
 
     private static AesGcm Cipher(string password, ReadOnlySpan<byte> salt) =>

@@ -43,7 +43,7 @@ public static class Keys
     {
         var server = peer.Home.CertificateDigest;
         bool IsOld(ByteString known) => AreEqual(DigestOf(SecretFor(server, known)), DigestOf(secret));
-        if (!peer.Socket.IsSafe)
+        if (!peer.Socket.IsEncrypted)
             return false;
 
         // Clients on this machine still send the old secret.

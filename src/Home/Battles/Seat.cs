@@ -49,7 +49,7 @@ public sealed class Seat
     internal SocketAddress? Address { get; set; }
 
     /// <summary>Detects repeated commands, because datagrams may arrive twice or out of order.</summary>
-    internal Once CommandNumbers { get; private set; } = new();
+    internal ReplayWindow CommandNumbers { get; private set; } = new();
 
     internal TokenBucket Commands { get; } = new(CommandBurst, CommandsPerSecond);
     internal TokenBucket Voice { get; } = new(VoiceBurst, VoicePerSecond);

@@ -34,7 +34,7 @@ public sealed class Peer
     internal Peer(HomeServer home, TcpSocket socket)
     {
         (Home, _socket, _host) = (home, socket, $"{socket.LocalAddress}");
-        _processor = new(_socket) { LongestBody = MaxRequestBytes };
+        _processor = new(_socket) { MaxBodyLength = MaxRequestBytes };
         _processor.Cryptor.CryptKey = home.Key;
     }
 
@@ -53,7 +53,7 @@ public sealed class Peer
     /// <summary>Address of the lobby and of battles, with the host name that the client used to connect.</summary>
     public string Address => $"{_host}:{Home.Port}";
     public string DatagramAddress => $"{_host}:{Home.DatagramPort}";
-    public string FileAddress => $"{(_socket.IsSafe ? "https" : "http")}://{_host}:{Home.Files.Port}";
+    public string FileAddress => $"{(_socket.IsEncrypted ? "https" : "http")}://{_host}:{Home.Files.Port}";
 
     /// <summary>Null before login.</summary>
     public Player? Player { get; set; }
@@ -103,7 +103,7 @@ public sealed class Peer
 
     internal void Send(CSTcpMsg msg)
     {
-        using var frame = new ByteBuffer(msg.LargestFrame);
+        using var frame = new ByteBuffer(msg.MaxFrameLength);
         _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
         if (_socket.Unsent > MaxUnsentBytes)
             Close();
@@ -142,7 +142,7 @@ public sealed class Peer
         // The reply that carries a new key is itself still encrypted with the old one.
         if ((reply.Rsp.Login?.Key ?? reply.Rsp.PvpLogin?.TcpKey) is { } key)
             _processor.Cryptor.CryptKey = key.ToByteArray();
-        if (_socket.IsSafe && reply.Rsp.PvpLogin is { } battle)
+        if (_socket.IsEncrypted && reply.Rsp.PvpLogin is { } battle)
             Seal = new(battle.UdpKey.ToByteArray(), isServer: true);
         Home.SendPushes();
     }

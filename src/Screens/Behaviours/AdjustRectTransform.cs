@@ -1,7 +1,7 @@
 namespace Skirmish.Screens;
 
-// Unmet: for things of the world in a screen; fighters there have a PreviewSlot
-/// <summary>Scales something of the world with a rectangle of the screen.</summary>
+// Unmet: for 3D objects in screens; fighters use a PreviewSlot instead
+/// <summary>Scales a 3D object with a rectangle of the screen.</summary>
 public sealed class AdjustRectTransform : Component
 {
     public Rectangle Rt;

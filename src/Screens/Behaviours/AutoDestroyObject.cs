@@ -1,11 +1,11 @@
 namespace Skirmish.Screens;
 
-/// <summary>Goes back to its pool some seconds after it appeared.</summary>
+/// <summary>Returns its node to the pool after some seconds.</summary>
 public sealed class AutoDestroyObject : Component
 {
     public float DestroyTime = 1;
 
-    /// <summary>Counts from now, whatever was set before.</summary>
+    /// <summary>Restarts the timer if the node already has one.</summary>
     public static AutoDestroyObject AutoDestroy(SceneNode node, float time)
     {
         var timer = node.GetOrAdd<AutoDestroyObject>();
@@ -14,7 +14,7 @@ public sealed class AutoDestroyObject : Component
         return timer;
     }
 
-    /// <summary>Null when there is no such template.</summary>
+    /// <summary>Returns null if the template does not exist.</summary>
     public static SceneNode? Spawn(string resKey, float t, Vector3 position) =>
         Spawn(resKey, t, position, Vector3.One, Quaternion.Identity);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Switches its node off some seconds after it appeared.</summary>
+/// <summary>Deactivates its node after some seconds.</summary>
 public sealed class AutoHide : Component
 {
     public float HideDelay = 1;

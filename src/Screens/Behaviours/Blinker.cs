@@ -1,14 +1,16 @@
 namespace Skirmish.Screens;
 
-/// <summary>Lets a node and all below it flash, so that it is noticed. <typeparamref name="T"/> is the class itself.</summary>
+/// <summary>
+/// Makes a node and its children blink to attract attention. <typeparamref name="T"/> is the derived class itself.
+/// </summary>
 public abstract class Blinker<T> : Component where T : Blinker<T>, new()
 {
-    /// <summary>Half a blink, in seconds.</summary>
+    /// <summary>Duration of half a blink, in seconds.</summary>
     public float Interval = 0.1f;
 
     private float _phase;
 
-    /// <summary>For so many seconds, or until it is removed if that is 0.</summary>
+    /// <summary>Blinks for <paramref name="duration"/> seconds, or until it is removed if that is 0.</summary>
     public static void AddBlink(SceneNode node, float interval, float duration)
     {
         var blinker = node.GetOrAdd<T>();
@@ -22,7 +24,7 @@ public abstract class Blinker<T> : Component where T : Blinker<T>, new()
 
     public static void RemoveBlink(SceneNode node) => DestroyNow(node.Get<T>());
 
-    /// <param name="phase">From 0 to 2, and again.</param>
+    /// <param name="phase">Progress of the blink, from 0 to 2.</param>
     protected abstract void Show(float phase);
 
     protected override void OnEnable() => Show(_phase = 0);

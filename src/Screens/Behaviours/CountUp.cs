@@ -1,18 +1,18 @@
 namespace Skirmish.Screens;
 
-/// <summary>The text beside it, or on it, is a number that runs to where it belongs.</summary>
+/// <summary>Animates a number in a label, which is on the same node or below it.</summary>
 public sealed class CountUp : Component
 {
-    // Ticks that follow each other faster are one noise.
-    private const double TickPause = 0.07;
+    // Minimum time between two tick sounds.
+    private const double TickInterval = 0.07;
 
-    /// <summary>For how long it runs.</summary>
+    /// <summary>Duration of the animation in seconds.</summary>
     public float Time = 0.8f;
 
-    /// <summary>With {0} for the number.</summary>
+    /// <summary>Text with {0} as a placeholder for the number.</summary>
     public string Format = "{0}";
 
-    /// <summary>Ticks as long as it runs; none if empty.</summary>
+    /// <summary>Sound while the number changes. None if empty.</summary>
     public string AudioName = "AbRes/Audio/UI/ui_collect_num";
 
     private Tween? _run;
@@ -31,7 +31,7 @@ public sealed class CountUp : Component
             _run = Tween.Run(this, Time, () => part => Tick(from + (long)((to - from) * (double)part)));
     }
 
-    /// <summary>Shows at once where it ends.</summary>
+    /// <summary>Skips to the end of the animation.</summary>
     public void Finish()
     {
         if (!IsRunning)
@@ -45,7 +45,7 @@ public sealed class CountUp : Component
         if (value == _shown)
             return;
         Show(value);
-        if (AudioName == "" || Clock.Time - _lastTick < TickPause)
+        if (AudioName == "" || Clock.Time - _lastTick < TickInterval)
             return;
         _lastTick = Clock.Time;
         AudioManager.Instance.PlaySound(AudioName);

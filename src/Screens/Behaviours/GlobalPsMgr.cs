@@ -1,12 +1,12 @@
 namespace Skirmish.Screens;
 
-/// <summary>Particle effects of which one is enough for everybody.</summary>
+/// <summary>Shared instances of particle effects.</summary>
 [AutoCreateSingleton]
 public sealed class GlobalPsMgr : MonoSingleton<GlobalPsMgr>
 {
     private readonly Dictionary<string, ParticleSystem?> _psTable = [];
 
-    /// <summary>What is missing is remembered too.</summary>
+    /// <summary>Also caches that an effect does not exist.</summary>
     public ParticleSystem? Get(string resPath)
     {
         if (_psTable.TryGetValue(resPath, out var known))

@@ -3,26 +3,28 @@ using System.Collections;
 namespace Skirmish.Screens;
 
 /// <summary>
-/// Icons burst out around a place and fly to another one, one after the other. The nodes below it are the icons, as many as can
-/// fly at once.
+/// Animates icons that scatter around a position and then fly to a target one after the other. The child nodes are the icons, so
+/// their number limits how many can fly.
 /// </summary>
 public sealed class IconFlight : Component
 {
     private const float FlightTime = 0.8f;
     private const float Interval = 0.1f;
 
-    // Of the way: how far from each other they begin, and how far their ways bend.
+    // Distances relative to the flight's length: how far the icons scatter, and how much their paths are curved.
     private const float Scatter = 0.05f;
     private const float Bend = 0.3f;
 
-    // Where the last icons went, and how large it is when nothing has just landed on it.
+    // The last target, and its original scale. The scale is animated when an icon arrives.
     private SceneNode? _target;
     private Vector3 _size;
 
-    public int Most => SceneNode.Children.Count;
+    public int MaxIcons => SceneNode.Children.Count;
 
-    /// <summary>A routine that ends when the last one has landed. The target may move, and jumps a little at each.</summary>
-    /// <param name="landed">Told each time, with the icon's number from 0.</param>
+    /// <summary>
+    /// A routine that ends when the last icon has arrived. The target may move meanwhile. It bounces at every arrival.
+    /// </summary>
+    /// <param name="landed">Called for each arrival, with the icon's index.</param>
     public IEnumerator Fly(Sprite? icon, int count, Vector3 start, SceneNode target, Action<int>? landed = null)
     {
         var icons = SceneNode.Children.Take(count).ToArray();

@@ -1,12 +1,12 @@
 namespace Skirmish.Screens;
 
-/// <summary>Empties an input with one press, and is there only while something is written.</summary>
+/// <summary>A button that clears an input field. It is only visible while the field contains text.</summary>
 public sealed class InputClearBtn : Component
 {
-    /// <summary>None: the one on its node, or the next above.</summary>
+    /// <summary>If null, the field on its node or on the next parent with one.</summary>
     [Optional] public InputField? Input;
 
-    /// <summary>None: the first on its node or below.</summary>
+    /// <summary>If null, the first button on its node or below.</summary>
     [Optional] public Button? Btn;
 
     protected override void OnStart()
@@ -32,7 +32,7 @@ public sealed class InputClearBtn : Component
         if (!Input)
             return;
         Input.Text = "";
-        // Searches that follow the text are told.
+        // Notify handlers that react to changes, such as searches.
         Input.EndEdit.Raise("");
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Shows the nodes of one of several states, and gives graphics the colours that they have in it.</summary>
+/// <summary>Shows the nodes that belong to the current state, and sets the colors of graphics for it.</summary>
 public sealed class MultiStateNode : Component
 {
     public StateInfo[] States = [];
@@ -8,7 +8,7 @@ public sealed class MultiStateNode : Component
 
     private SceneNode[] _nodes = [];
 
-    /// <summary>-1 until one is chosen.</summary>
+    /// <summary>-1 before the first state is set.</summary>
     public int StateIndex
     {
         get;
@@ -45,7 +45,7 @@ public sealed class MultiStateNode : Component
     {
         [Optional] public SceneNode[] Nodes = [];
 
-        /// <summary>Each takes the colour at its place in the other list.</summary>
+        /// <summary>The color of a graphic has the same index in <see cref="Colors"/>.</summary>
         [Optional] public Graphic[] Graphics = [];
         public Color[] Colors = [];
     }

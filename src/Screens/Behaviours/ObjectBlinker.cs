@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Skirmish.Screens;
 
-/// <summary>Blinks in the world: from dark to bright and back.</summary>
+/// <summary>Makes objects in the 3D scene blink between dark and bright.</summary>
 public sealed class ObjectBlinker : Blinker<ObjectBlinker>
 {
     private List<SpriteRenderer> _sprites = [];
     private List<MeshRenderer> _meshes = [];
 
-    /// <summary>The same for several nodes, one step in each drawn frame, for as long as the caller goes on.</summary>
+    /// <summary>Makes several nodes blink, until the caller stops the routine.</summary>
     public static IEnumerator DoBlink(float interval, IEnumerable<SceneNode> nodes)
     {
         var sprites = SpritesOf(nodes);
@@ -44,6 +44,6 @@ public sealed class ObjectBlinker : Blinker<ObjectBlinker>
             sprite.Overrides.SetFloat("_Brightness", 1 + Strength(phase));
     }
 
-    /// <summary>Up to 1 in the middle of a blink.</summary>
+    /// <summary>Reaches 1 in the middle of a blink.</summary>
     private static float Strength(float phase) => 1 - MathF.Abs(1 - phase);
 }

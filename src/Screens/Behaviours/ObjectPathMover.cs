@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Skirmish.Screens;
 
-/// <summary>Leads a node along points of the world, its upper side ahead.</summary>
+/// <summary>Moves a node along a path, with its upper side facing forward.</summary>
 public sealed class ObjectPathMover : Component
 {
-    /// <summary>Ends any way that the node is on.</summary>
+    /// <summary>Replaces the node's current movement.</summary>
     public static void StartMove(SceneNode node, IReadOnlyList<Vector3> path, float speed)
     {
         var mover = node.GetOrAdd<ObjectPathMover>();
@@ -33,7 +33,7 @@ public sealed class ObjectPathMover : Component
         SceneNode.Position = path[^1];
     }
 
-    /// <summary>Without a step it keeps looking where it did.</summary>
+    /// <summary>Keeps the rotation if the position does not change.</summary>
     private void StepTo(Vector3 place)
     {
         var step = (place - SceneNode.Position).Flat;

@@ -1,7 +1,7 @@
 namespace Skirmish.Screens;
 
-// Unmet: for particles in the shape of a character; no effect is one yet
-/// <summary>Lets particles follow a mesh that changes: they look like it, or come out of it.</summary>
+// Unmet: for particles in the shape of a character; no effect uses it yet
+/// <summary>Makes particles use a mesh that can change, either as their own shape or as the surface that emits them.</summary>
 public sealed class ParticleMeshBinder : Component
 {
     public enum BindType { Renderer, Shape }

@@ -1,22 +1,22 @@
 namespace Skirmish.Screens;
 
-/// <summary>Wanders about around its parent.</summary>
+/// <summary>Moves randomly around its parent.</summary>
 public sealed class RandomMove : Component
 {
-    private const float Pull = 0.3f;
+    private const float PullStrength = 0.3f;
 
     public float Speed = 1;
 
-    /// <summary>The farther it strays toward this, the more it is drawn back.</summary>
+    /// <summary>The maximum distance. The farther away it is, the more it is pulled back.</summary>
     public float Radius = 10;
 
-    /// <summary>After so many seconds it may turn to the other side.</summary>
+    /// <summary>Seconds between possible changes of the turning direction.</summary>
     public float TurnRefreshMin = 0.3f, TurnRefreshMax = 2;
 
-    /// <summary>At most, in radians a second.</summary>
+    /// <summary>Maximum speed of rotation, in radians per second.</summary>
     public float RotSpeed = 3;
 
-    /// <summary>Looks to the left or right instead of turning.</summary>
+    /// <summary>If true, the node is flipped to the left or right instead of rotated.</summary>
     public bool FlipMode;
 
     private float _angle;
@@ -37,7 +37,7 @@ public sealed class RandomMove : Component
 
         var (sin, cos) = MathF.SinCos(_angle);
         var place = SceneNode.LocalPosition;
-        SceneNode.LocalPosition += (new Vector3(cos, sin, 0) - place * (Pull / Radius)) * (Speed * Clock.Step);
+        SceneNode.LocalPosition += (new Vector3(cos, sin, 0) - place * (PullStrength / Radius)) * (Speed * Clock.Step);
         if (FlipMode)
             SceneNode.LocalScale = SceneNode.LocalScale with { X = MathF.CopySign(SceneNode.LocalScale.X, cos > 0 ? 1 : -1) };
         else

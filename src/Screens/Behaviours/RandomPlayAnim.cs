@@ -1,11 +1,11 @@
 namespace Skirmish.Screens;
 
-/// <summary>Plays the default clip now and then.</summary>
+/// <summary>Plays the default clip at random intervals.</summary>
 public sealed class RandomPlayAnim : Component
 {
     [Optional] public ClipPlayer? Anim;
 
-    /// <summary>Seconds from one time to the next.</summary>
+    /// <summary>Seconds between two plays.</summary>
     public float DelayMin = 1, DelayMax = 5;
 
     private bool _play;

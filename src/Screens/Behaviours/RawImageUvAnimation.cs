@@ -1,12 +1,12 @@
 namespace Skirmish.Screens;
 
-/// <summary>A pattern that drifts over a picture of the screen, as large as it is drawn.</summary>
+/// <summary>Scrolls a tiled texture over an image.</summary>
 public sealed class RawImageUvAnimation : Component
 {
-    /// <summary>One repeat of the texture, in units of the screen.</summary>
+    /// <summary>Size of one tile, in screen units.</summary>
     public Vector2 FullSize = new(100, 100);
 
-    /// <summary>In a second.</summary>
+    /// <summary>Per second.</summary>
     public Vector2 Speed;
 
     public float TimeScale = 1;

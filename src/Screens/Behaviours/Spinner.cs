@@ -1,9 +1,9 @@
 namespace Skirmish.Screens;
 
-/// <summary>Turns as long as something is going on, also while a battle stands still.</summary>
+/// <summary>Rotates continuously as a loading indicator, even while the battle is paused.</summary>
 public sealed class Spinner : Component
 {
-    /// <summary>Degrees a second, clockwise.</summary>
+    /// <summary>Degrees per second, clockwise.</summary>
     public float Speed = 300;
 
     protected override void OnUpdate() => SceneNode.LocalAngle -= Speed * Clock.UnscaledStep;

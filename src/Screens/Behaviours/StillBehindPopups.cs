@@ -1,6 +1,8 @@
 namespace Skirmish.Screens;
 
-/// <summary>What moves here and below pauses while a popup is open: then nothing behind it has to be painted again.</summary>
+/// <summary>
+/// Pauses the animations of its node and children while a popup is open, so that the screen behind it does not have to be redrawn.
+/// </summary>
 public sealed class StillBehindPopups : Component
 {
     private bool _still;
@@ -14,6 +16,6 @@ public sealed class StillBehindPopups : Component
         foreach (var player in SceneNode.GetAllBelow<ClipPlayer>(inactive: true))
             player.Enabled = !still;
         foreach (var model in SceneNode.GetAllBelow<SkeletonAnimation>(inactive: true))
-            model.Resting = still;
+            model.AnimationPaused = still;
     }
 }

@@ -1,13 +1,13 @@
 namespace Skirmish.Screens;
 
-/// <summary>Lets the dots at the end of a text come and go while somebody waits.</summary>
+/// <summary>Animates the dots at the end of a text as a progress indicator.</summary>
 public sealed class TextEndRepeatAnim : Component
 {
     public char EndChar = '.';
     public int MinDotCnt = 1;
     public int MaxDotCnt = 3;
 
-    /// <summary>Seconds from one dot to the next.</summary>
+    /// <summary>Seconds between two dots.</summary>
     public float AnimRate = 0.5f;
 
     private Label? _text;

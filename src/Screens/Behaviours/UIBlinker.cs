@@ -1,11 +1,11 @@
 namespace Skirmish.Screens;
 
-/// <summary>Blinks on a screen: brighter than usual, it fades, stays faint as long, and is there again.</summary>
+/// <summary>Makes a node in a screen blink: brighter than usual, it fades out, stays faint and returns.</summary>
 public sealed class UIBlinker : Blinker<UIBlinker>
 {
-    private const float Faintest = 0.5f;
+    private const float MinAlpha = 0.5f;
 
-    // For graphics without a material of their own.
+    // Applied to graphics without their own material.
     private static readonly Material Bright = MakeBright();
 
     private List<Graphic> _graphics = [];
@@ -33,7 +33,7 @@ public sealed class UIBlinker : Blinker<UIBlinker>
     protected override void Show(float phase)
     {
         if (SceneNode.Get<CanvasGroup>() is { } group)
-            group.Alpha = float.Lerp(1, Faintest, Math.Min(phase, 1));
+            group.Alpha = float.Lerp(1, MinAlpha, Math.Min(phase, 1));
     }
 
     private static Material MakeBright()

@@ -1,23 +1,23 @@
 namespace Skirmish.Screens;
 
-/// <summary>Shows a node only while something holds.</summary>
+/// <summary>Shows a node only while a condition is true.</summary>
 public sealed class UIConditionNode : Component
 {
-    private const float Never = 0.001f;
+    private const float MinInterval = 0.001f;
 
     [Optional] public SceneNode? Node;
     public BoolCallback? Callback;
 
-    /// <summary>Shows it while it does not hold.</summary>
+    /// <summary>If true, the node is shown while the condition is false.</summary>
     public bool Invert;
 
-    /// <summary>Seconds until it is asked again; 0: only when this appears.</summary>
+    /// <summary>Seconds between two checks. 0: only checks when it is enabled.</summary>
     public float Itvl;
 
     protected override void OnEnable()
     {
         Refresh();
-        if (Itvl > Never)
+        if (Itvl > MinInterval)
             Delay(Refresh, Itvl, Itvl);
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>A heading that opens and closes what lies below it.</summary>
+/// <summary>A header that expands and collapses its content.</summary>
 public sealed class UIFoldout : Component, IClicked
 {
     public Image TargetGraphic;

@@ -1,15 +1,15 @@
 namespace Skirmish.Screens;
 
-/// <summary>A small number on something, as long as there is anything to count.</summary>
+/// <summary>A badge with a number. Hidden if the number is 0.</summary>
 public sealed class UINumberRedPoint : Component
 {
-    private const float Never = 0.001f;
+    private const float MinInterval = 0.001f;
 
     public SceneNode Node;
     [Optional] public Label? TxtNumber;
     public IntCallback? Callback;
 
-    /// <summary>Seconds until it is asked again; 0: only when this appears.</summary>
+    /// <summary>Seconds between two updates. 0: only updates when it is enabled.</summary>
     public float Itvl;
     public int MaxNumber = 99;
 
@@ -23,7 +23,7 @@ public sealed class UINumberRedPoint : Component
     protected override void OnEnable()
     {
         Refresh();
-        if (Itvl > Never)
+        if (Itvl > MinInterval)
             Delay(Refresh, Itvl, Itvl);
     }
 

@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Skirmish.Screens;
 
-/// <summary>Folds a part of a screen away and back: each node moves by an offset of its own.</summary>
+/// <summary>Collapses and restores a part of a screen by moving each node by its own offset.</summary>
 public sealed class UIShrinkAnim : Component
 {
     public AnimItem[] AnimNodes = [];
 
-    // Seconds for the whole way.
+    // Duration in seconds.
     public float ShrinkAnimTime = 1;
     public float RevertAnimTime = 0.5f;
 
-    /// <summary>Does not mind how fast the battle runs.</summary>
+    /// <summary>If true, the speed does not depend on the battle's time scale.</summary>
     public bool RealTime = true;
 
     private float _destRatio;
     private bool _inited;
 
-    /// <summary>0: as it was, 1: folded away.</summary>
+    /// <summary>0 is the original position, 1 is collapsed.</summary>
     public float CurRatio { get; private set; }
 
     public void SetState(bool shrink)
@@ -54,7 +54,7 @@ public sealed class UIShrinkAnim : Component
 
     private void Apply(float ratio)
     {
-        // Screens may arrange their nodes until the first of them moves.
+        // Stored late, because a screen may change its layout until the first movement.
         foreach (var item in _inited ? [] : AnimNodes)
             item.BasePos = item.Node.AnchoredPosition;
         _inited = true;

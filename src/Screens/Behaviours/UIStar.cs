@@ -1,11 +1,11 @@
 namespace Skirmish.Screens;
 
-/// <summary>A star that is earned or not.</summary>
+/// <summary>A star that is either earned or not.</summary>
 public sealed class UIStar : PrefabInstance<UIStar>
 {
     public Image ImgIcon;
 
-    // Without both of them the star is black until it is earned.
+    // If one of them is missing, a star that is not earned is black.
     public Sprite? SprEnable;
     public Sprite? SprDisable;
 

@@ -1,9 +1,9 @@
 namespace Skirmish.Screens;
 
-/// <summary>Gives a text another size in languages that need one.</summary>
+/// <summary>Changes the font size of a text for certain languages.</summary>
 public sealed class UITextLocSize : Component
 {
-    /// <summary>None: the one on its own node.</summary>
+    /// <summary>If null, the label on its own node.</summary>
     [Optional] public Label? Text;
     public LanguageTextSizeInfo[] LanguageNodes = [];
 

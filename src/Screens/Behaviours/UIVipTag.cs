@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Gives a name other colours, and a picture another sprite, for a VIP.</summary>
+/// <summary>Uses different colors and sprites for VIPs.</summary>
 public sealed class UIVipTag : Component
 {
     [Optional] public Image? Img;

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Tells how a mode is played and won. Of several modes, the player turns the pages.</summary>
+/// <summary>Explains how game modes are played and won. If there are several, the player can page through them.</summary>
 [ResourceConfig("UI/Battle/ModeDesc/UIModeDesc")]
 public sealed class UIModeDesc : UIMenu<UIModeDesc>
 {
@@ -8,24 +8,24 @@ public sealed class UIModeDesc : UIMenu<UIModeDesc>
 
     public Label Mode;
 
-    /// <summary>What there is to do, one line each.</summary>
+    /// <summary>One label for each task.</summary>
     public Label[] SuccessCond;
 
-    /// <summary>Holds the picture.</summary>
+    /// <summary>The parent of the illustration.</summary>
     public SceneNode Root;
 
-    /// <summary>A line, with a label in it.</summary>
+    /// <summary>Template of a row. Contains a label.</summary>
     public SceneNode TipsTmpl;
     public SceneNode TipsRoot;
 
-    /// <summary>Leads to the other modes.</summary>
+    /// <summary>The buttons that lead to other modes.</summary>
     public SceneNode SwitchNode;
 
     private GameMode[] _showModes = [];
     private uint _showCamp;
     private int _showIdx;
 
-    /// <param name="camp">Tells only what this side has to do; 0: what all have to.</param>
+    /// <param name="camp">Only shows the tasks of this camp. 0 shows all.</param>
     public static void Show(GameMode mode, uint camp) => Show([mode], camp);
 
     public static void Show(GameMode[] modes, uint camp)
@@ -79,7 +79,7 @@ public sealed class UIModeDesc : UIMenu<UIModeDesc>
         }
     }
 
-    /// <summary>What both sides have to do comes first.</summary>
+    /// <summary>The common tasks come first.</summary>
     private IEnumerable<string> AllTargets(GameMode mode) =>
         from camp in Enumerable.Range(0, Camps + 1)
         from row in Enumerable.Range(1, SuccessCond.Length)

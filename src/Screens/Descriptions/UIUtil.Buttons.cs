@@ -2,7 +2,7 @@ namespace Skirmish.Screens;
 
 public static partial class UIUtil
 {
-    /// <summary>Lets a button look as if there were an award to get, or not yet.</summary>
+    /// <summary>Updates a claim button depending on whether there is an award to claim.</summary>
     public static void RefreshGetButton(Button? btn, Label? txt, bool bGet)
     {
         if (!UISystem.HasInstance || !btn)

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Skirmish.Screens;
 
-/// <summary>Colours descriptions, as the texts of the language say.</summary>
+/// <summary>Highlights parts of descriptions. The language's texts define the keywords and colors.</summary>
 public static partial class UIUtil
 {
     public static string NumSetColor(string txt, string col = "2AFF00") => Number().Replace(txt, Colored(col));
 
-    /// <summary>Numbers and certain words get colours of their own, and a comment at the end stands apart.</summary>
+    /// <summary>Colors numbers and keywords, and formats the comment at the end.</summary>
     public static string RoleDescSetColor(string txt)
     {
         if (Texts.Get("Role_DescNumColor") is { Length: > 0 } color)

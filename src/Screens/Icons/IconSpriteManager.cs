@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Skirmish.Screens;
 
-/// <summary>The icons of roles, skills, goods and so on, by kind and by name or number.</summary>
+/// <summary>Icons by type and by name or id.</summary>
 public static class IconSpriteManager
 {
     private static readonly Dictionary<string, Sprite?>[] SpriteDictTable =
         [.. Enumerable.Range(0, (int)IconSpriteType.Count).Select(_ => new Dictionary<string, Sprite?>())];
 
-    // Of the kinds that have no folder of their own. Each is looked for once.
+    // For types without their own folder. Loaded on first use.
     private static readonly Lazy<SpriteTable?>[] SpriteTables =
         [.. Enum.GetNames<IconSpriteType>().Select(kind => new Lazy<SpriteTable?>(() => ResourceManager.Load<SpriteTable>($"IconTable/{kind}")))];
 
     public static Sprite? Get(IconSpriteType type, uint id) => Get(type, id.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Null without a name, and when there is no such icon.</summary>
+    /// <summary>Returns null if the name is empty or the icon does not exist.</summary>
     public static Sprite? Get(IconSpriteType type, string? name)
     {
         if (string.IsNullOrEmpty(name))
@@ -33,7 +33,7 @@ public static class IconSpriteManager
         return sprite;
     }
 
-    /// <summary>There is such a picture. Those that are made up for want of one do not count.</summary>
+    /// <summary>True if an image file exists. Generated placeholders do not count.</summary>
     public static bool Has(IconSpriteType type, string name) => Package.Find($"art/Icons/{type}/{name}") != null;
 
     public static void Clear()

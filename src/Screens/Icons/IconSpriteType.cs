@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>The kinds of icons. Each has a folder of its own, or a table that names others.</summary>
+/// <summary>Each type has its own folder, or a table with the names of its icons.</summary>
 public enum IconSpriteType
 {
     RolePortrait,

@@ -1,9 +1,9 @@
 namespace Skirmish.Screens;
 
-/// <summary>Portraits and their frames, on any image. Some of them move.</summary>
+/// <summary>Portraits and their frames. Both can be animated.</summary>
 public static class PortraitExtension
 {
-    /// <summary>Stands for the frame of a VIP. Each level has its own.</summary>
+    /// <summary>Stands for the frame of the player's VIP level.</summary>
     public const uint VipFrame = 10_000;
 
     extension(Util)
@@ -23,7 +23,7 @@ public static class PortraitExtension
 
     extension(UIUtil)
     {
-        /// <summary>What a player has paid for is seen around his picture and in the colour of his name.</summary>
+        /// <summary>Shows a player's VIP status with the frame of their portrait and the color of their name.</summary>
         public static void RefreshVipInfo(uint vipLvl, bool isMonthCardUser, uint picFrameId, Image? border, Label? name)
         {
             Util.SetPictureFrameContent(border, picFrameId, vipLvl);

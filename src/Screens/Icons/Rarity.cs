@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>How rare something is, told by the frame around it.</summary>
+/// <summary>Rarity levels, shown by the frame around an item.</summary>
 public enum Rarity { Everyday, Fine, Festive, Legendary }
 
 public static class RarityExtension
@@ -10,13 +10,13 @@ public static class RarityExtension
 
     extension(Rarity rarity)
     {
-        /// <summary>Of an outfit, or of a VIP level, of which there are more.</summary>
+        /// <summary>Rarity of an outfit or a VIP level. Higher values are clamped.</summary>
         public static Rarity Of(uint quality) => (Rarity)Math.Min(quality, (uint)Rarity.Legendary);
 
-        /// <summary>Of a charm.</summary>
+        /// <summary>Rarity of a charm.</summary>
         public static Rarity Of(Msg.CRYSTALQUALITY quality) => (Rarity)Math.Max(0, (int)quality - 1);
 
-        /// <summary>For the last image of a card, in a template with the style "everyday".</summary>
+        /// <summary>Applies the frame to the last image of a card. Its template must use the style "everyday".</summary>
         public void Frame(Image frame) =>
             (frame.Sprite, frame.Color) = (ResourceManager.Load<Sprite>(Frames[(int)rarity].Sprite), Frames[(int)rarity].Color);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>The name of an outfit tells by its colour how fine it is.</summary>
+/// <summary>Shows the quality of an outfit by the color of its name.</summary>
 public static class SkinNameExtension
 {
     extension(GlobalConfig config)

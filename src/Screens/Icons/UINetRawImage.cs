@@ -1,17 +1,17 @@
 namespace Skirmish.Screens;
 
-/// <summary>A picture that did not come with the game: it is fetched once and kept. Its node becomes as large as it is.</summary>
+/// <summary>An image that is downloaded on first use and then cached. The node gets the size of the image.</summary>
 public sealed class UINetRawImage : Component
 {
     private const string Folder = "NotVer/";
 
-    /// <summary>Its name in the content network.</summary>
+    /// <summary>File name on the content server.</summary>
     public string CDNRes = "";
 
-    /// <summary>The file is scrambled.</summary>
+    /// <summary>True if the file is obfuscated.</summary>
     public bool IsXOR;
 
-    // All in all, whatever it shows.
+    // Total number of attempts for all images of this component.
     private int _retryCnt = 6;
 
     public void SetCDNRes(string res)
@@ -20,8 +20,8 @@ public sealed class UINetRawImage : Component
         Load();
     }
 
-    /// <summary>Whether the picture is here already.</summary>
-    /// <param name="bDown">Fetches it if it is not, for later.</param>
+    /// <summary>Returns true if the image was already downloaded.</summary>
+    /// <param name="bDown">If true, starts to download a missing image.</param>
     public static bool CheckFileInLocal(string res, bool bDown)
     {
         if (Read(res, scrambled: false) is { Length: > 0 })
@@ -36,7 +36,7 @@ public sealed class UINetRawImage : Component
     private static byte[]? Read(string res, bool scrambled) =>
         PathOf(res) == null ? null : ResUtility.ReadAssestBytesExt(Folder + res, scrambled, bRepSuf: false);
 
-    // The name comes from a server.
+    // Validated, because the name comes from a server.
     private static string? PathOf(string res) =>
         res == "" ? null : Utility.PathBelow($"{ResUtility.LocalizedDataPath}{ResUtility.StreamDir}/{Folder}", res);
 
@@ -63,7 +63,7 @@ public sealed class UINetRawImage : Component
         picture.SetNativeSize();
     }
 
-    // Both addresses take turns.
+    // Alternates between the main and the backup server.
     private void Request()
     {
         if (--_retryCnt < 0)

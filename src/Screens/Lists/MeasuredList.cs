@@ -1,60 +1,61 @@
 namespace Skirmish.Screens;
 
 /// <summary>
-/// Rows that are as high as what is in them, such as messages and posts, in a scroll view that goes up and down. Only those in view
-/// exist. A row gives itself its height: a <c>Column</c> with <c>Fit="Height"</c>. What the player is reading stays where it is,
-/// whatever comes or grows above it.
+/// A vertical list with rows of different heights, such as messages. Rows only exist while they are visible. A row must set its own
+/// height, for example with a <c>Column</c> with <c>Fit="Height"</c>. The visible rows keep their position when other rows are
+/// added or change their height.
 /// </summary>
 public sealed class MeasuredList : Component
 {
-    // Up to this many rows are measured in advance, so that short lists have their exact length from the start.
-    private const int MostUnseen = 60;
+    // If there are at most this many rows of unknown height, all are measured in advance, so that short lists have their exact
+    // length from the start.
+    private const int MaxPremeasured = 60;
 
     private readonly SortedDictionary<int, SceneNode> _rows = [];
     private readonly Stack<SceneNode> _free = new();
 
     private Action<SceneNode, object> _show = static (_, _) => { };
 
-    // How wide the rows are, and how high the view is.
-    private Vector2 _room;
-    private bool _atEnd = true;
+    // Width of the rows and height of the view, when the rows were last measured.
+    private Vector2 _measuredSize;
+    private bool _isAtEnd = true;
 
-    // Nothing can be measured before the first frame. Until then only the entry to begin with is noted.
+    // Rows cannot be measured before the first frame. Until then, only the index to scroll to is stored.
     private bool _started;
     private int? _first;
 
-    /// <summary>Its content is empty in the template.</summary>
+    /// <summary>Its content must be empty in the template.</summary>
     public ScrollView ScrollView;
 
-    /// <summary>What rows are copied from. It is never shown itself.</summary>
+    /// <summary>The template for rows. Never shown itself.</summary>
     public SceneNode Row;
 
-    /// <summary>Between the rows.</summary>
+    /// <summary>Space between two rows.</summary>
     public float Gap = 8;
 
-    /// <summary>Who has scrolled to the end stays at the end when rows are added.</summary>
+    /// <summary>If true, a list that is scrolled to its end stays there when rows are added.</summary>
     public bool StickToEnd;
 
-    // The rows in view.
+    // The range of visible rows.
     public int StartIdx => Heights.IndexAt(ScrollView.Offset.Y);
     public int EndIdx => Math.Min(Heights.IndexAt(ScrollView.Offset.Y + ViewHeight) + 1, Heights.Count);
 
-    // From the first use on: by then it is known how far the rows are apart.
+    // Created on first use, because the gap is set after construction.
     private RowHeights Heights => field ??= new(Gap);
 
-    /// <summary>The first row in view, and how much of it has left the view.</summary>
+    /// <summary>The first visible row, and the length of its hidden part.</summary>
     private (int Row, float Gone) Place => (StartIdx, ScrollView.Offset.Y - Heights.TopOf(StartIdx));
 
-    private Vector2 Room => new(ScrollView.Content!.Size.X, ViewHeight);
+    private Vector2 ViewSize => new(ScrollView.Content!.Size.X, ViewHeight);
 
     private float ViewHeight => ScrollView.SceneNode.Rectangle!.Size.Y;
 
-    /// <summary>Where its end is reached.</summary>
-    public float MostOffset => Math.Max(0, Heights.Length - ViewHeight);
+    /// <summary>Maximum scroll offset.</summary>
+    public float MaxOffset => Math.Max(0, Heights.Length - ViewHeight);
 
     /// <summary>
-    /// Rows are used again, so each call tells a row everything. An entry that is in view and remains stays in its row: nobody
-    /// presses something else than he saw.
+    /// Replaces the entries. Rows are reused, so <paramref name="show"/> must set everything. Entries that are still visible keep
+    /// their row, so that a player does not click on a different entry by accident.
     /// </summary>
     public void Fill<TRow, T>(IEnumerable<T> entries, Action<TRow, T> show) where TRow : Component where T : notnull
     {
@@ -66,14 +67,14 @@ public sealed class MeasuredList : Component
             Arrange(ScrollView.Offset.Y > 0 ? find(first) ?? StartIdx : 0, gone);
     }
 
-    /// <summary>The entries are the same, but something about them is new.</summary>
+    /// <summary>Updates all rows after the content of entries has changed.</summary>
     public void ShowAgain()
     {
         if (_started)
             Arrange(Place.Row, Place.Gone);
     }
 
-    /// <summary>Brings an entry to the upper edge, or as near to it as the end allows.</summary>
+    /// <summary>Scrolls to an entry, so that it is at the top of the view if possible.</summary>
     public void JumpTo(int index)
     {
         if (!_started)
@@ -84,12 +85,12 @@ public sealed class MeasuredList : Component
         ScrollView.Velocity = default;
         index = Math.Clamp(index, 0, Heights.Count);
 
-        // What comes into view may turn out higher or lower than it seemed.
+        // Repeated, because rows get their real height only when they become visible.
         for (var isThere = false; !isThere;)
         {
-            ScrollView.Offset = new(0, Math.Min(Heights.TopOf(index), MostOffset));
+            ScrollView.Offset = new(0, Math.Min(Heights.TopOf(index), MaxOffset));
             Refresh();
-            isThere = Math.Abs(ScrollView.Offset.Y - Math.Min(Heights.TopOf(index), MostOffset)) < 1;
+            isThere = Math.Abs(ScrollView.Offset.Y - Math.Min(Heights.TopOf(index), MaxOffset)) < 1;
         }
     }
 
@@ -101,15 +102,15 @@ public sealed class MeasuredList : Component
             JumpTo(first);
         ScrollView.Change.Add(() =>
         {
-            _atEnd = ScrollView.Offset.Y >= MostOffset - 1;
+            _isAtEnd = ScrollView.Offset.Y >= MaxOffset - 1;
             Refresh();
         });
     }
 
-    // In other windows texts are broken in other places.
+    // Line breaks depend on the width, so all rows must be measured again.
     protected override void OnLateUpdate()
     {
-        if (_room == Room)
+        if (_measuredSize == ViewSize)
             return;
         var (first, gone) = Place;
         Heights.Forget();
@@ -118,10 +119,10 @@ public sealed class MeasuredList : Component
 
     private void Arrange(int first, float gone)
     {
-        _room = Room;
+        _measuredSize = ViewSize;
         foreach (var i in _rows.Keys)
             Show(i);
-        if (Heights.UnknownCount <= MostUnseen)
+        if (Heights.UnknownCount <= MaxPremeasured)
         {
             foreach (var i in Heights.Unknown)
             {
@@ -130,7 +131,7 @@ public sealed class MeasuredList : Component
             }
         }
         Stack(first, gone);
-        if (StickToEnd && _atEnd)
+        if (StickToEnd && _isAtEnd)
             JumpTo(Heights.Count);
         else
             Refresh();
@@ -145,11 +146,11 @@ public sealed class MeasuredList : Component
             if (find(i) is { } now)
                 _rows[now] = row;
             else
-                PutAside(row);
+                RecycleRow(row);
         }
     }
 
-    /// <summary>Places all rows, and scrolls so that this one stays where it is on the screen.</summary>
+    /// <summary>Updates the positions of all rows, and scrolls so that the given one does not move on the screen.</summary>
     private void Stack(int fix, float gone)
     {
         Heights.Stack();
@@ -161,13 +162,13 @@ public sealed class MeasuredList : Component
     {
         while (ShowView())
         {
-            // Others may have come into view.
+            // Rows can change their height when they are shown, so that more become visible.
         }
         foreach (var (i, row) in _rows)
             row.Rectangle!.AnchoredPosition = new(0, -Heights.TopOf(i));
     }
 
-    /// <returns>Whether something in view is not as high as it seemed.</returns>
+    /// <returns>Returns true if a row does not have its estimated height.</returns>
     private bool ShowView()
     {
         var (start, end) = (StartIdx, EndIdx);
@@ -192,8 +193,8 @@ public sealed class MeasuredList : Component
         return Show(index);
     }
 
-    /// <summary>Shows an entry in its row, and finds out how high it is.</summary>
-    /// <returns>Whether that height is new.</returns>
+    /// <summary>Shows an entry in its row, and measures the row.</summary>
+    /// <returns>Returns true if the height has changed.</returns>
     private bool Show(int index)
     {
         var row = _rows[index];
@@ -222,11 +223,11 @@ public sealed class MeasuredList : Component
 
     private void Free(int index)
     {
-        PutAside(_rows[index]);
+        RecycleRow(_rows[index]);
         _rows.Remove(index);
     }
 
-    private void PutAside(SceneNode row)
+    private void RecycleRow(SceneNode row)
     {
         row.SetActive(false);
         _free.Push(row);

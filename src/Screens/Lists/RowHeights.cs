@@ -3,27 +3,26 @@ using System.Runtime.InteropServices;
 namespace Skirmish.Screens;
 
 /// <summary>
-/// How high the rows of a long list are, and where each begins. One that nobody has seen yet is taken to be as high as the others
-/// are on average.
+/// Heights and positions of the rows in a long list. Rows that were never shown are estimated with the average of the others.
 /// </summary>
-/// <param name="gap">Between the rows.</param>
+/// <param name="gap">Space between two rows.</param>
 internal sealed class RowHeights(float gap)
 {
-    private const float Unseen = float.NaN;
-    private const float Usual = 100;
+    private const float UnknownHeight = float.NaN;
+    private const float DefaultHeight = 100;
 
     private readonly List<object> _entries = [];
     private readonly List<float> _heights = [];
 
-    // One more than there are entries: the last one is the end of the list.
+    // Has one more element than there are entries: the end of the list.
     private readonly List<float> _tops = [0];
 
     public int Count => _entries.Count;
 
-    /// <summary>Of all of them.</summary>
+    /// <summary>Total length of the list.</summary>
     public float Length => Math.Max(0, _tops[^1] - gap);
 
-    /// <summary>Those that nobody has seen yet.</summary>
+    /// <summary>Rows that were not measured yet.</summary>
     public IEnumerable<int> Unknown => Enumerable.Range(0, UnknownCount == 0 ? 0 : Count).Where(i => float.IsNaN(_heights[i]));
 
     public int UnknownCount { get; private set; }
@@ -32,18 +31,18 @@ internal sealed class RowHeights(float gap)
 
     public float TopOf(int index) => _tops[index];
 
-    /// <summary>The entry at this distance from the beginning.</summary>
+    /// <summary>Returns the index of the entry at a scroll offset.</summary>
     public int IndexAt(float offset)
     {
         var at = _tops.BinarySearch(offset);
         return Math.Clamp(at >= 0 ? at : ~at - 1, 0, Math.Max(0, Count - 1));
     }
 
-    /// <summary>Takes another list of entries. Those that were there before keep their heights.</summary>
-    /// <returns>Tells where an entry of the old list is now: nowhere if it is gone.</returns>
+    /// <summary>Replaces the entries. Entries that existed before keep their heights.</summary>
+    /// <returns>A function that maps old indexes to new ones. Null if the entry was removed.</returns>
     public Func<int, int?> Replace(IReadOnlyList<object> entries)
     {
-        // Mostly the two lists begin or end alike, and only what is between has to be looked at.
+        // Optimization: the lists often have the same start or end, so only the part between them is compared.
         var (count, common) = (Count, Math.Min(Count, entries.Count));
         var (head, tail) = (0, 0);
         while (head < common && _entries[head].Equals(entries[head]))
@@ -60,7 +59,7 @@ internal sealed class RowHeights(float gap)
         for (var i = head; i < entries.Count - tail; i++)
         {
             others.Add(entries[i]);
-            heights.Add(known.TryGetValue(entries[i], out var before) ? _heights[before] : Unseen);
+            heights.Add(known.TryGetValue(entries[i], out var before) ? _heights[before] : UnknownHeight);
             if (known.Remove(entries[i]))
                 moved[before] = i;
         }
@@ -70,7 +69,7 @@ internal sealed class RowHeights(float gap)
         return i => i < head ? i : i >= count - tail ? i + Count - count : moved.TryGetValue(i, out var now) ? now : null;
     }
 
-    /// <returns>Whether something else was taken for its height.</returns>
+    /// <returns>Returns true if the height differs from the previous one or its estimate.</returns>
     public bool Set(int index, float height)
     {
         _heights[index] = height;
@@ -79,11 +78,11 @@ internal sealed class RowHeights(float gap)
 
     public void Forget()
     {
-        CollectionsMarshal.AsSpan(_heights).Fill(Unseen);
+        CollectionsMarshal.AsSpan(_heights).Fill(UnknownHeight);
         Stack();
     }
 
-    /// <summary>Finds out where each begins.</summary>
+    /// <summary>Computes the positions of all rows.</summary>
     public void Stack()
     {
         var (sum, seen) = (0f, 0);
@@ -94,10 +93,10 @@ internal sealed class RowHeights(float gap)
         }
         UnknownCount = Count - seen;
 
-        var usual = seen == 0 ? Usual : sum / seen;
+        var estimated = seen == 0 ? DefaultHeight : sum / seen;
         CollectionsMarshal.SetCount(_tops, Count + 1);
         for (var i = 0; i < Count; i++)
-            _tops[i + 1] = _tops[i] + gap + (float.IsNaN(_heights[i]) ? usual : _heights[i]);
+            _tops[i + 1] = _tops[i] + gap + (float.IsNaN(_heights[i]) ? estimated : _heights[i]);
     }
 
     private static void Exchange<T>(List<T> list, int at, int count, List<T> others)

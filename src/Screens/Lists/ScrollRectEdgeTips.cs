@@ -1,16 +1,16 @@
 namespace Skirmish.Screens;
 
-/// <summary>Shows a mark at each edge of a scroll view beyond which there is more.</summary>
+/// <summary>Shows indicators at the edges of a scroll view if there is more content in that direction.</summary>
 public sealed class ScrollRectEdgeTips : Component
 {
-    /// <summary>None: the one on this node, or the next above.</summary>
+    /// <summary>If null, the scroll view on this node or on the next parent with one.</summary>
     [Optional] public ScrollView? ScrollRect;
     [Optional] public SceneNode? Left;
     [Optional] public SceneNode? Right;
     [Optional] public SceneNode? Top;
     [Optional] public SceneNode? Bottom;
 
-    /// <summary>What sticks out less is not worth a mark.</summary>
+    /// <summary>Minimum length of the hidden content, in pixels.</summary>
     public float Thresh = 10;
 
     public void Refresh()
@@ -30,7 +30,7 @@ public sealed class ScrollRectEdgeTips : Component
             ScrollRect = SceneNode.GetAbove<ScrollView>();
     }
 
-    // Lists are filled and measured at any time.
+    // Every frame, because the content can change its size at any time.
     protected override void OnLateUpdate() => Refresh();
 
     private static void Show(SceneNode? mark, bool shown)

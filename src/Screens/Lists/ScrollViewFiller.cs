@@ -2,39 +2,41 @@ using System.Collections;
 
 namespace Skirmish.Screens;
 
-/// <summary>A row of a long list.</summary>
+/// <summary>A row of a <see cref="ScrollViewFiller"/>.</summary>
 public interface IScrollViewFillItem
 {
-    /// <summary>The entry that the row shows from now on, maybe the same again; null and -1 when it is put aside.</summary>
+    /// <summary>
+    /// Sets the entry to show. Null and -1 if the row is no longer used. May be called again with the same entry.
+    /// </summary>
     void SetFillParam(object? p, int idx);
 }
 
 /// <summary>
-/// Shows a list of any length in a scroll view. Only the rows that reach into the view exist; what leaves it is used again.
-/// Whoever changes the list, the template or an entry calls <see cref="RefreshItems"/>.
+/// A scrolling list with rows of equal size. Only visible rows exist, and they are reused. Call <see cref="RefreshItems"/> after
+/// the list, the template or an entry has changed.
 /// </summary>
 public sealed class ScrollViewFiller : Component
 {
     private readonly List<IScrollViewFillItem> _freeItems = [];
     private int _startIdx;
 
-    /// <summary>It scrolls one way, and its content is empty in the template.</summary>
+    /// <summary>Must scroll in one direction only, and its content must be empty in the template.</summary>
     public ScrollView ScrollView;
 
-    // All along the way that it scrolls.
+    // All sizes are in the scroll direction.
     public float CellSize = 100;
     public float CellSpace;
     public float BorderSpace;
 
     public IList? ItemsParams { get; set; }
 
-    /// <summary>What rows are copied from. When another kind of row follows, first show no list and <see cref="ClearFreeItem"/>.</summary>
+    /// <summary>The template for rows. Before changing it, show an empty list and call <see cref="ClearFreeItem"/>.</summary>
     [Optional] public SceneNode? Template { get; set; }
 
-    /// <summary>The rows in view, in order.</summary>
+    /// <summary>The visible rows in order.</summary>
     public List<IScrollViewFillItem> ActiveItems { get; } = [];
 
-    /// <summary>Behind the last entry in view.</summary>
+    /// <summary>Index after the last visible entry.</summary>
     public int EndIdx => Math.Clamp((int)MathF.Ceiling((Offset - BorderSpace + ViewLength) / Cell), 0, Count);
 
     private int StartIdx => Math.Clamp((int)MathF.Floor((Offset - BorderSpace) / Cell), 0, Math.Max(Count - 1, 0));
@@ -47,7 +49,7 @@ public sealed class ScrollViewFiller : Component
 
     private float ViewLength => ScrollView.SceneNode.Rectangle!.Size is var size && ScrollView.Horizontal ? size.X : size.Y;
 
-    /// <summary>Shows these entries from now on.</summary>
+    /// <summary>Replaces the entries.</summary>
     public void Fill(IEnumerable<object> entries)
     {
         ItemsParams = entries as IList ?? entries.ToList();
@@ -87,7 +89,7 @@ public sealed class ScrollViewFiller : Component
         _freeItems.Clear();
     }
 
-    /// <summary>Brings an entry into the middle of the view.</summary>
+    /// <summary>Scrolls to an entry, so that it is in the middle of the view.</summary>
     public void SkipTo(int idx)
     {
         if (idx < 0 || idx >= Count)
@@ -145,7 +147,7 @@ public sealed class ScrollViewFiller : Component
         return item;
     }
 
-    /// <summary>As wide as the list, or as high as one that scrolls sideways.</summary>
+    /// <summary>The row fills the list's width, or its height if it scrolls horizontally.</summary>
     private IScrollViewFillItem MakeItem()
     {
         var row = Template!.Copy();

@@ -1,7 +1,7 @@
 namespace Skirmish.Screens;
 
-/// <summary>A title with an explanation.</summary>
-/// <param name="OutlineColor">For the line around the title, if it has one.</param>
+/// <summary>A tooltip with a title and an explanation.</summary>
+/// <param name="OutlineColor">Color of the title's outline, if it has one.</param>
 public readonly record struct ItemTips(string Title, string Content, Color TitleColor, Color OutlineColor)
 {
     private static readonly Color DefaultTitle = new(0.3019608f, 0.4745098f, 0.8235294f);
@@ -9,7 +9,7 @@ public readonly record struct ItemTips(string Title, string Content, Color Title
     public ItemTips(string title, string content) : this(title, content, DefaultTitle, Color.Clear) { }
 }
 
-/// <summary>Explains what a player gets, by what the tables say of it. Of what they do not know the texts are empty.</summary>
+/// <summary>Tooltips for awards, based on the tables. Texts are empty if an award is not in the tables.</summary>
 public static class AwardTips
 {
     /// <summary>The player's level. Chests are as he gets them, unless the award names another level.</summary>
@@ -38,19 +38,19 @@ public static class AwardTips
         };
     }
 
-    /// <summary>Empty where there is no name.</summary>
+    /// <summary>Returns an empty string if the award has no name.</summary>
     public static string NameOf(Msg.Award award) => award.Type == Msg.ITEMTYPE.Crystal
         ? Tables.GetRune((uint)award.Para.FirstOrDefault())?.Name ?? ""
         : Of(award)?.Title ?? "";
 
-    /// <summary>Of a portrait or a frame: whether it moves, and for how long it is lent.</summary>
-    public static string TellPicture(Msg.Award award)
+    /// <summary>Describes a portrait or a frame: whether it is animated, and how long it is valid.</summary>
+    public static string DescribePicture(Msg.Award award)
     {
         var id = (uint)award.Para.FirstOrDefault();
         var (kind, lent) = award.Type == Msg.ITEMTYPE.HeadPic
             ? (IconSpriteType.PlayerPortrait, Tables.GetPlayerHeadPicData(id)?.ExpiredTime ?? 0)
             : (IconSpriteType.PlayerPortraitBorder, Tables.GetPlayerPicFrameData(id)?.ExpiredTime ?? 0);
-        var name = Texts.Get($"ItemName_{(int)award.Type}" + (Moves(kind, id) ? "_1" : ""));
+        var name = Texts.Get($"ItemName_{(int)award.Type}" + (IsAnimated(kind, id) ? "_1" : ""));
         return lent == 0 ? name : $"{name} ({Util.TimeToString(lent, maxPart: 1, bSimple: false)})";
     }
 
@@ -72,7 +72,7 @@ public static class AwardTips
         Msg.HEADPICGETTYPE.AlphaTest => Texts.Get("Tips_Portrait_Des"),
         Msg.HEADPICGETTYPE.Dynamic => Texts.Get("Tips_Portrait_AchiDes"),
         Msg.HEADPICGETTYPE.Shop => Texts.Get("Tips_Portrait_GoBuy"),
-        _ when Moves(IconSpriteType.PlayerPortrait, portrait.Id) => Texts.Get("Tips_Portrait_Dynamic"),
+        _ when IsAnimated(IconSpriteType.PlayerPortrait, portrait.Id) => Texts.Get("Tips_Portrait_Dynamic"),
         _ => Texts.Get("Tips_Portrait_GeneralDes"),
     };
 
@@ -80,13 +80,13 @@ public static class AwardTips
     {
         null => "",
         Msg.HEADPICGETTYPE.Dynamic => Texts.Get("Tips_PictureFrame_AchiDes"),
-        _ when Moves(IconSpriteType.PlayerPortraitBorder, frame.Id) => Texts.Get("Tips_PictureFrame_GoBuy"),
+        _ when IsAnimated(IconSpriteType.PlayerPortraitBorder, frame.Id) => Texts.Get("Tips_PictureFrame_GoBuy"),
         _ => Texts.Get("Tips_PictureFrame_GeneralDes"),
     };
 
-    private static bool Moves(IconSpriteType type, uint id) => IconSpriteManager.Has(type, $"{id}_1");
+    private static bool IsAnimated(IconSpriteType type, uint id) => IconSpriteManager.Has(type, $"{id}_1");
 
-    /// <summary>Name and description of what has a row of its own; null for kinds that have none.</summary>
+    /// <summary>Name and description from the table for this type. Null for types without a table.</summary>
     private static (string? Name, string? Desc)? FindRow(Msg.ITEMTYPE type, uint id, IReadOnlyList<int> para)
     {
         switch (type)

@@ -1,12 +1,12 @@
 namespace Skirmish.Screens;
 
-/// <summary>A message that fades in, stays a while and fades out. The newest one takes the place of the others.</summary>
+/// <summary>A message that fades in and out automatically. A new message replaces the current one.</summary>
 public abstract class PassingMessage<T> : UIMenu<T> where T : PassingMessage<T>
 {
     private const float FadeInTime = 0.2f;
     private const float FadeOutTime = 0.5f;
 
-    /// <summary>Seconds that a message stays if nobody says otherwise.</summary>
+    /// <summary>Default duration in seconds.</summary>
     public float HideTime = 2;
 
     public CanvasGroup CanvasGroup;
@@ -20,7 +20,7 @@ public abstract class PassingMessage<T> : UIMenu<T> where T : PassingMessage<T>
         Delay(FadeOut, hideTime > 0 ? hideTime : HideTime);
     }
 
-    /// <summary>It has faded out.</summary>
+    /// <summary>Called after the message has faded out.</summary>
     protected abstract void Leave();
 
     private void FadeOut()

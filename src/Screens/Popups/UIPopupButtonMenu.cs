@@ -1,20 +1,20 @@
 namespace Skirmish.Screens;
 
-/// <summary>A few buttons beside something that was touched. The first press closes it.</summary>
+/// <summary>A context menu. It closes when a button is clicked.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Popup/UIPopupButtonMenu")]
 public sealed class UIPopupButtonMenu : UIMenu<UIPopupButtonMenu>
 {
-    /// <summary>Stands where the menu is asked for.</summary>
+    /// <summary>Placed at the position of the menu.</summary>
     public SceneNode Root;
     public SceneNode BtnRoot;
 
-    /// <summary>A button with a caption somewhere in it.</summary>
+    /// <summary>Template of a button. Contains a label.</summary>
     public SceneNode BtnTmpl;
 
     private readonly List<SceneNode> _btns = [];
 
-    /// <param name="pos">In the world: mostly the position of what was touched.</param>
+    /// <param name="pos">In world coordinates, usually the position of the clicked object.</param>
     public static UIPopupButtonMenu Show(Vector3 pos, params ReadOnlySpan<(string Title, Action? Callback)> btns)
     {
         var menu = ShowPopup();

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Tells or asks something, and lets nothing else be touched until it is answered.</summary>
+/// <summary>A modal dialog with a message and one or two buttons.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Popup/UIPopupDialog")]
 public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
@@ -17,8 +17,8 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
 
     public enum ButtonType { None, Button1, Button2, Yes = Button1, Ok = Button1, No = Button2, Cancel = Button2 }
 
-    /// <summary>With one button.</summary>
-    /// <param name="callback">Told once, also when the dialog disappears unanswered.</param>
+    /// <summary>Shows a dialog with one button.</summary>
+    /// <param name="callback">Called once, even if the dialog is closed without an answer.</param>
     public static void Open1(string? title, string msg, string? btnTxt = null, Action<ButtonType>? callback = null) =>
         ShowPopup().Init(title, msg, btnTxt ?? Texts.Get("Yes"), null, callback);
 
@@ -29,7 +29,7 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
     public static void OpenYesNo(string? title, string msg, Action<ButtonType>? callback = null) =>
         Open2(title, msg, callback: callback);
 
-    /// <summary>Asks before something is done, and does it if the answer is yes.</summary>
+    /// <summary>Asks for confirmation, and runs the action if the player agrees.</summary>
     public static void Confirm(string? title, string question, Action act, string? yes = null, string? no = null) =>
         Open2(title, question, yes, no, answer =>
         {
@@ -37,7 +37,7 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
                 act();
         });
 
-    /// <summary>For the dialog that is open.</summary>
+    /// <summary>Changes the alignment of the current dialog's text.</summary>
     public static void SetAlignment(Align align)
     {
         if (HasInstance)
@@ -48,7 +48,7 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
 
     private void Answer()
     {
-        // It may open the next one.
+        // Cleared first, because the callback may open another dialog.
         var callback = _callback;
         _callback = null;
         callback?.Invoke(_chooseButton);
@@ -63,7 +63,7 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
 
     private void Init(string? title, string msg, string btn1, string? btn2, Action<ButtonType>? callback)
     {
-        // One that takes the place of another leaves that unanswered.
+        // A dialog that is replaced by this one ends without an answer.
         Answer();
         (_chooseButton, _callback) = (ButtonType.None, callback);
         Title.Text = string.IsNullOrEmpty(title) ? Texts.Get("Prompt") : title;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Screens;
 
 /// <summary>
-/// Stacks popups: each is drawn over those that opened before it. It also keeps the line in which everything waits that opens or
-/// moves by itself, so that one is seen after the other.
+/// Manages the stack of popups: newer ones are drawn above older ones. It also has a queue for popups and animations that start
+/// automatically, so that they are shown one after the other.
 /// </summary>
 [AutoCreateSingleton]
 public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
@@ -14,20 +14,21 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     private readonly Queue<Action> _queuedActions = new();
     private readonly List<Routine> _shows = [];
 
-    /// <summary>The topmost is the last.</summary>
+    /// <summary>The topmost popup is the last element.</summary>
     public List<IUIMenu> PopupList { get; } = [];
 
-    /// <summary>Something is open, moves, or waits for its turn.</summary>
+    /// <summary>True if a popup is open, an animation is running, or something is queued.</summary>
     public bool HasPopup => IsBusy || _queuedActions.Count > 0;
 
     private bool IsBusy => PopupList.Count > 0 || _shows.Exists(show => !show.Done);
 
     /// <summary>
-    /// Whose keys are these? The screen's own, as long as nothing lies above it. Whoever listens to the keyboard by himself asks here.
+    /// True if nothing covers the screen, so that it may handle keyboard input. Must be checked by all code that reads the keyboard
+    /// directly.
     /// </summary>
     public static bool IsScreenFree => Instance.PopupList.Count == 0 && !UIScreenLock.HasInstance;
 
-    /// <summary>What Escape does first, wherever the player is. False when nothing is open.</summary>
+    /// <summary>Closes the topmost popup, for the Escape key. Returns false if there is none.</summary>
     public static bool CloseTopmost()
     {
         if (Instance.PopupList is not [.., var last])
@@ -53,30 +54,33 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
         PopupList.RemoveAt(at);
         PopupList.Add(menu);
 
-        // It still has its old number, the lowest of those from here on, so the new ones stay above the popups below.
+        // Its sorting order is the lowest of the reordered popups. They continue from there, so they stay above the popups below.
         var order = OrderAbove();
         foreach (var popup in PopupList.Skip(at))
             order = Number(popup, order);
     }
 
-    /// <summary>Runs the action once no popup is open, at once if none is.</summary>
+    /// <summary>Runs the action as soon as no popup is open.</summary>
     public void WaitAllPopupClose(Action action)
     {
         _queuedActions.Enqueue(action);
         Drain();
     }
 
-    /// <summary>The same for what moves on a screen. Whoever comes next waits until it is over, or its screen gone.</summary>
+    /// <summary>
+    /// Starts a routine as soon as no popup is open. Later actions in the queue wait until it has ended or its screen was
+    /// destroyed.
+    /// </summary>
     public void WaitAllPopupClose(Component screen, IEnumerator show) => WaitAllPopupClose(() => Hold(screen.StartRoutine(show)));
 
-    /// <summary>A routine that ends when nobody is before it. Whoever has his place in the line by then goes first.</summary>
+    /// <summary>A routine that waits until no popup is open and the queue is empty.</summary>
     public IEnumerator WaitAllPopupClose()
     {
         while (HasPopup)
             yield return null;
     }
 
-    /// <summary>Everybody in the line also waits for this, which moves already; null for nothing.</summary>
+    /// <summary>Makes the queue wait for a routine that is already running. Ignores null.</summary>
     public void Hold(Routine? show)
     {
         _shows.RemoveAll(old => old.Done);
@@ -88,14 +92,16 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
 
     protected override void OnUpdate() => Drain();
 
-    // An action may open the next popup, and then the others go on waiting.
+    // Checked for each action, because it may open a popup that the others have to wait for.
     private void Drain()
     {
         while (!IsBusy && _queuedActions.TryDequeue(out var action))
             action();
     }
 
-    /// <summary>The first number above the topmost canvas. Places without a canvas have used up numbers too.</summary>
+    /// <summary>
+    /// The next free sorting order above all popups. Missing canvases count too, because their numbers were skipped.
+    /// </summary>
     private int OrderAbove()
     {
         var empty = 0;
@@ -112,7 +118,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
         return FirstOrder;
     }
 
-    /// <summary>Answers the next number.</summary>
+    /// <summary>Returns the next free sorting order.</summary>
     private static int Number(IUIMenu menu, int order)
     {
         foreach (var canvas in menu.CanvasList)

@@ -1,9 +1,9 @@
 namespace Skirmish.Screens;
 
-/// <summary>On which side of a thing its explanation stands.</summary>
+/// <summary>The side of an object on which its tooltip is shown.</summary>
 public enum eTipsPos
 {
-    /// <summary>Toward the middle of the screen.</summary>
+    /// <summary>The side that is closest to the center of the screen.</summary>
     Auto = -1,
     Above = 0,
     Below = 1,
@@ -11,37 +11,37 @@ public enum eTipsPos
     Right = 3,
 }
 
-/// <content>The box that explains something. Any input closes it, and does what else it would have done.</content>
+/// <content>The tooltip for an object. Any input closes it, and is still handled normally.</content>
 public sealed partial class UIPopupTips
 {
     private static readonly Vector2[] Anchors = [new(0.5f, 1), new(0.5f, 0), new(0, 0.5f), new(1, 0.5f)];
 
     public SceneNode ObjItem;
 
-    /// <summary>A box for each side, in the order of <see cref="eTipsPos"/>.</summary>
+    /// <summary>One box for each side, in the order of <see cref="eTipsPos"/>.</summary>
     public SceneNode[] TraItems;
     public Label[] TxtItemTitles;
     public Label[] TxtItemContents;
     public string AudioTips = "AbRes/Audio/UI/ui_open_des";
 
-    // The key that opened the box may still be held.
-    private bool _isAtRest;
+    // False while the input that opened the box is still held.
+    private bool _wasReleased;
 
     private SceneNode? _explained;
 
-    // The press that closed the box is not over yet.
-    private bool IsDismissed => !ObjItem.ActiveSelf && !ObjGen.ActiveSelf;
+    // True while the input that closed the box is still held.
+    private bool IsClosedByInput => !ObjItem.ActiveSelf && !ObjGen.ActiveSelf;
 
     public static void ShowItem(SceneNode? obj, string title, string content, eTipsPos tp = eTipsPos.Auto) =>
         ShowItem(obj, new ItemTips(title, content), tp);
 
-    /// <summary>Explains what a player gets.</summary>
+    /// <summary>Shows the explanation of an award.</summary>
     public static void ShowItem(SceneNode? obj, Msg.Award? awd) => ShowItem(obj, awd == null ? null : AwardTips.Of(awd));
 
-    /// <summary>Closes the tips where there is nothing to explain.</summary>
+    /// <summary>Closes the tooltip if there is nothing to explain.</summary>
     public static void ShowItem(SceneNode? obj, ItemTips? item, eTipsPos tp = eTipsPos.Auto)
     {
-        var isPressedAgain = HasInstance && Instance.IsDismissed && Instance._explained == obj;
+        var isPressedAgain = HasInstance && Instance.IsClosedByInput && Instance._explained == obj;
         if (obj && obj.Rectangle && item is { } tips && !isPressedAgain)
             Instance.InitItem(obj.Rectangle, tips, tp);
         else
@@ -51,11 +51,11 @@ public sealed partial class UIPopupTips
     protected override void OnUpdate()
     {
         var isTouched = Keyboard.AnyHeld || Pointers.DownCount > 0;
-        if (ObjItem.ActiveSelf && _isAtRest && isTouched)
+        if (ObjItem.ActiveSelf && _wasReleased && isTouched)
             ObjItem.SetActive(false);
-        else if (IsDismissed && !isTouched)
+        else if (IsClosedByInput && !isTouched)
             Close();
-        _isAtRest |= !isTouched;
+        _wasReleased |= !isTouched;
     }
 
     private void InitItem(Rectangle thing, in ItemTips tips, eTipsPos tp)
@@ -64,7 +64,7 @@ public sealed partial class UIPopupTips
         CancelDelays();
         Tween.Kill(CanvasGroup);
         CanvasGroup.Alpha = 1;
-        (_explained, _isAtRest) = (thing.SceneNode, false);
+        (_explained, _wasReleased) = (thing.SceneNode, false);
         ObjGen.SetActive(false);
         ObjItem.SetActive(true);
         foreach (var item in TraItems)
@@ -82,7 +82,7 @@ public sealed partial class UIPopupTips
         TraItems[side].Rectangle!.KeepOnScreen();
     }
 
-    /// <summary>The side whose middle lies nearest to that of the screen.</summary>
+    /// <summary>Returns the side of the object that is closest to the center of the screen.</summary>
     private static eTipsPos ChooseSide(Rectangle thing)
     {
         var place = thing.SceneNode.Position;

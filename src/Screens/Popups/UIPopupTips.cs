@@ -1,26 +1,26 @@
 namespace Skirmish.Screens;
 
-/// <summary>A line that comes, stays for a moment and goes, or a box that explains something beside it. Only the latest shows.</summary>
+/// <summary>Shows a message that disappears automatically, or a tooltip beside an object. Only the latest one is visible.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Popup/UIPopupTips")]
 public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
 {
-    // A line often follows another sound.
-    private const float LineVolume = 0.5f;
+    // Quieter, because a message often follows another sound.
+    private const float MessageVolume = 0.5f;
 
-    // Beside its text.
-    private const float Edges = 60;
+    // Horizontal padding around the text.
+    private const float Padding = 60;
 
-    // Seconds, in which something else may have opened where it lies.
-    private const float LookAround = 0.2f;
+    // Seconds between checks whether something else covers the message.
+    private const float PlacementInterval = 0.2f;
 
-    /// <summary>The line.</summary>
+    /// <summary>The message.</summary>
     public SceneNode ObjGen;
     public Label Msg;
 
-    // As in the template: where the line lies, and how wide it may become.
-    private Vector2 _foot;
-    private float _most;
+    // Position and maximum width from the template.
+    private Vector2 _defaultPosition;
+    private float _maxWidth;
 
     public static void Show(string tips, float hideTime = 0) => Instance.Init(tips, hideTime);
 
@@ -28,32 +28,33 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
 
     public static void Hide() => DestroyInstance();
 
-    protected override void Initialize() => (_foot, _most) = (ObjGen.Rectangle!.AnchoredPosition, ObjGen.Rectangle.SizeDelta.X);
+    protected override void Initialize() =>
+        (_defaultPosition, _maxWidth) = (ObjGen.Rectangle!.AnchoredPosition, ObjGen.Rectangle.SizeDelta.X);
 
     private void Init(string tips, float hideTime)
     {
         Msg.Text = tips;
         ObjItem.SetActive(false);
 
-        // Its animation begins anew.
+        // Restarts its animation.
         ObjGen.SetActive(false);
         ObjGen.SetActive(true);
 
-        AudioManager.Instance.PlaySound(AudioTips, LineVolume);
+        AudioManager.Instance.PlaySound(AudioTips, MessageVolume);
 
         Appear(hideTime);
 
-        // What is on the screen by then has come with it.
+        // Delayed, so that everything that appears in the same frame is considered.
         Delay(FindPlace, 0);
-        Delay(() => Canvas.MakeRoom(ObjGen.Rectangle!), LookAround, LookAround);
+        Delay(() => Canvas.MakeRoom(ObjGen.Rectangle!), PlacementInterval, PlacementInterval);
     }
 
-    /// <summary>At the foot of the screen, or above what is read there.</summary>
+    /// <summary>Places the message at the bottom of the screen, or above other content there.</summary>
     private void FindPlace()
     {
         var line = ObjGen.Rectangle!;
-        line.AnchoredPosition = _foot;
-        line.SizeDelta = line.SizeDelta with { X = Math.Min(_most, Msg.PreferredWidth + Edges) };
+        line.AnchoredPosition = _defaultPosition;
+        line.SizeDelta = line.SizeDelta with { X = Math.Min(_maxWidth, Msg.PreferredWidth + Padding) };
         Arrangement.Run(ObjGen);
         Canvas.MakeRoom(line);
     }

@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Skirmish.Screens;
 
-/// <summary>A title with paragraphs, to be read and closed.</summary>
+/// <summary>A dialog with a title and several paragraphs.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Popup/UIPopupTipsDialog")]
 public sealed class UIPopupTipsDialog : UIMenu<UIPopupTipsDialog>
 {
     public Label Title;
 
-    /// <summary>A paragraph, with a label somewhere in it.</summary>
+    /// <summary>Template of a paragraph. Contains a label.</summary>
     public SceneNode TipsTmpl;
     public SceneNode TipsRoot;
 
     public static void Show(string title, params IEnumerable<string> tips) => ShowPopup().Init(title, tips);
 
-    /// <summary>Takes the texts prefix_1, prefix_2 and so on; prefix_Count tells how many there may be.</summary>
+    /// <summary>Shows the texts prefix_1, prefix_2 and so on. The text prefix_Count contains their maximum number.</summary>
     public static void ShowLocalized(string title, string prefix)
     {
         if (!int.TryParse(Texts.Get($"{prefix}_Count"), CultureInfo.InvariantCulture, out var count) || count <= 0)

@@ -1,13 +1,13 @@
 namespace Skirmish.Screens;
 
-/// <summary>Somebody says something, at an edge of the screen or beside a thing that he speaks of.</summary>
+/// <summary>A character who speaks, at an edge of the screen or beside an object.</summary>
 [ResourceConfig("UI/Popup/UIPortraitDialog")]
 public sealed class UIPortraitDialog : UIMenu<UIPortraitDialog>
 {
-    /// <summary>Covers the screen.</summary>
+    /// <summary>Covers the whole screen.</summary>
     public Image BgMask;
 
-    // From the edges.
+    // Distances to the edges of the screen.
     public float PaddingX = 200;
     public float PaddingY = 100;
 
@@ -16,8 +16,8 @@ public sealed class UIPortraitDialog : UIMenu<UIPortraitDialog>
     public ClipPlayer Anim;
     public Label Msg;
 
-    /// <param name="clickClose">A press anywhere closes it, and what is behind it waits.</param>
-    /// <param name="pivot">One of nine places: 0 lower left, 4 in the middle, 8 upper right.</param>
+    /// <param name="clickClose">If true, a click anywhere closes it, and the screen behind it receives no input.</param>
+    /// <param name="pivot">Position as a number from 0 (lower left) to 8 (upper right). 4 is the center.</param>
     public static void Show(string content, bool clickClose, bool showContinue, int pivot, float offsetX = 0, float offsetY = 0)
     {
         var dialog = ShowPopup();

@@ -1,19 +1,21 @@
 namespace Skirmish.Screens;
 
-/// <summary>Explains something for as long as a finger rests on it, beside it toward the middle of the screen.</summary>
+/// <summary>
+/// A tooltip that is shown while an object is pressed. It is on the side that is closest to the center of the screen.
+/// </summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Common/UIPressTips")]
 public sealed class UIPressTips : UIMenu<UIPressTips>
 {
     public SceneNode PosNode;
 
-    /// <summary>The box, which lies at <see cref="PosNode"/> with one of its edges.</summary>
+    /// <summary>The box. One of its edges is aligned with <see cref="PosNode"/>.</summary>
     public Rectangle AnchorNode;
 
-    /// <summary>Points down, unless it is turned.</summary>
+    /// <summary>Points down by default.</summary>
     public SceneNode Arrow;
 
-    /// <summary>Between the thing and the box.</summary>
+    /// <summary>Distance between the object and the box.</summary>
     public float Offset = 20;
     public Label TxtName;
     public Label TxtDesc;
@@ -34,7 +36,7 @@ public sealed class UIPressTips : UIMenu<UIPressTips>
         var min = corners.Aggregate(Vector3.Min).AsVector2();
         var max = corners.Aggregate(Vector3.Max).AsVector2();
 
-        // The edge of the thing that the middle of the screen lies beyond, or is nearest to.
+        // The edge of the object that is closest to the center of the screen.
         float[] distances = [-min.X, max.X, -min.Y, max.Y];
         var (edge, toBox, turn) = Array.IndexOf(distances, distances.Min()) switch
         {

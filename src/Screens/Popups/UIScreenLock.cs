@@ -1,20 +1,20 @@
 namespace Skirmish.Screens;
 
-/// <summary>Keeps the player from touching anything while a key is held: mostly while a reply is awaited.</summary>
+/// <summary>Blocks all input while at least one lock is active, usually while waiting for a reply.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Popup/UIScreenLock")]
 public sealed class UIScreenLock : UIMenu<UIScreenLock>
 {
-    /// <summary>Tells that something is going on.</summary>
+    /// <summary>The loading indicator.</summary>
     public SceneNode ObjLoading;
 
-    // Keys are compared by value, so a message's number is another key than the same number as a text.
+    // Keys are compared by value and type, so a message id and the same number as text are different keys.
     private readonly HashSet<object> _lockKeyTable = [];
 
-    /// <summary>When they expire, in real time.</summary>
+    /// <summary>End of each lock in real time.</summary>
     private readonly Dictionary<object, double> _timeOutKeyTable = [];
 
-    /// <param name="timeOut">Seconds of real time; 0: until it is removed.</param>
+    /// <param name="timeOut">Seconds of real time after which the lock is removed. 0 for no limit.</param>
     public static void Add(object? key, float timeOut = 0, bool bShow = true)
     {
         if (key == null)
@@ -50,7 +50,7 @@ public sealed class UIScreenLock : UIMenu<UIScreenLock>
         var now = Clock.RealTime;
         foreach (var (key, end) in _timeOutKeyTable)
         {
-            // Removing does not disturb the walk.
+            // Removing entries during an enumeration is allowed for dictionaries.
             if (end <= now)
                 _timeOutKeyTable.Remove(key);
         }

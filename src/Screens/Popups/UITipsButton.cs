@@ -1,17 +1,17 @@
 namespace Skirmish.Screens;
 
-/// <summary>Explains something when its button is clicked.</summary>
+/// <summary>Shows an explanation when its button is clicked.</summary>
 public sealed class UITipsButton : Component
 {
-    /// <summary>What the explanation stands beside; none: the button.</summary>
+    /// <summary>The object that the tooltip belongs to. If null, the button itself.</summary>
     [Optional] public SceneNode? Node;
     public eTipsPos Pos = eTipsPos.Below;
 
-    // Keys of texts. The content may also be the prefix of several, for a dialog.
+    // Text keys. For a dialog, the content can also be the prefix of several texts.
     public string Title = "";
     public string Content = "";
 
-    /// <summary>Shows a dialog to read, not a small box.</summary>
+    /// <summary>If true, shows a dialog instead of a tooltip.</summary>
     public bool ShowDialog;
 
     protected override void OnStart() => SceneNode.GetOrAdd<Button>().Click.Add(OnClick);

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Put on a node, it lets the player hear from there.</summary>
+/// <summary>Moves the audio listener to its node.</summary>
 public sealed class AudioListenerCtrl : Component
 {
     protected override void OnLateUpdate()

@@ -2,7 +2,7 @@ namespace Skirmish.Screens;
 
 public sealed partial class AudioManager
 {
-    /// <summary>As loud as the template has it is the music's normal volume.</summary>
+    /// <summary>The volume in the template is the normal volume of the music.</summary>
     public SoundSource BgmSource;
 
     private float _defaultBgmVolume;
@@ -28,13 +28,13 @@ public sealed partial class AudioManager
         }
     } = 1;
 
-    /// <summary>Over and over, from the beginning even if it is playing already. Without such a clip there is no music.</summary>
+    /// <summary>Plays music in a loop. Restarts it if it is already playing. Stops the music if the clip does not exist.</summary>
     public void SetBgm(string? clipName) => PlayBgm(clipName, loop: true);
 
-    /// <summary>The same, but once.</summary>
+    /// <summary>Plays music once.</summary>
     public void SetTmpBgm(string? clipName) => PlayBgm(clipName, loop: false);
 
-    /// <summary>Faster music is higher and louder.</summary>
+    /// <summary>A higher speed also increases pitch and volume.</summary>
     public void SetBgmSpeed(float speed)
     {
         BgmSource.Speed = speed;
@@ -44,7 +44,7 @@ public sealed partial class AudioManager
     private void PlayBgm(string? clipName, bool loop)
     {
         BgmSource.Stop();
-        // Music is large, and only one piece plays: those before it are not kept.
+        // Not cached, because music files are large and only one is played at a time.
         BgmSource.Clip = ResourceManager.Load<SoundClip>(clipName);
         BgmSource.Loop = loop;
         BgmSource.Play();

@@ -1,8 +1,8 @@
 namespace Skirmish.Screens;
 
 /// <summary>
-/// All that the player hears: one music and up to 64 sounds, which fade with their distance from where the player listens.
-/// Whatever plays a sound answers a handle for <see cref="StopSound"/>, or 0 when nothing plays.
+/// Plays music and up to 64 sounds. The volume of a sound depends on its distance to the listener. Methods that start a sound
+/// return a handle for <see cref="StopSound"/>, or 0 if nothing is played.
 /// </summary>
 [ResourceConfig("Common/AudioManager"), AutoCreateSingleton]
 public sealed partial class AudioManager : PrefabSingleton<AudioManager>
@@ -12,16 +12,16 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
 
     public SceneNode AudioListenerNode;
 
-    /// <summary>Holds all sounds; while it is switched off, none is heard.</summary>
+    /// <summary>The parent of all sounds. Deactivating it mutes them.</summary>
     public SceneNode AudioNode;
 
-    /// <summary>A sound is at its full volume up to here, ...</summary>
+    /// <summary>Sounds have their full volume up to this distance.</summary>
     public float SourceFadeDistance = 20;
 
-    /// <summary>... and no longer heard from here.</summary>
+    /// <summary>Sounds cannot be heard beyond this distance.</summary>
     public float MaxSourceDistance = 30;
 
-    // Whoever has just been stopped fades out for a moment: the others come first.
+    // A queue, because a stopped source needs a moment to fade out before it can be reused.
     private readonly Queue<SoundSource> _freeSources = new();
     private readonly List<AudioHandle> _usingSoundList = [];
     private readonly Dictionary<string, SoundClip?> _audioClipDict = [];
@@ -33,15 +33,15 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         set => AudioNode.SetActive(value);
     }
 
-    /// <summary>How loud sounds are that start from now on. Those that play already keep their volume.</summary>
+    /// <summary>Volume of new sounds. Does not affect sounds that are already playing.</summary>
     public float SoundVolume { get; set; } = 1;
 
-    /// <summary>Once, where the player listens now.</summary>
+    /// <summary>Plays a sound once, at the current position of the listener.</summary>
     public uint PlaySound(string? clipName, float volume = 1) => PlaySound(clipName, AudioListenerNode.Position, volume);
 
     public uint PlaySound(string? clipName, Vector3 pos, float volume = 1) => PlaySound(clipName, null, pos, false, volume);
 
-    /// <summary>Once, where the node is now.</summary>
+    /// <summary>Plays a sound once, at the current position of the node.</summary>
     public uint PlaySound(string? clipName, SceneNode? pos, float volume = 1) =>
         PlaySound(clipName, pos, Vector3.Zero, false, volume);
 
@@ -50,7 +50,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
 
     public uint PlayLoopSound(string? clipName, Vector3 pos, float volume = 1) => PlaySound(clipName, null, pos, true, volume);
 
-    /// <summary>Over and over, wherever the node goes.</summary>
+    /// <summary>Plays a sound in a loop. It follows the node.</summary>
     public uint PlayLoopSound(string? clipName, SceneNode? pos, float volume = 1) =>
         PlaySound(clipName, pos, Vector3.Zero, true, volume);
 
@@ -89,10 +89,10 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         return handle.HandleId;
     }
 
-    /// <summary>Does nothing if the sound is over.</summary>
+    /// <summary>Does nothing if the sound has already ended.</summary>
     public void StopSound(uint handleId)
     {
-        // Weapons stop theirs in every round: a loop, for it leaves nothing to collect.
+        // Called very often by weapons, so it uses a loop to avoid allocations.
         for (var i = 0; i < _usingSoundList.Count; i++)
         {
             if (_usingSoundList[i].HandleId != handleId)
@@ -102,14 +102,14 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         }
     }
 
-    /// <summary>The music plays on.</summary>
+    /// <summary>Stops all sounds, but not the music.</summary>
     public void StopAllSound()
     {
         while (_usingSoundList.Count > 0)
             Finish(_usingSoundList.Count - 1);
     }
 
-    /// <summary>What is missing is remembered too: it is looked for once.</summary>
+    /// <summary>Also caches that a file does not exist.</summary>
     public SoundClip? GetAudioClip(string? clipName)
     {
         if (string.IsNullOrEmpty(clipName))
@@ -119,9 +119,9 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         return clip;
     }
 
-    public void ForgetSounds() => _audioClipDict.Clear();
+    public void ClearSoundCache() => _audioClipDict.Clear();
 
-    /// <summary>How much of a sound is left at this distance, 0 to 1.</summary>
+    /// <summary>The volume at a distance, from 0 to 1.</summary>
     public float GetVolume(float dist)
     {
         if (dist >= MaxSourceDistance)
@@ -129,7 +129,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         return dist <= SourceFadeDistance ? 1 : (MaxSourceDistance - dist) / (MaxSourceDistance - SourceFadeDistance);
     }
 
-    /// <summary>How much of a sound at this place is left.</summary>
+    /// <summary>The volume at a position, from 0 to 1.</summary>
     public float GetVolume(Vector3 pos) => GetVolume(Vector3.Distance(AtListener(pos), AudioListenerNode.Position));
 
     protected override void Initialize()
@@ -142,7 +142,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
 
     protected override void OnLateUpdate()
     {
-        // The real clock: sounds end on time however fast or slow a battle runs.
+        // Real time, because the speed of sounds does not depend on the battle's time scale.
         var now = Clock.RealTime;
         for (var i = 0; i < _usingSoundList.Count; i++)
         {
@@ -162,7 +162,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         handle.Source.Volume = handle.Volume * GetVolume(node.Position);
     }
 
-    /// <summary>Depth is a matter of drawing, not of hearing.</summary>
+    /// <summary>Ignores the depth, which is only used for drawing.</summary>
     private Vector3 AtListener(Vector3 pos) => pos with { Z = AudioListenerNode.Position.Z };
 
     private void Finish(int index)
@@ -176,7 +176,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         ObjectPool<AudioHandle>.DefaultRecycle(handle);
     }
 
-    /// <summary>Null when too many sounds play already.</summary>
+    /// <summary>Returns null if too many sounds are playing.</summary>
     private SoundSource? TakeSource()
     {
         if (_freeSources.TryDequeue(out var free))
@@ -186,14 +186,14 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
 
     private SoundSource MakeSource() => new SceneNode("Sound", AudioNode).Add<SoundSource>();
 
-    /// <summary>One sound that plays.</summary>
+    /// <summary>A sound that is playing.</summary>
     public sealed class AudioHandle
     {
         public uint HandleId;
         public SceneNode? PosNode;
         public SoundSource Source = null!;
 
-        /// <summary>In real time; of a sound that ends by itself.</summary>
+        /// <summary>In real time. Only used if the sound is not a loop.</summary>
         public double FinishTime;
         public bool Loop;
         public float Volume;

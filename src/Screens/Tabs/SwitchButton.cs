@@ -1,13 +1,16 @@
 namespace Skirmish.Screens;
 
-/// <summary>Goes from one state to the next with every click. Each state has a button of its own, which alone is seen.</summary>
+/// <summary>
+/// A button that switches to the next state with each click. There is one button for each state, and only the current one is
+/// visible.
+/// </summary>
 public sealed class SwitchButton : Component
 {
     public Button[] Btns = [];
 
     public Action<int>? StateChangeCallback;
 
-    /// <summary>For a switch that is on or off, 1 is on.</summary>
+    /// <summary>If there are only two states, 1 means on.</summary>
     public int CurState
     {
         get;

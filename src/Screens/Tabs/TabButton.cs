@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Looks one way while it is the current tab, and another way while it is not.</summary>
+/// <summary>Changes its appearance depending on whether its tab is selected.</summary>
 public sealed class TabButton : Component
 {
     private static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
@@ -12,7 +12,7 @@ public sealed class TabButton : Component
     public Sprite? ActiveSprite;
     public Sprite? DeactiveSprite;
 
-    /// <summary>The image is as large as its sprite.</summary>
+    /// <summary>If true, the image gets the size of its sprite.</summary>
     public bool TagNative;
 
     [Optional] public Label? Text;

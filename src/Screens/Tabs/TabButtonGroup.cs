@@ -1,12 +1,11 @@
 namespace Skirmish.Screens;
 
 /// <summary>
-/// The tabs below its node, numbered in their order. A click is only told: whether the tab becomes the current one is up to the
-/// screen.
+/// A group of tabs. It raises an event for each click, but does not change the selected tab: the handler decides.
 /// </summary>
 public sealed class TabButtonGroup : Component
 {
-    /// <summary>The tab that is current at first; -1: none.</summary>
+    /// <summary>Index of the initially selected tab. -1 for none.</summary>
     public int DefaultIndex = -1;
 
     private int _curTabIdx = -1;
@@ -34,10 +33,10 @@ public sealed class TabButtonGroup : Component
             _btns[i].Active = i == _curTabIdx;
     }
 
-    /// <summary>After tabs were added or taken away.</summary>
+    /// <summary>Must be called after tabs were added or removed.</summary>
     public void ReInit() => Collect();
 
-    /// <summary>Its neighbour becomes the current tab in its place.</summary>
+    /// <summary>Hides a tab. If it was selected, the next one is selected.</summary>
     public void Hide(int idx)
     {
         if (idx < 0 || idx >= Btns.Length)
@@ -53,7 +52,7 @@ public sealed class TabButtonGroup : Component
             Btns[idx].SceneNode.SetActive(true);
     }
 
-    /// <summary>For tabs that may always be opened: one that is clicked becomes the current one, and then the screen is told.</summary>
+    /// <summary>For tabs that can always be selected: selects the clicked tab, and calls <paramref name="told"/>.</summary>
     public void OnSwitch(Action told) => TabClickEvent.Add(tab =>
     {
         CurIndex = tab;

@@ -1,9 +1,9 @@
 namespace Skirmish.Screens;
 
-/// <summary>Lets pictures, colours and nodes go by whether a toggle is on.</summary>
+/// <summary>Changes sprites, colors and nodes depending on the state of a toggle.</summary>
 public sealed class ToggleModifier : Component
 {
-    /// <summary>None: the one on its own node.</summary>
+    /// <summary>If null, the toggle on its own node.</summary>
     [Optional] public Toggle? Toggle;
     public SpriteChangeInfo[] Sprites = [];
     public ColorChangeInfo[] Colors = [];

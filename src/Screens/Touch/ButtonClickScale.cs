@@ -1,21 +1,23 @@
 namespace Skirmish.Screens;
 
-/// <summary>Shrinks while it is held and springs back when it is let go. Only then it tells of its click.</summary>
+/// <summary>
+/// A button that shrinks while it is pressed. Its click event is raised after the animation back to its normal size.
+/// </summary>
 [AddedFor("TargrtScale")]
 public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
 {
     private const float _dur = 0.15f;
 
-    /// <summary>What is scaled; none: its own node.</summary>
+    /// <summary>The node to scale. If null, its own node.</summary>
     [Optional] public SceneNode? Root;
 
-    /// <summary>How large it is while it is held.</summary>
+    /// <summary>Scale while it is pressed.</summary>
     public float TargrtScale = 0.9f;
 
-    /// <summary>Pointers go through where its picture covers nothing.</summary>
+    /// <summary>If true, transparent parts of the image do not react to the pointer.</summary>
     public bool AlphaHit;
 
-    /// <summary>Lies above its neighbours while it is held.</summary>
+    /// <summary>If true, it is drawn above its siblings while it is pressed.</summary>
     public bool AsLastSibling;
 
     private SceneNode _tmpTra;
@@ -26,8 +28,8 @@ public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
 
     public Handlers<Pointer> onClick { get; } = new();
 
-    // It shrinks toward its middle, not toward the edge that it lies at. Clips that move it remember its place from its first
-    // frame on, so this comes before.
+    // Scales around its center instead of its anchor. Done in OnCreate, because animation clips store the position in their first
+    // frame.
     protected override void OnCreate()
     {
         _tmpTra = Root ? Root : SceneNode;
@@ -41,7 +43,7 @@ public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
         _downScale = _selfScale * TargrtScale;
         _idx = _tmpTra.Index;
         if (AlphaHit && SceneNode.Get<Image>() is { } image)
-            image.HitAlpha = ImageAlphaHit.Usual;
+            image.HitAlpha = ImageAlphaHit.DefaultThreshold;
     }
 
     protected override void OnDisable() => LetGo();
@@ -69,7 +71,7 @@ public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
 
     void IHovered.OnExit(Pointer pointer) => LetGo();
 
-    // A click that is on its way back is not disturbed.
+    // Does not interrupt the animation after a click.
     private void LetGo()
     {
         if (_held)

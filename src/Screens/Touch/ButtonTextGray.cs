@@ -1,16 +1,16 @@
 namespace Skirmish.Screens;
 
-/// <summary>Takes the colour out of a button's text while the button cannot be used.</summary>
+/// <summary>Grays out the text of a disabled button.</summary>
 public sealed class ButtonTextGray : Component
 {
-    /// <summary>None: the one on this node or the next above.</summary>
+    /// <summary>If null, the button on this node or its parent.</summary>
     [Optional] public Button? Btn;
     public Color DisableCol = new(0.75f, 0.75f, 0.75f);
 
-    /// <summary>For the line or shadow around the text.</summary>
+    /// <summary>Color of the text's outline or shadow.</summary>
     public Color OutDisCol = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Turns black.</summary>
+    /// <summary>An image that becomes black.</summary>
     [Optional] public Image? Img;
 
     private bool _enable = true;

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Is heard when its node is clicked.</summary>
+/// <summary>Plays a sound when its node is clicked.</summary>
 [AddedFor("AudioName")]
 public sealed class ClickAudio : Component, IClicked
 {

@@ -5,10 +5,12 @@ public enum EventTriggerType
     PointerEnter, PointerExit, PointerDown, PointerUp, PointerClick, BeginDrag, Drag, EndDrag, Drop, Scroll,
 }
 
-/// <summary>Lets code listen to the pointers on any node or component's node. What its template listens to stays as it is.</summary>
+/// <summary>
+/// Adds pointer event handlers to a node, or to the node of a component. Handlers from its template are not affected.
+/// </summary>
 public static class EventTriggerUtility
 {
-    // The component that is told, and which of its lists.
+    // The component that receives the event, and its list of handlers.
     private static readonly Dictionary<EventTriggerType, (Type Type, Func<Component, Handlers<Pointer>> List)> Kinds = new()
     {
         [EventTriggerType.PointerEnter] = Of<HoverHandlers>(static on => on.Enter),

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>An icon that tells what it stands for as long as somebody holds it.</summary>
+/// <summary>An icon that shows an explanation while it is pressed.</summary>
 public abstract class ExplainedIcon : Component
 {
     public Image ImgIcon;

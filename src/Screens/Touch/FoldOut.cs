@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>A button, and what it folds out over its screen. Escape folds that away before anybody else hears it.</summary>
+/// <summary>A button that opens a panel. The Escape key closes the panel before other code can handle it.</summary>
 public class FoldOut : Component, IFocused
 {
     public SceneNode Panel;
@@ -26,7 +26,7 @@ public class FoldOut : Component, IFocused
             Focus.Set(null);
     }
 
-    // Who plays with his fingers may touch something else meanwhile.
+    // With touch input, the panel stays open when another element is touched.
     void IFocused.OnBlur()
     {
         if (!Pointers.IsTouched)

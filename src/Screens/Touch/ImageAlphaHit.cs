@@ -1,14 +1,14 @@
 namespace Skirmish.Screens;
 
-/// <summary>Lets pointers through where a picture is translucent.</summary>
+/// <summary>Lets pointer events pass through the transparent parts of an image.</summary>
 public sealed class ImageAlphaHit : Component
 {
-    /// <summary>What covers less can hardly be seen.</summary>
-    public const float Usual = 0.1f;
+    /// <summary>The default threshold. Parts with a lower alpha are hardly visible.</summary>
+    public const float DefaultThreshold = 0.1f;
 
-    /// <summary>None: the one on its own node.</summary>
+    /// <summary>If null, the image on its own node.</summary>
     [Optional] public Image? Img;
-    public float ThresholdValue = Usual;
+    public float ThresholdValue = DefaultThreshold;
 
     protected override void OnCreate()
     {

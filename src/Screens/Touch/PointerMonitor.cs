@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Knows whether a pointer is over its node or holds it, and colours a graphic by that.</summary>
+/// <summary>Tracks whether the pointer is over its node or presses it, and changes the color of a graphic accordingly.</summary>
 public sealed class PointerMonitor : Component, IPressed, IHovered
 {
     [Optional] public Graphic TargetGraphic;
@@ -13,7 +13,9 @@ public sealed class PointerMonitor : Component, IPressed, IHovered
 
     public bool Pressed { get; private set; }
 
-    /// <summary>In real seconds since the program started. Whoever repeats something while this is held moves it on.</summary>
+    /// <summary>
+    /// Real time in seconds. Code that repeats an action while the node is pressed can increase it after each repetition.
+    /// </summary>
     public float PressStartTime { get; set; }
 
     void IHovered.OnEnter(Pointer pointer) => Set(hover: true, Pressed);

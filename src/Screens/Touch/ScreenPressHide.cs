@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Hides its node as soon as any key is pressed, or anything is touched.</summary>
+/// <summary>Hides its node on any input.</summary>
 public sealed class ScreenPressHide : Component
 {
     protected override void OnUpdate()

@@ -1,17 +1,17 @@
 namespace Skirmish.Screens;
 
 /// <summary>
-/// Several things to choose from, folded away behind a button. A finger slides from the button to one of them and lifts; who only
-/// presses the button presses one of them then.
+/// A menu that opens while its button is pressed. The player can slide to an entry and release, or click the button first and then
+/// an entry.
 /// </summary>
 public sealed class SlideMenu : FoldOut
 {
     public SceneNode Opener;
 
-    /// <summary>In the panel.</summary>
+    /// <summary>The entries in the panel.</summary>
     public SceneNode[] Entries;
 
-    /// <summary>Told which of the entries.</summary>
+    /// <summary>Called with the index of the selected entry.</summary>
     public Action<int>? ChooseCallback;
 
     [Control]

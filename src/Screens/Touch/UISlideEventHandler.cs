@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>One of eight ways: 1 for right and -1 for left, and 3 for up and -3 for down.</summary>
+/// <summary>Eight directions, as the sum of 1 for right or -1 for left, and 3 for up or -3 for down.</summary>
 public enum Direction
 {
     LeftBottom = -4, Bottom = -3, RightBottom = -2,
@@ -8,16 +8,16 @@ public enum Direction
     LeftTop = 2, Top = 3, RightTop = 4,
 }
 
-/// <summary>Tells which way a finger was drawn across its node, unless it went to and fro.</summary>
+/// <summary>Detects the direction of a swipe. Movements back and forth are ignored.</summary>
 public sealed class UISlideEventHandler : Component, IDragged
 {
-    // A finger that goes the other way by this share of the whole way did not mean it.
+    // Maximum movement in the opposite direction, relative to the whole swipe.
     private const float MaxBack = 0.1f;
 
-    /// <summary>How far it must go at least, in pixels.</summary>
+    /// <summary>Minimum length of a swipe in pixels.</summary>
     public float SlideThresh = 20;
 
-    // The farthest that it has been from where it was pressed.
+    // The largest distances from the start of the swipe, in each direction.
     private Vector2 _min;
     private Vector2 _max;
 

@@ -1,12 +1,12 @@
 namespace Skirmish.Screens;
 
-/// <summary>Makes quiet voices as loud as others, piece by piece and never by a jump. Noise stays as it is.</summary>
+/// <summary>Automatic gain control: amplifies quiet voices gradually, without amplifying noise.</summary>
 public sealed class VoiceGain(VoiceConfig config)
 {
-    // What the highest level counts against the mean one.
-    private const float PeakShare = 0.8f;
+    // Weight of the peak level compared to the average level.
+    private const float PeakWeight = 0.8f;
 
-    private int _untilFall = config.ReduceDelayFrame;
+    private int _framesUntilDecrease = config.ReduceDelayFrame;
 
     public float Current { get; private set; } = Math.Max(1, MathF.Sqrt(config.MinVoiceScale * config.MaxVoiceScale));
 
@@ -29,21 +29,21 @@ public sealed class VoiceGain(VoiceConfig config)
 
         var mean = (float)(sum / samples.Length);
         return mean > config.AvgVoiceThresh && peak > config.MaxVoiceThresh
-            ? Math.Clamp(1 / (PeakShare * peak + (1 - PeakShare) * mean), config.MinVoiceScale, config.MaxVoiceScale)
+            ? Math.Clamp(1 / (PeakWeight * peak + (1 - PeakWeight) * mean), config.MinVoiceScale, config.MaxVoiceScale)
             : config.MinVoiceScale;
     }
 
-    // It falls only some time after it has risen: a pause between two words is not the end.
+    // The gain is reduced with a delay, so that it does not change in short pauses between words.
     private float Next(float target)
     {
         if (target > Current)
         {
-            _untilFall = config.ReduceDelayFrame;
+            _framesUntilDecrease = config.ReduceDelayFrame;
             return Math.Min(Current * config.VoiceIncScale, target);
         }
-        if (target == Current || _untilFall-- > 0)
+        if (target == Current || _framesUntilDecrease-- > 0)
             return Current;
-        _untilFall = 0;
+        _framesUntilDecrease = 0;
         return Math.Max(Current * config.VoiceDecScale, target);
     }
 }

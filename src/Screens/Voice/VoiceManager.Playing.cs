@@ -2,19 +2,20 @@ using Concentus;
 
 namespace Skirmish.Screens;
 
-/// <content>What others say.</content>
+/// <content>Playing received voice messages.</content>
 public sealed partial class VoiceManager
 {
-    // Speech is played this much later than it arrives, so that the next pieces are there in time.
+    // Buffering time before playback starts, so that the next packets arrive in time.
     private const int PlayDelayMs = 200;
 
-    // Each takes half a megabyte. A side has fewer people, who say one thing at a time.
-    private const int MostMessages = 10;
+    // Limits memory usage: each message takes half a megabyte. There are fewer players in a team, and each one sends one message at
+    // a time.
+    private const int MaxMessages = 10;
 
     private readonly List<VoiceMessage> _messages = [];
     private readonly Stack<SoundSource> _freeSources = [];
 
-    /// <summary>Switched off, it forgets whatever comes.</summary>
+    /// <summary>If false, received messages are discarded.</summary>
     public bool EnablePlay
     {
         get;
@@ -28,17 +29,17 @@ public sealed partial class VoiceManager
 
     public bool IsPlaying => _messages.Count > 0;
 
-    /// <summary>Who is heard, or has been heard longest; 0 when nobody is.</summary>
+    /// <summary>The player whose message has been playing the longest. 0 if there is none.</summary>
     public uint CurrentSpeekerId => IsPlaying ? _messages[0].SpeakerId : 0;
 
-    /// <summary>A piece has come. They may come in any order, or not at all.</summary>
+    /// <summary>Adds a received packet. Packets may be lost or arrive in any order.</summary>
     public void AddPlayChunk(uint speakerId, uint voiceId, int index, ReadOnlySpan<byte> packet)
     {
         if (!EnablePlay || index is < 0 or >= ChunkCount)
             return;
 
         var message = Find(speakerId, voiceId);
-        if (message == null && _messages.Count == MostMessages)
+        if (message == null && _messages.Count == MaxMessages)
             return;
         if (message == null)
             _messages.Add(message = new(speakerId, voiceId, _freeSources.TryPop(out var free) ? free : MakeSource()));
@@ -46,7 +47,7 @@ public sealed partial class VoiceManager
             message.Write(index, _samples);
     }
 
-    /// <summary>The speaker has finished, after so many pieces.</summary>
+    /// <summary>Marks a message as complete. <paramref name="endChunk"/> is the number of its packets.</summary>
     public void StopPlay(uint speakerId, uint voiceId, int endChunk) => Find(speakerId, voiceId)?.EndAfter(endChunk);
 
     public void StopPlayAll()
@@ -67,7 +68,7 @@ public sealed partial class VoiceManager
         }
     }
 
-    // Anybody may have sent it.
+    // Handles invalid data, because packets come from other players.
     private bool Decode(ReadOnlySpan<byte> packet)
     {
         try

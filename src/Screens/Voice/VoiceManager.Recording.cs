@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <content>What the player says.</content>
+/// <content>Recording voice messages.</content>
 public sealed partial class VoiceManager
 {
     private VoiceGain _gain;
@@ -11,10 +11,10 @@ public sealed partial class VoiceManager
 
     public delegate void ChunkCallback(uint voiceId, int index, ReadOnlySpan<byte> packet);
 
-    /// <summary>Each piece as soon as it is spoken.</summary>
+    /// <summary>Called for each packet during the recording.</summary>
     public ChunkCallback? ChunkRecordCallback { get; set; }
 
-    /// <summary>The recording's number, and how many pieces it had.</summary>
+    /// <summary>Called with the id of the recording and the number of its packets.</summary>
     public Action<uint, int>? FinishRecordCallback { get; set; }
 
     public bool IsRecording => _recording != null;
@@ -22,7 +22,7 @@ public sealed partial class VoiceManager
     /// <summary>From 0 to 1.</summary>
     public float RecordingProgress => _recording == null ? 0 : (float)Microphone.Position / _recording.Samples.Length;
 
-    /// <summary>Does nothing without a microphone, or while somebody uses it.</summary>
+    /// <summary>Does nothing if there is no microphone, or if it is already in use.</summary>
     public void StartRecord()
     {
         if (IsRecording || Microphone.IsRecording || Microphone.DeviceCount == 0)
@@ -31,7 +31,9 @@ public sealed partial class VoiceManager
             Record(clip);
     }
 
-    /// <param name="delay">Seconds that are still recorded: most let go before they have finished the word.</param>
+    /// <param name="delay">
+    /// Seconds to continue recording, because players often release the button before they have finished speaking.
+    /// </param>
     public void StopRecord(float delay)
     {
         _finishTime = Math.Min(_finishTime, Clock.RealTime + delay);
@@ -39,7 +41,7 @@ public sealed partial class VoiceManager
             FinishRecord();
     }
 
-    /// <summary>What the microphone fills, or is full already.</summary>
+    /// <summary>Starts with a clip that the microphone is filling, or that is already complete.</summary>
     public void Record(SoundClip clip)
     {
         _recording = clip;
@@ -54,7 +56,7 @@ public sealed partial class VoiceManager
         if (_recording == null)
             return;
 
-        // A microphone that has stopped by itself has filled the clip.
+        // If the microphone has stopped, the clip is complete.
         var isRunning = Microphone.IsRecording;
         var available = isRunning ? Microphone.Position : _recording.Samples.Length;
         while (available >= (_chunksTaken + 1) * ChunkLength)

@@ -4,13 +4,13 @@ using Concentus.Enums;
 namespace Skirmish.Screens;
 
 /// <summary>
-/// Makes small packets of what the player says, and sounds of those that come from others. It knows nothing of the network.
-/// Music and sounds are silent while he speaks, and low while he listens.
+/// Encodes the player's voice into small packets, and plays the packets of other players. Independent of the network. Music and
+/// sounds are muted while the player speaks, and quieter while they listen.
 /// </summary>
 [AutoCreateSingleton]
 public sealed partial class VoiceManager : MonoSingleton<VoiceManager>
 {
-    /// <summary>Seconds of one recording at most.</summary>
+    /// <summary>Maximum duration of a recording in seconds.</summary>
     public const int RecordTime = 5;
 
     public const int SampleFreq = 24_000;
@@ -18,11 +18,11 @@ public sealed partial class VoiceManager : MonoSingleton<VoiceManager>
     public const int ChunkLength = SampleFreq * ChunkTimeMs / 1000;
     public const int ChunkCount = RecordTime * 1000 / ChunkTimeMs;
 
-    private const int LongestPacket = 3840;
+    private const int MaxPacketBytes = 3840;
     private const float VolumeWhileListening = 0.2f;
 
     private readonly float[] _samples = new float[ChunkLength];
-    private readonly byte[] _packet = new byte[LongestPacket];
+    private readonly byte[] _packet = new byte[MaxPacketBytes];
     private IOpusEncoder _encoder;
     private IOpusDecoder _decoder;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Something that somebody says. It is heard while it still comes in.</summary>
+/// <summary>A received voice message. It is played while its packets are still arriving.</summary>
 internal sealed class VoiceMessage(uint speakerId, uint voiceId, SoundSource source)
 {
     private readonly SoundClip _clip =
@@ -8,7 +8,7 @@ internal sealed class VoiceMessage(uint speakerId, uint voiceId, SoundSource sou
 
     private readonly double _arrival = Clock.RealTime;
     private double _start;
-    private int _chunksHere;
+    private int _receivedChunks;
     private int _durationMs = VoiceManager.RecordTime * 1000;
 
     public uint SpeakerId => speakerId;
@@ -19,24 +19,24 @@ internal sealed class VoiceMessage(uint speakerId, uint voiceId, SoundSource sou
     public void Write(int chunk, float[] samples)
     {
         samples.CopyTo(_clip.Samples, chunk * VoiceManager.ChunkLength);
-        _chunksHere = Math.Max(_chunksHere, chunk + 1);
+        _receivedChunks = Math.Max(_receivedChunks, chunk + 1);
     }
 
-    /// <summary>One chunk longer than it was, so that nothing is cut off.</summary>
+    /// <summary>Sets the length of the message. Adds one chunk as a reserve, so that nothing is cut off.</summary>
     public void EndAfter(int chunks) =>
         _durationMs = (int)Math.Clamp((chunks + 1L) * VoiceManager.ChunkTimeMs, 0, _durationMs);
 
-    /// <summary>When the first piece is old enough, or so much has come already.</summary>
+    /// <summary>Starts playing after the delay, or as soon as enough packets have arrived.</summary>
     public void StartAfter(int delayMs)
     {
-        if (Math.Max(MsSince(_arrival), _chunksHere * VoiceManager.ChunkTimeMs) <= delayMs)
+        if (Math.Max(MsSince(_arrival), _receivedChunks * VoiceManager.ChunkTimeMs) <= delayMs)
             return;
         (HasStarted, _start) = (true, Clock.RealTime);
         source.Clip = _clip;
         source.Play();
     }
 
-    /// <summary>Gives back what it was heard with.</summary>
+    /// <summary>Stops the message, and returns its sound source for reuse.</summary>
     public SoundSource End()
     {
         source.Stop();

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Skirmish.Transport;
 
-/// <summary>After the objects' methods come the static ones of all marked classes, which need no registering.</summary>
+/// <summary>
+/// Calls the registered objects first, then the static handlers of all classes with the attribute, which need no registration.
+/// </summary>
 public sealed class CSUdpMsgCallbackDict : MsgCallbackDict<Msg.UDPMsgType, Msg.ServerUdpBody, CSUdpMsgCallbackAttribute>
 {
     private readonly Dictionary<Msg.UDPMsgType, Action<Msg.ServerUdpBody>?> _staticDict = [];

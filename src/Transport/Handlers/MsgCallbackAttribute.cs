@@ -1,8 +1,8 @@
 namespace Skirmish.Transport;
 
 /// <summary>
-/// Marks a method that handles the messages of an id. Several marks are several ids. In a class that others derive from it is
-/// protected: they don't see private ones.
+/// Marks a method as the handler of a message id. It can be used several times for several ids. Handlers in a base class must be
+/// protected, because reflection does not return a base class's private methods.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public abstract class MsgCallbackAttribute<TId>(TId msgId) : Attribute
@@ -16,5 +16,5 @@ public sealed class CsTcpMsgCallbackAttribute(Msg.CSMsgID msgId) : MsgCallbackAt
 /// <summary>The method takes a <see cref="Msg.ServerUdpBody"/>; its class carries <see cref="CSUdpMsgHandlerAttribute"/>.</summary>
 public sealed class CSUdpMsgCallbackAttribute(Msg.UDPMsgType msgId) : MsgCallbackAttribute<Msg.UDPMsgType>(msgId);
 
-/// <summary>Marks a class with handlers of datagrams.</summary>
+/// <summary>Marks a class that contains static handlers of datagrams.</summary>
 public sealed class CSUdpMsgHandlerAttribute : TypeRegisterAttribute;

@@ -2,19 +2,17 @@ using System.Reflection;
 
 namespace Skirmish.Transport;
 
-/// <summary>
-/// Whom a link hands its messages to: the marked methods of the objects that registered, in the order in which they did.
-/// </summary>
+/// <summary>Dispatches messages to the marked methods of registered objects, in the order of registration.</summary>
 public abstract class MsgCallbackDict<TId, TMsg, TMark>
     where TId : struct, Enum
     where TMark : MsgCallbackAttribute<TId>
 {
-    // Looked for once in a class; all links share them.
+    // Cached by class, and shared by all connections.
     private static readonly Dictionary<Type, List<(TId Id, MethodInfo Method)>> InstanceCallbackMethods = [];
 
     private readonly Dictionary<TId, Action<TMsg>?> _instanceDict = [];
 
-    /// <summary>Who registers twice is called twice.</summary>
+    /// <summary>An object that registers twice is called twice.</summary>
     public void RegisterMsgCallback(object? handler)
     {
         foreach (var (id, method) in MethodsOf(handler))
@@ -27,7 +25,9 @@ public abstract class MsgCallbackDict<TId, TMsg, TMark>
             _instanceDict[id] = _instanceDict.GetValueOrDefault(id) - method.CreateDelegate<Action<TMsg>>(handler);
     }
 
-    /// <summary>False when nobody handles the id. A handler that fails keeps the message from no other.</summary>
+    /// <summary>
+    /// Returns false if the id has no handler. An exception in one handler does not keep the message from the others.
+    /// </summary>
     protected bool Handle(TId id, TMsg msg) => Call(_instanceDict.GetValueOrDefault(id), msg);
 
     protected static bool Call(Action<TMsg>? handlers, TMsg msg)

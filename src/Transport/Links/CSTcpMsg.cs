@@ -3,35 +3,36 @@ using Google.Protobuf;
 
 namespace Skirmish.Transport;
 
-/// <summary>A message of a TCP link: a head, and the one of three bodies that the head's id selects.</summary>
+/// <summary>A message of a TCP connection: a header, and one of three bodies. The message id in the header decides which.</summary>
 /// <remarks>
-/// On the wire: the head's length in one byte, the head, and the body, deflated where that saves something, then enciphered.
+/// Wire format: the header's length in one byte, the header, and the body, which is compressed if that makes it shorter, and then
+/// encrypted.
 /// </remarks>
 public sealed class CSTcpMsg
 {
-    /// <summary>Shorter bodies are never deflated.</summary>
+    /// <summary>Shorter bodies are never compressed.</summary>
     public const int BodyCompressThreshSize = 100;
 
-    /// <summary>No honest body is longer, deflated or not.</summary>
+    /// <summary>Limit for the body's length, before and after decompression.</summary>
     public const int UnpackBufferLength = 2_097_152;
 
-    private const int IdsOfAType = 1000;
-    private const int LongestHead = byte.MaxValue;
+    private const int IdsPerType = 1000;
+    private const int MaxHeadLength = byte.MaxValue;
 
-    // Deflating can make a body longer by this.
+    // Compression can make incompressible data this much longer.
     private const int DeflateMargin = 1024;
 
-    /// <param name="msg">Null when no reply came.</param>
+    /// <param name="msg">Null if no reply was received.</param>
     public delegate void Callback(CSTcpMsg? msg);
 
     public Msg.CSHead Head { get; private set; } = new();
 
-    // A body has room for every message that there is, so only the one that is asked for is made.
+    // Created on first use, because a body has a field for every message type.
     public Msg.CSReqBody Req { get => field ??= new(); private set; }
     public Msg.CSRspBody Rsp { get => field ??= new(); private set; }
     public Msg.CSNtfBody Ntf { get => field ??= new(); private set; }
 
-    public CSTcpMsgType MessageType => ((int)Head.MsgId / IdsOfAType) switch
+    public CSTcpMsgType MessageType => ((int)Head.MsgId / IdsPerType) switch
     {
         0 => CSTcpMsgType.Request,
         1 => CSTcpMsgType.Response,
@@ -47,16 +48,20 @@ public sealed class CSTcpMsg
         _ => null,
     };
 
-    /// <summary>Room that is enough for the message's frame.</summary>
-    public int LargestFrame => 1 + LongestHead + CsMsgCryptor.CipherLength(MessageBody?.CalculateSize() ?? 0);
+    /// <summary>Upper limit for the length of the packed message, to allocate its buffer.</summary>
+    public int MaxFrameLength => 1 + MaxHeadLength + CsMsgCryptor.CipherLength(MessageBody?.CalculateSize() ?? 0);
 
-    /// <summary>The id of the reply to a request.</summary>
-    public static Msg.CSMsgID ReplyTo(Msg.CSMsgID request) => request + IdsOfAType;
+    public static Msg.CSMsgID ReplyTo(Msg.CSMsgID request) => request + IdsPerType;
 
-    /// <summary>It answers the request of this number. A server that doesn't repeat numbers answers what was asked last.</summary>
+    /// <summary>
+    /// True if this is the reply to the request with this sequence number. Servers that do not return sequence numbers reply to the
+    /// latest request.
+    /// </summary>
     public bool Answers(uint seq) => Head.Seq == 0 || Head.Seq == seq;
 
-    /// <summary>Writes the frame to the beginning of <paramref name="bytes"/> and returns its length, 0 for an id without a body.</summary>
+    /// <summary>
+    /// Writes the packed message to the start of <paramref name="bytes"/> and returns its length. Returns 0 if the id has no body.
+    /// </summary>
     public int Pack(byte[] bytes, CsMsgCryptor cryptor)
     {
         if (MessageBody is not { } body)
@@ -86,32 +91,32 @@ public sealed class CSTcpMsg
     public void UnpackHead(byte[] bytes, int offset, int length) =>
         Head = Wire.Parse<Msg.CSHead>(bytes.AsSpan(offset, length));
 
-    /// <summary>False when the bytes hold no such body. An empty one is as good as any.</summary>
-    /// <param name="longest">For one that was deflated: so few bytes can become so many.</param>
-    public bool UnpackBody(byte[] bytes, int offset, int length, CsMsgCryptor cryptor, int longest = UnpackBufferLength)
+    /// <summary>Returns false if the body cannot be decrypted or parsed. An empty body is valid.</summary>
+    /// <param name="maxLength">Maximum length after decompression, as a protection against decompression bombs.</param>
+    public bool UnpackBody(byte[] bytes, int offset, int length, CsMsgCryptor cryptor, int maxLength = UnpackBufferLength)
     {
         if (length == 0)
             return true;
 
         using var plain = new ByteBuffer(length);
-        using var inflated = new ByteBuffer(Head.Compress ? longest : 0);
+        using var inflated = new ByteBuffer(Head.Compress ? maxLength : 0);
         try
         {
             var size = cryptor.Decrypt(bytes, offset, length, plain, 0);
             var body = Head.Compress ? inflated.Buffer.AsSpan(0, Utility.ZlibDecompress(plain, 0, size, inflated)) : plain.Buffer.AsSpan(0, size);
-            if (body.Length > longest)
-                throw new InvalidDataException($"it is {body.Length} bytes long");
+            if (body.Length > maxLength)
+                throw new InvalidDataException($"the body has {body.Length} bytes");
             TakeBody(body);
             return true;
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
         {
-            Unreadable.Note($"Message {Head.MsgId} cannot be read: {e.Message}");
+            Unreadable.Report($"Invalid message {Head.MsgId}: {e.Message}");
             return false;
         }
     }
 
-    /// <summary>A whole frame at the beginning of <paramref name="bytes"/>.</summary>
+    /// <summary>Reads a complete packed message from the start of <paramref name="bytes"/>.</summary>
     public bool Unpack(byte[] bytes, int length, CsMsgCryptor cryptor)
     {
         var bodyStart = 1 + bytes[0];

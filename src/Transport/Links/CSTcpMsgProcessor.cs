@@ -1,36 +1,36 @@
 namespace Skirmish.Transport;
 
-/// <summary>Writes messages to a stream, and puts them together again from the bytes that have arrived, without ever waiting.</summary>
+/// <summary>Writes messages to a stream, and reassembles received ones without blocking.</summary>
 public sealed class CSTcpMsgProcessor(BaseSocket socket)
 {
     public readonly CsMsgCryptor Cryptor = new();
 
-    /// <summary>Whoever sends more is cut off, deflated or not.</summary>
-    public int LongestBody { get; init; } = CSTcpMsg.UnpackBufferLength;
+    /// <summary>Maximum length before and after decompression. The connection is closed if a message is longer.</summary>
+    public int MaxBodyLength { get; init; } = CSTcpMsg.UnpackBufferLength;
 
     private Part _part;
     private CSTcpMsg _message = new();
 
-    // The part being read: so much of it has come, so long it is.
+    // Buffer for the current part, the number of its bytes received so far, and its length.
     private byte[] _buffer = BufferAllocator.Alloc(1);
     private int _received;
     private int _length = 1;
 
     private enum Part { HeadLength, Head, Body }
 
-    /// <summary>The next byte begins a message. Called for every new connection.</summary>
+    /// <summary>Starts with a new message. Must be called for every new connection.</summary>
     public void Reset() => Expect(Part.HeadLength, 1);
 
-    /// <summary>False when nothing could be written, without a key for one. A failure of the socket closes it.</summary>
+    /// <summary>Returns false if the message could not be encrypted or sent. If sending fails, the socket is closed.</summary>
     public bool Write(CSTcpMsg msg)
     {
-        using var frame = new ByteBuffer(msg.LargestFrame);
+        using var frame = new ByteBuffer(msg.MaxFrameLength);
         return msg.Pack(frame, Cryptor) is > 0 and var length && socket.Write(frame, 0, length);
     }
 
     public void Write(CSTcpMsg msg, Action<bool>? callback)
     {
-        var frame = new ByteBuffer(msg.LargestFrame);
+        var frame = new ByteBuffer(msg.MaxFrameLength);
         var length = msg.Pack(frame, Cryptor);
         socket.AsyncWrite(frame, 0, length, written =>
         {
@@ -39,7 +39,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         });
     }
 
-    /// <summary>Null until a whole message is there. One that makes no sense closes the socket.</summary>
+    /// <summary>Returns null until a complete message has arrived. An invalid message closes the socket.</summary>
     public CSTcpMsg? Read()
     {
         try
@@ -52,7 +52,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Unreadable.Note($"The connection is closed: {e.Message}");
+            Unreadable.Report($"Closed a connection that sent an invalid message: {e.Message}");
             socket.Close(0);
         }
         return null;
@@ -75,14 +75,14 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
             case Part.Head:
                 _message = new();
                 _message.UnpackHead(_buffer, 0, _length);
-                if (_message.Head.BodyLen > LongestBody)
+                if (_message.Head.BodyLen > MaxBodyLength)
                     throw new InvalidDataException($"a body of {_message.Head.BodyLen} bytes");
                 Expect(Part.Body, (int)_message.Head.BodyLen);
                 return null;
 
             default:
-                if (!_message.UnpackBody(_buffer, 0, _length, Cryptor, LongestBody))
-                    throw new InvalidDataException("a body that cannot be read");
+                if (!_message.UnpackBody(_buffer, 0, _length, Cryptor, MaxBodyLength))
+                    throw new InvalidDataException("an invalid body");
                 Reset();
                 return _message;
         }

@@ -4,31 +4,31 @@ using Google.Protobuf;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// Writes and reads the battle's datagrams: the head's length in one byte, the head, and the enciphered body up to the end.
+/// Writes and reads the datagrams of a battle. Wire format: the header's length in one byte, the header, and the encrypted body.
 /// </summary>
 public sealed class CSUdpMsgProcessor(BaseSocket socket)
 {
-    private const int LargestDgram = 65_536;
+    private const int MaxDgramBytes = 65_536;
 
-    // So many that make no sense are passed over; the next ones have to wait.
-    private const int MostUnreadable = 1000;
+    // Invalid datagrams skipped in one call, so that a flood cannot block the frame.
+    private const int MaxSkippedPerRead = 1000;
 
     public readonly CsMsgCryptor Cryptor = new();
 
-    // Used by one link at a time.
-    private static readonly byte[] RecvBuffer = new byte[LargestDgram];
-    private static readonly byte[] TempBuffer1 = new byte[LargestDgram];
-    private static readonly byte[] TempBuffer2 = new byte[LargestDgram];
+    // Shared by all connections, because they are only used on the main thread.
+    private static readonly byte[] RecvBuffer = new byte[MaxDgramBytes];
+    private static readonly byte[] TempBuffer1 = new byte[MaxDgramBytes];
+    private static readonly byte[] TempBuffer2 = new byte[MaxDgramBytes];
 
     private readonly Msg.ClientUdpHead _clientHead = new();
 
-    /// <summary>The battle that every datagram is about.</summary>
+    /// <summary>The battle's id, sent with every datagram.</summary>
     public uint PvpId { get => _clientHead.PvpId; set => _clientHead.PvpId = value; }
 
     public bool Write(Msg.ClientUdpBody msg)
     {
         var (headLength, bodyLength) = (_clientHead.CalculateSize(), msg.CalculateSize());
-        if (1 + headLength + CsMsgCryptor.CipherLength(bodyLength) > LargestDgram)
+        if (1 + headLength + CsMsgCryptor.CipherLength(bodyLength) > MaxDgramBytes)
         {
             Log.Warning($"A {msg.Type} of {bodyLength} bytes is too long for a datagram.");
             return false;
@@ -41,10 +41,10 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
         return length > 0 && socket.Write(TempBuffer2, 0, 1 + headLength + length);
     }
 
-    /// <summary>The next datagram that was waiting and makes sense; null without one.</summary>
+    /// <summary>Returns the next valid datagram, or null if none is waiting.</summary>
     public Msg.ServerUdpBody? Read()
     {
-        for (var i = 0; i < MostUnreadable && socket.TryReadDgram(RecvBuffer, 0, LargestDgram) is > 0 and var length; i++)
+        for (var i = 0; i < MaxSkippedPerRead && socket.TryReadDgram(RecvBuffer, 0, MaxDgramBytes) is > 0 and var length; i++)
         {
             try
             {
@@ -52,7 +52,7 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
             }
             catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
             {
-                Unreadable.Note($"A datagram cannot be read: {e.Message}");
+                Unreadable.Report($"Invalid datagram: {e.Message}");
             }
         }
         return null;

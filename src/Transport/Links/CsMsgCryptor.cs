@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// Enciphers each message on its own: AES in CBC mode, the key also being the first block of the chain, as every peer does it.
+/// Encrypts each message separately with AES-CBC. The key is also the initialization vector: the protocol requires it.
 /// </summary>
 public sealed class CsMsgCryptor
 {
@@ -11,7 +11,7 @@ public sealed class CsMsgCryptor
 
     private Aes? _cipher;
 
-    /// <summary>16 bytes. Used from the next message on.</summary>
+    /// <summary>16 bytes. A new key applies from the next message.</summary>
     public byte[] CryptKey
     {
         get;
@@ -23,10 +23,10 @@ public sealed class CsMsgCryptor
         }
     } = [];
 
-    /// <summary>Length of the ciphertext: one to sixteen bytes more, up to a whole number of blocks.</summary>
+    /// <summary>Length after encryption: padding adds 1 to 16 bytes, up to a multiple of the block size.</summary>
     public static int CipherLength(int length) => (length / BlockSize + 1) * BlockSize;
 
-    /// <summary>The number of bytes written, 0 when it failed.</summary>
+    /// <summary>Returns the number of bytes written, or 0 on failure.</summary>
     public int Encrypt(byte[] src, int srcOffset, int srcLength, byte[] output, int outputOffset)
     {
         try
@@ -35,20 +35,20 @@ public sealed class CsMsgCryptor
         }
         catch (Exception e) when (e is CryptographicException or ArgumentException)
         {
-            Log.Warning($"A message could not be enciphered: {e.Message}");
+            Log.Warning($"Cannot encrypt a message: {e.Message}");
             return 0;
         }
     }
 
     /// <summary>
-    /// The length of the plaintext. The last byte tells how much was filled up and is believed: a made-up one can give a
-    /// negative length. Throws when there is not one whole block, or no room for all of them.
+    /// Returns the length of the plaintext. The padding length in the last byte is not validated, so the result can be negative for
+    /// a forged message. Throws if the input is shorter than one block, or the output too short.
     /// </summary>
     public int Decrypt(byte[] src, int srcOffset, int srcLength, byte[] output, int outputOffset)
     {
         var length = srcLength / BlockSize * BlockSize;
         if (length == 0)
-            throw new CryptographicException("The message holds no whole block.");
+            throw new CryptographicException("The message is shorter than one block.");
 
         Cipher().DecryptCbc(src.AsSpan(srcOffset, length), CryptKey, output.AsSpan(outputOffset), PaddingMode.None);
         return length - output[outputOffset + length - 1];

@@ -1,6 +1,8 @@
 namespace Skirmish.Transport;
 
-/// <summary>Takes messages that somebody else received and hands on: for pages that are no listeners of a link themselves.</summary>
+/// <summary>
+/// Handles messages that another object received and passes on. Used by pages that do not register for messages themselves.
+/// </summary>
 public interface ITcpMsg
 {
     void OnMsg(CSTcpMsg msg);

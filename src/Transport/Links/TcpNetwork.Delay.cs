@@ -1,13 +1,14 @@
 namespace Skirmish.Transport;
 
-/// <content>Heartbeats, and how long a message takes to the server and back.</content>
+/// <content>Heartbeats, and measurement of the round-trip time.</content>
 public sealed partial class TcpNetwork
 {
-    // Sent so much before the server would miss one.
+    // Heartbeats are sent this many seconds before the server's deadline.
     private const float HeartbeatMargin = 4;
 
-    // In a row, without an answer. Nobody has hung up, and yet nobody is there: he has lost his network, or his machine sleeps.
-    private const int MostUnanswered = 2;
+    // Heartbeats in a row without a reply before the connection is closed. Needed because TCP does not notice if the server has
+    // lost its network.
+    private const int MaxUnanswered = 2;
 
     private int _unanswered;
     private double _lastHeartbeatTime;
@@ -15,10 +16,10 @@ public sealed partial class TcpNetwork
     private double _sumDelayMs;
     private int _calcDelayCnt;
 
-    /// <summary>Seconds; 0 or less for none.</summary>
+    /// <summary>Seconds. 0 or less disables heartbeats.</summary>
     public float HeartbeatInterval { get; set; }
 
-    /// <summary>Somebody else measures the delay and tells it by <see cref="UpdateDelayTime"/>.</summary>
+    /// <summary>True if the round-trip time is measured elsewhere and set with <see cref="UpdateDelayTime"/>.</summary>
     public bool CheckDelayUsePing { get; set; }
 
     public float DelayMs { get; private set; }
@@ -47,7 +48,8 @@ public sealed partial class TcpNetwork
         _calcDelayCnt++;
     }
 
-    // By the clock on the wall, which may be put right meanwhile, the reply only tells which one it answers.
+    // The timestamp only identifies the heartbeat. The delay is measured with the monotonic clock, because the system clock may be
+    // adjusted.
     [CsTcpMsgCallback(Msg.CSMsgID.RspHeart)]
     private void OnRspHeartBeat(CSTcpMsg msg)
     {
@@ -58,14 +60,14 @@ public sealed partial class TcpNetwork
     private void CountUnanswered(CSTcpMsg? reply)
     {
         _unanswered = reply == null ? _unanswered + 1 : 0;
-        if (_unanswered == MostUnanswered)
+        if (_unanswered == MaxUnanswered)
             _socket.Close(TimedOutError);
     }
 
     private void UpdateHeartbeat()
     {
-        var pause = Math.Max(1, HeartbeatInterval - HeartbeatMargin);
-        if (HeartbeatInterval > 0 && Clock.RealTime - _lastHeartbeatTime > pause && !IsWaittingMsg(Msg.CSMsgID.ReqHeart))
+        var interval = Math.Max(1, HeartbeatInterval - HeartbeatMargin);
+        if (HeartbeatInterval > 0 && Clock.RealTime - _lastHeartbeatTime > interval && !IsWaittingMsg(Msg.CSMsgID.ReqHeart))
             SendHeartBeat();
     }
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Transport;
 
-/// <content>Requests and what comes back.</content>
+/// <content>Sending requests, and dispatching replies and notifications.</content>
 public sealed partial class TcpNetwork
 {
     private readonly Dictionary<Msg.CSMsgID, MsgWaitInfo> _waitTable = [];
-    private readonly List<MsgWaitInfo> _givenUp = [];
+    private readonly List<MsgWaitInfo> _expired = [];
     private uint _lastSeq;
 
-    /// <summary>Who waits for a reply. The time runs from the moment the request was written.</summary>
+    /// <summary>A request without a reply yet. Its timeout starts when the request is sent.</summary>
     private sealed class MsgWaitInfo(Msg.CSMsgID reply, uint seq, CSTcpMsg.Callback? callback)
     {
         public Msg.CSMsgID Reply => reply;
@@ -16,10 +16,12 @@ public sealed partial class TcpNetwork
         public double EndTime = double.MaxValue;
     }
 
-    /// <summary>Told every message, after whoever asked for it.</summary>
+    /// <summary>Raised for every message, after the callback of its request and the registered handlers.</summary>
     public event Action<CSTcpMsg>? Received;
 
-    /// <summary>Goes out in its turn, after the login. A second request with the same id takes the callback's place.</summary>
+    /// <summary>
+    /// Queues the request until after the login. A second request with the same id replaces the first one's callback.
+    /// </summary>
     public void Send(CSTcpMsg msg, CSTcpMsg.Callback? callback)
     {
         AddToWaitTable(msg, callback);
@@ -27,30 +29,30 @@ public sealed partial class TcpNetwork
         UpdateSend();
     }
 
-    /// <summary>Goes out at once, login or not; false when it could not.</summary>
+    /// <summary>Sends immediately, even before the login. Returns false on failure.</summary>
     public bool SendNow(CSTcpMsg msg, CSTcpMsg.Callback? callback)
     {
         AddToWaitTable(msg, callback);
         return HandleSendMsg(msg);
     }
 
-    /// <summary>The reply to a request with this id is still awaited.</summary>
+    /// <summary>True while a request with this id waits for its reply.</summary>
     public bool IsWaittingMsg(Msg.CSMsgID request) => _waitTable.ContainsKey(CSTcpMsg.ReplyTo(request));
 
-    /// <param name="msg">Null when no reply came: only the one who asked is told.</param>
+    /// <param name="msg">Null if the request timed out. Only its callback is called then.</param>
     public void HandleMsg(Msg.CSMsgID id, CSTcpMsg? msg)
     {
-        // Another request may be on its way since the one that this answers was given up.
+        // A late reply must not complete a newer request with the same id.
         if (_waitTable.TryGetValue(id, out var info) && msg?.Answers(info.Seq) != false && _waitTable.Remove(id))
-            Tell(info.Callback, msg);
+            InvokeCallback(info.Callback, msg);
         if (msg == null)
             return;
         _msgCallbackDict.HandleMessage(msg);
         Received?.Invoke(msg);
     }
 
-    // One who fails must not keep the others waiting.
-    private static void Tell(CSTcpMsg.Callback? callback, CSTcpMsg? msg)
+    // An exception in a callback must not stop the other callbacks.
+    private static void InvokeCallback(CSTcpMsg.Callback? callback, CSTcpMsg? msg)
     {
         try
         {
@@ -85,27 +87,27 @@ public sealed partial class TcpNetwork
         return true;
     }
 
-    // Each message is handled before the next is read: it may change the key.
+    // One message at a time, because its handler may change the key for the next one.
     private void ProcessRecv()
     {
         while (Connected && !PauseRecv && _msgProcessor.Read() is { } msg)
             HandleMsg(msg.Head.MsgId, msg);
     }
 
-    // Also when the link is lost: what was written is not written again.
-    private void GiveUpWaiting(double now)
+    // Also runs after a disconnect: requests that were sent already are not sent again.
+    private void ExpireRequests(double now)
     {
         foreach (var info in _waitTable.Values)
         {
             if (now > info.EndTime)
-                _givenUp.Add(info);
+                _expired.Add(info);
         }
 
-        // Who is told may hang up, or ask again: that is awaited anew.
-        while (_givenUp.Count > 0)
+        // A callback may disconnect, or send the same request again. The new request must not expire here.
+        while (_expired.Count > 0)
         {
-            var info = _givenUp[0];
-            _givenUp.RemoveAt(0);
+            var info = _expired[0];
+            _expired.RemoveAt(0);
             if (_waitTable.GetValueOrDefault(info.Reply) == info)
                 HandleMsg(info.Reply, null);
         }

@@ -1,12 +1,12 @@
 namespace Skirmish.Transport;
 
 /// <summary>
-/// A TCP link to one server. Requests wait until the server accepted the login, which the owner tells by <see cref="Logined"/>.
-/// A message that arrives goes to whoever asked for it, then to all who registered for its id.
+/// A TCP connection to one server. Requests are queued until the owner sets <see cref="Logined"/>. A received message goes to the
+/// callback of its request first, then to the handlers registered for its id.
 /// </summary>
 public sealed partial class TcpNetwork
 {
-    /// <summary>Seconds until a connection or a reply is given up.</summary>
+    /// <summary>Seconds before a connection attempt or a request times out.</summary>
     public const float TimeOut = 5;
 
     private const int TimedOutError = 10060;
@@ -24,15 +24,17 @@ public sealed partial class TcpNetwork
         RegisterMsgCallback(this);
     }
 
-    /// <summary>The key of every link until its server gave it one of its own. Clients and servers share it by their settings.</summary>
+    /// <summary>
+    /// Encryption key until the server assigns one to the connection. Clients and servers read it from their settings.
+    /// </summary>
     public static byte[] DefaultCryptKey { get; set; } = [];
 
-    /// <summary>Set by the owner once the server accepted the login.</summary>
+    /// <summary>Set by the owner after the server has accepted the login.</summary>
     public bool Logined { get; set; }
 
     public NetworkState State { get; private set; }
 
-    /// <summary>Nothing is read meanwhile, and no reply times out.</summary>
+    /// <summary>While true, nothing is received and requests do not time out.</summary>
     public bool PauseRecv { get; set; }
 
     public UrlPort ServerAddr { get; private set; }
@@ -47,8 +49,8 @@ public sealed partial class TcpNetwork
 
     public void UnregisterMsgCallback(object? handler) => _msgCallbackDict.UnregisterMsgCallback(handler);
 
-    /// <summary>Requests that still wait go out after the next login.</summary>
-    /// <param name="callback">Told once whether the connection stands.</param>
+    /// <summary>Connects to a server. Requests that are still queued are sent after the next login.</summary>
+    /// <param name="callback">Called once with the result.</param>
     public void Connect(UrlPort address, Action<bool>? callback)
     {
         PauseRecv = false;
@@ -63,21 +65,21 @@ public sealed partial class TcpNetwork
         ChangeState(NetworkState.Connecting);
     }
 
-    /// <summary>Whoever waits for a reply is told that none comes.</summary>
+    /// <summary>Disconnects, and calls the callbacks of pending requests with null.</summary>
     public void Disconnect()
     {
         _sendQueue.Clear();
         _socket.Close(0);
 
         var connectTime = _lastConnectTime;
-        GiveUpWaiting(double.PositiveInfinity);
+        ExpireRequests(double.PositiveInfinity);
 
-        // One of them may have begun a new connection.
+        // A callback may have started a new connection.
         if (_socket.State == SocketState.Invalid && connectTime == _lastConnectTime)
             ChangeState(NetworkState.Disconnected);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void Update()
     {
         _socket.Update();
@@ -96,7 +98,7 @@ public sealed partial class TcpNetwork
             _socket.Close(TimedOutError);
         }
         if (!PauseRecv)
-            GiveUpWaiting(Clock.RealTime);
+            ExpireRequests(Clock.RealTime);
     }
 
     private void UpdateState() => ChangeState(_socket.State switch
@@ -116,7 +118,7 @@ public sealed partial class TcpNetwork
         if (!wasConnecting)
             return;
 
-        // The callback may start the next attempt.
+        // The callback may start another attempt.
         var callback = _connectResultCallback;
         _connectResultCallback = null;
         callback?.Invoke(state != NetworkState.Disconnected);

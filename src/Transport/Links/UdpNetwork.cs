@@ -1,8 +1,8 @@
 namespace Skirmish.Transport;
 
 /// <summary>
-/// The battle's link for datagrams. What awaits a reply is sent again until one comes; when the socket fails, the link logs in
-/// again by itself.
+/// The UDP connection to a battle. Messages that expect a reply are resent until it arrives. If the socket fails, the connection
+/// logs in again by itself.
 /// </summary>
 public sealed class UdpNetwork
 {
@@ -22,15 +22,14 @@ public sealed class UdpNetwork
 
     public UrlPort ServerAddr { get; private set; }
 
-    /// <summary>The account that logs in.</summary>
     public string UserId { get; private set; } = "";
 
-    /// <summary>The player's index in the battle, which every datagram carries.</summary>
+    /// <summary>The player's index in the battle, sent with every datagram.</summary>
     public uint ClientId { get; private set; }
 
     public bool Logined { get; private set; }
 
-    /// <summary>Real time, as are all times here.</summary>
+    /// <summary>Measured with <see cref="Clock.RealTime"/>, like all times here.</summary>
     public double LastReconnectTime { get; private set; }
     public double LastRecvMsgTime { get; private set; }
 
@@ -65,14 +64,14 @@ public sealed class UdpNetwork
             Send(new() { Type = Msg.UDPMsgType.ConnectReq, ConnectReq = new() { Id = UserId } }, Msg.UDPMsgType.ConnectRsp);
     }
 
-    /// <summary>Sends until a message of type <paramref name="reply"/> arrives.</summary>
+    /// <summary>Resends the message until one of type <paramref name="reply"/> arrives.</summary>
     public void Send(Msg.ClientUdpBody msg, Msg.UDPMsgType reply)
     {
         _resendTable[reply] = new(msg);
         Send(msg);
     }
 
-    /// <summary>Sends once. Datagrams get lost.</summary>
+    /// <summary>Sends once, without a guarantee of delivery.</summary>
     public void Send(Msg.ClientUdpBody msg)
     {
         if (_socket.State != SocketState.Connected && MayRelogin)
@@ -84,7 +83,7 @@ public sealed class UdpNetwork
         _msgProcessor.Write(msg);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void Update()
     {
         _socket.Update();
@@ -106,7 +105,7 @@ public sealed class UdpNetwork
         _socket.Close(0);
     }
 
-    // A server that is down refuses each attempt at once.
+    // Limits the rate of attempts: if the server is down, each one fails immediately.
     private bool MayRelogin => Clock.RealTime - LastReconnectTime > ResendInterval;
 
     private void Receive()
@@ -121,7 +120,7 @@ public sealed class UdpNetwork
         }
     }
 
-    // Sending may fail and log in again, which adds to the table.
+    // Copied, because sending may log in again, which adds to the table.
     private void Resend()
     {
         if (_resendTable.Count == 0)

@@ -1,22 +1,24 @@
 namespace Skirmish.Transport;
 
-/// <summary>What arrives and cannot be read. With a line for each, strangers could fill the log, so most are only counted.</summary>
+/// <summary>
+/// Logs invalid messages. Only one per interval is written, so that a flood cannot fill the log. The others are counted.
+/// </summary>
 internal static class Unreadable
 {
-    // Seconds between two lines.
-    private const double Pause = 60;
+    // Seconds between two log lines.
+    private const double LogInterval = 60;
 
     private static double _lastLine = double.NegativeInfinity;
-    private static int _untold;
+    private static int _suppressed;
 
-    public static void Note(string what)
+    public static void Report(string what)
     {
-        if (Clock.RealTime - _lastLine < Pause)
+        if (Clock.RealTime - _lastLine < LogInterval)
         {
-            _untold++;
+            _suppressed++;
             return;
         }
-        Log.Warning(_untold == 0 ? what : $"{what} (after {_untold} others)");
-        (_lastLine, _untold) = (Clock.RealTime, 0);
+        Log.Warning(_suppressed == 0 ? what : $"{what} (after {_suppressed} others)");
+        (_lastLine, _suppressed) = (Clock.RealTime, 0);
     }
 }

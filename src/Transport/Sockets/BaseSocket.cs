@@ -3,52 +3,54 @@ using System.Net.Sockets;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// One end of a connection, polled once a frame. Nothing throws: whatever fails closes the socket with the failure's number, and
-/// the operation answers false, 0 or null. Everything happens on the caller's thread: what was begun asynchronously is finished
-/// by <see cref="Update"/>.
+/// One end of a connection, polled once per frame. Methods do not throw: a network error closes the socket, stores the error code,
+/// and the method returns false, 0 or null. Callbacks of asynchronous operations run on the caller's thread, in <see
+/// cref="Update"/>.
 /// </summary>
 public abstract class BaseSocket : IDisposable
 {
     private readonly List<Operation> _operations = [];
     private int _lastErrorCode;
 
-    /// <param name="length">Bytes sent or received, 0 after a failure.</param>
+    /// <param name="length">Bytes sent or received. 0 on failure.</param>
     public delegate void OperationCallback(int length);
 
-    /// <param name="bytes">One datagram, null after a failure.</param>
+    /// <param name="bytes">The datagram. Null on failure.</param>
     public delegate void ReadDgramCallback(byte[]? bytes);
 
     private readonly record struct Operation(Task<int> Task, OperationCallback? Finish);
 
-    /// <summary>Gets the old state, the new one and the number of the failure, 0 without one.</summary>
+    /// <summary>Called with the old state, the new state and the error code, which is 0 if there was no error.</summary>
     public Action<SocketState, SocketState, int>? StateChangeCallback { get; set; }
 
     public SocketState State { get; private set; }
 
-    /// <summary>The platform's socket; null when closed.</summary>
+    /// <summary>Null if closed.</summary>
     protected Socket? Socket { get; private set; }
 
-    /// <summary>The failure that brought the present state, numbered alike on all systems: 10054 for a reset, 10061 for a refusal.</summary>
+    /// <summary>
+    /// Error code of the last state change. The same on all systems: 10054 for a connection reset, 10061 for a refused connection.
+    /// </summary>
     public int GetErrorCode() => _lastErrorCode;
 
     public static int GetExcptionCode(Exception e) =>
         (int)((e as SocketException ?? e.InnerException as SocketException)?.SocketErrorCode ?? SocketError.Success);
 
-    /// <summary>Does nothing for an address that isn't valid.</summary>
+    /// <summary>Does nothing if the address is invalid.</summary>
     public abstract void Connect(UrlPort address);
 
     public abstract bool Write(byte[] bytes, int offset, int length);
 
-    /// <summary>Reads exactly this much; false when it isn't there.</summary>
+    /// <summary>Reads exactly <paramref name="length"/> bytes. Returns false if fewer are available.</summary>
     public abstract bool Read(byte[] bytes, int offset, int length);
 
-    /// <summary>Reads at most this much of what has arrived, without waiting.</summary>
+    /// <summary>Reads up to <paramref name="length"/> available bytes without blocking, and returns their number.</summary>
     public abstract int TryRead(byte[] bytes, int offset, int length);
 
-    /// <summary>Waits for a datagram and answers its size.</summary>
+    /// <summary>Blocks until a datagram arrives, and returns its length.</summary>
     public abstract int ReadDgram(byte[] bytes, int offset, int length);
 
-    /// <summary>The size of a datagram that was waiting, 0 without one.</summary>
+    /// <summary>Returns the length of the next waiting datagram, or 0 if there is none.</summary>
     public abstract int TryReadDgram(byte[] bytes, int offset, int length);
 
     public abstract void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback);
@@ -57,7 +59,7 @@ public abstract class BaseSocket : IDisposable
     public virtual void AsyncWrite(byte[] bytes, int offset, int length, OperationCallback? callback) =>
         Begin(socket => socket.SendAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
 
-    /// <summary>Finishes what was begun and is done by now.</summary>
+    /// <summary>Calls the callbacks of completed asynchronous operations.</summary>
     public virtual void Update()
     {
         for (var i = 0; i < _operations.Count;)
@@ -76,7 +78,7 @@ public abstract class BaseSocket : IDisposable
         }
     }
 
-    /// <summary>Operations still under way never call back.</summary>
+    /// <summary>Closes the socket. Callbacks of pending operations are never called.</summary>
     public virtual void Close(int errorCode)
     {
         _operations.Clear();
@@ -98,7 +100,7 @@ public abstract class BaseSocket : IDisposable
         StateChangeCallback?.Invoke(old, state, errorCode);
     }
 
-    /// <summary>Takes the place of the present socket.</summary>
+    /// <summary>Replaces the current socket.</summary>
     protected Socket Open(Socket socket)
     {
         Close(0);

@@ -4,31 +4,33 @@ using System.Security.Cryptography;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// Closes datagrams, so that nobody on the way can read, change or repeat them. Both ends make it from a key that only they know.
+/// Encrypts and authenticates datagrams with AES-GCM, and rejects replayed ones. Both ends derive their keys from a shared secret.
 /// </summary>
 /// <remarks>
-/// On the wire: a mark, the number of the link, the number of the datagram, the datagram itself enciphered, and a tag.
+/// Wire format: a marker, the connection's id, the datagram's sequence number, the ciphertext and the authentication tag.
 /// </remarks>
 public sealed class DgramSeal
 {
-    /// <summary>How closed datagrams begin. Others begin with the length of their head, and none is so long.</summary>
+    /// <summary>
+    /// First byte of an encrypted datagram. Plain ones start with the length of their header, which is always smaller.
+    /// </summary>
     public const byte Mark = 0xFF;
 
     private const int KeyLength = 16;
     private const int TagLength = 16;
-    private const int NumberAt = 1 + sizeof(ulong);
-    private const int BodyAt = NumberAt + sizeof(ulong);
+    private const int SequenceOffset = 1 + sizeof(ulong);
+    private const int BodyOffset = SequenceOffset + sizeof(ulong);
 
-    private readonly AesGcm _own;
-    private readonly AesGcm _others;
-    private readonly Once _received = new();
+    private readonly AesGcm _sendCipher;
+    private readonly AesGcm _receiveCipher;
+    private readonly ReplayWindow _received = new();
     private ulong _sent;
 
     public DgramSeal(byte[] key, bool isServer)
     {
         Link = BinaryPrimitives.ReadUInt64LittleEndian(Derive("link"u8));
         var (server, client) = (new AesGcm(Derive("server"u8), TagLength), new AesGcm(Derive("client"u8), TagLength));
-        (_own, _others) = isServer ? (server, client) : (client, server);
+        (_sendCipher, _receiveCipher) = isServer ? (server, client) : (client, server);
 
         byte[] Derive(ReadOnlySpan<byte> use)
         {
@@ -38,41 +40,41 @@ public sealed class DgramSeal
         }
     }
 
-    /// <summary>The same at both ends, and anybody may see it.</summary>
+    /// <summary>Identifies the connection. Both ends derive the same value, and it is not secret.</summary>
     public ulong Link { get; }
 
-    /// <summary>The link that a closed datagram names; null for one that isn't closed.</summary>
+    /// <summary>The connection's id in an encrypted datagram. Null for a plain one.</summary>
     public static ulong? LinkOf(ReadOnlySpan<byte> dgram) =>
-        dgram.Length > BodyAt + TagLength && dgram[0] == Mark ? BinaryPrimitives.ReadUInt64LittleEndian(dgram[1..]) : null;
+        dgram.Length > BodyOffset + TagLength && dgram[0] == Mark ? BinaryPrimitives.ReadUInt64LittleEndian(dgram[1..]) : null;
 
     public byte[] Close(ReadOnlySpan<byte> dgram)
     {
-        var bytes = new byte[BodyAt + dgram.Length + TagLength];
+        var bytes = new byte[BodyOffset + dgram.Length + TagLength];
         bytes[0] = Mark;
         BinaryPrimitives.WriteUInt64LittleEndian(bytes.AsSpan(1), Link);
-        BinaryPrimitives.WriteUInt64LittleEndian(bytes.AsSpan(NumberAt), ++_sent);
-        _own.Encrypt(NonceOf(bytes), dgram, bytes.AsSpan(BodyAt, dgram.Length), bytes.AsSpan(BodyAt + dgram.Length));
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes.AsSpan(SequenceOffset), ++_sent);
+        _sendCipher.Encrypt(NonceOf(bytes), dgram, bytes.AsSpan(BodyOffset, dgram.Length), bytes.AsSpan(BodyOffset + dgram.Length));
         return bytes;
     }
 
-    /// <summary>The length of what it says. 0 for one that somebody has made up, changed or sent again.</summary>
+    /// <summary>Returns the length of the plaintext, or 0 if the datagram was forged, changed or replayed.</summary>
     public int Open(ReadOnlySpan<byte> dgram, Span<byte> output)
     {
         if (LinkOf(dgram) != Link)
             return 0;
 
-        var body = dgram[BodyAt..^TagLength];
+        var body = dgram[BodyOffset..^TagLength];
         try
         {
-            _others.Decrypt(NonceOf(dgram), body, dgram[^TagLength..], output[..body.Length]);
+            _receiveCipher.Decrypt(NonceOf(dgram), body, dgram[^TagLength..], output[..body.Length]);
         }
         catch (AuthenticationTagMismatchException)
         {
             return 0;
         }
-        return _received.IsNew(BinaryPrimitives.ReadUInt64LittleEndian(dgram[NumberAt..])) ? body.Length : 0;
+        return _received.IsNew(BinaryPrimitives.ReadUInt64LittleEndian(dgram[SequenceOffset..])) ? body.Length : 0;
     }
 
-    // Twelve bytes that never come twice under one key: the end of the link's number, and the datagram's.
-    private static ReadOnlySpan<byte> NonceOf(ReadOnlySpan<byte> dgram) => dgram[(BodyAt - 12)..BodyAt];
+    // 12 bytes that are unique for each key: the last bytes of the connection's id, and the sequence number.
+    private static ReadOnlySpan<byte> NonceOf(ReadOnlySpan<byte> dgram) => dgram[(BodyOffset - 12)..BodyOffset];
 }

@@ -5,8 +5,8 @@ using System.Net.Sockets;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// A stream to a server. Connecting takes its time: <see cref="Update"/> notices the end of it, good or bad. Between two machines it
-/// is a safe one, whatever goes over it.
+/// A TCP connection, encrypted with TLS between two machines. Connecting is asynchronous: <see cref="Update"/> changes the state
+/// when it has succeeded or failed.
 /// </summary>
 public sealed class TcpSocket : BaseSocket
 {
@@ -15,49 +15,48 @@ public sealed class TcpSocket : BaseSocket
     public const int SendTimeOutMs = 8000;
     public const int RecvTimeOutMs = 8000;
 
-    // How TLS begins. Messages begin with the length of their head, and none is so long.
-    private const byte Greeting = 22;
+    // First byte of a TLS handshake. Plain messages start with the length of their header, which is never 22.
+    private const byte TlsHandshake = 22;
 
     private readonly byte[] _peeked = new byte[1];
     private Task? _connecting;
     private QueueBuffer? _unsent;
-    private int _underWay;
-    private SafeStream? _safe;
+    private int _inFlight;
+    private TlsStream? _tls;
 
-    // At a server's end, until the first byte tells how the other end wants to talk.
+    // Server only: set until the client's first byte shows whether it uses TLS.
     private SslStreamCertificateContext? _certificate;
 
-    /// <summary>Bytes given to <see cref="WriteLater"/> that the other end has no room for yet.</summary>
+    /// <summary>Bytes queued by <see cref="WriteLater"/> that are not sent yet.</summary>
     public int Unsent => _unsent?.Length ?? 0;
 
-    /// <summary>The address by which the other end has found this one.</summary>
+    /// <summary>The address that the other end is connected to.</summary>
     public IPAddress? LocalAddress { get; private set; }
 
-    /// <summary>Where the other end is.</summary>
     public IPAddress? RemoteAddress { get; private set; }
 
     public bool IsOnThisMachine => RemoteAddress is { } other && (IPAddress.IsLoopback(other) || other.Equals(LocalAddress));
 
-    /// <summary>Nobody else can read it or change anything.</summary>
-    public bool IsSafe => _safe != null;
+    /// <summary>True if the connection uses TLS.</summary>
+    public bool IsEncrypted => _tls != null;
 
-    /// <summary>It needs no safety, for it doesn't leave this machine.</summary>
-    public bool IsLocal => IsOnThisMachine && !IsSafe;
+    /// <summary>True for unencrypted connections within this machine.</summary>
+    public bool IsLocal => IsOnThisMachine && !IsEncrypted;
 
     /// <summary>
-    /// The server's end of the next connection that somebody has opened. It writes by <see cref="WriteLater"/>. Null when nobody
-    /// waits at the door, when he has gone again, or when the machine has no room for one more.
+    /// Accepts the next incoming connection for a server, which writes with <see cref="WriteLater"/>. Returns null if no client is
+    /// waiting or accepting fails.
     /// </summary>
-    /// <param name="certificate">For whoever comes from another machine. He is sent away if he doesn't ask for it.</param>
-    public static TcpSocket? Accept(Socket door, SslStreamCertificateContext? certificate = null)
+    /// <param name="certificate">For clients on other machines. They are disconnected if they do not use TLS.</param>
+    public static TcpSocket? Accept(Socket listener, SslStreamCertificateContext? certificate = null)
     {
         try
         {
-            if (!door.Poll(0, SelectMode.SelectRead))
+            if (!listener.Poll(0, SelectMode.SelectRead))
                 return null;
 
             var socket = new TcpSocket();
-            var peer = socket.Open(door.Accept());
+            var peer = socket.Open(listener.Accept());
             (peer.Blocking, peer.NoDelay) = (false, true);
             socket.LocalAddress = ((IPEndPoint)peer.LocalEndPoint!).Address;
             socket.RemoteAddress = ((IPEndPoint)peer.RemoteEndPoint!).Address;
@@ -86,12 +85,12 @@ public sealed class TcpSocket : BaseSocket
             ReceiveTimeout = RecvTimeOutMs,
             NoDelay = true,
         });
-        (_unsent, _underWay) = (null, 0);
+        (_unsent, _inFlight) = (null, 0);
         ChangeState(SocketState.Connecting, 0);
         try
         {
             _connecting = ServerCertificate.Expected is { Length: > 0 } certificate
-                ? ConnectSafely(socket, host, address.Port, certificate) : socket.ConnectAsync(host, address.Port);
+                ? ConnectWithTls(socket, host, address.Port, certificate) : socket.ConnectAsync(host, address.Port);
         }
         catch (Exception e) when (IsFailure(e) || e is ArgumentException)
         {
@@ -102,8 +101,8 @@ public sealed class TcpSocket : BaseSocket
     public override void Close(int errorCode)
     {
         _connecting = null;
-        _safe?.Dispose();
-        (_safe, _certificate) = (null, null);
+        _tls?.Dispose();
+        (_tls, _certificate) = (null, null);
         base.Close(errorCode);
     }
 
@@ -113,13 +112,13 @@ public sealed class TcpSocket : BaseSocket
             FinishConnecting(done);
         if (State == SocketState.Connected && !IsAlive())
             ChangeState(SocketState.Invalid, 0);
-        SendOn();
+        Flush();
         base.Update();
     }
 
     public override bool Write(byte[] bytes, int offset, int length)
     {
-        if (IsSafe)
+        if (IsEncrypted)
         {
             WriteLater(bytes, offset, length);
             return true;
@@ -129,48 +128,48 @@ public sealed class TcpSocket : BaseSocket
         return length == 0;
     }
 
-    /// <summary>Never waits: what the other end has no room for goes out with the next updates.</summary>
+    /// <summary>Queues data without blocking. What does not fit into the socket's buffer is sent by the next updates.</summary>
     public void WriteLater(byte[] bytes, int offset, int length)
     {
         _unsent ??= new(length);
         _unsent.AdjustOffset();
         _unsent.EnsureCapicity(_unsent.EndOffset + length);
         _unsent.Enqueue(bytes, offset, length);
-        SendOn();
+        Flush();
     }
 
-    // These read and write the socket itself, which is no use below a safe stream.
+    // These access the socket directly, so they do not work with TLS.
     public override bool Read(byte[] bytes, int offset, int length) =>
-        length == 0 || (!IsSafe && Waiting() >= length && Receive(bytes.AsSpan(offset, length)) == length);
+        length == 0 || (!IsEncrypted && Waiting() >= length && Receive(bytes.AsSpan(offset, length)) == length);
 
     public override int TryRead(byte[] bytes, int offset, int length) =>
-        IsSafe ? _safe!.Read(bytes.AsSpan(offset, length))
+        IsEncrypted ? _tls!.Read(bytes.AsSpan(offset, length))
         : length == 0 || _certificate != null || Waiting() == 0 ? 0 : Receive(bytes.AsSpan(offset, length));
 
     public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>
-        Begin(socket => IsSafe ? Task.FromResult(0) : socket.ReceiveAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
+        Begin(socket => IsEncrypted ? Task.FromResult(0) : socket.ReceiveAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
 
     public override void AsyncWrite(byte[] bytes, int offset, int length, OperationCallback? callback) =>
-        Begin(socket => IsSafe ? Task.FromResult(0) : socket.SendAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
+        Begin(socket => IsEncrypted ? Task.FromResult(0) : socket.SendAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
 
-    // A stream has no datagrams.
+    // TCP has no datagrams.
     public override int ReadDgram(byte[] bytes, int offset, int length) => 0;
     public override int TryReadDgram(byte[] bytes, int offset, int length) => 0;
     public override void AsyncReadDgram(ReadDgramCallback? callback) => callback?.Invoke(null);
 
-    private static async Task<SafeStream> ConnectSafely(Socket socket, string host, int port, byte[] certificate)
+    private static async Task<TlsStream> ConnectWithTls(Socket socket, string host, int port, byte[] certificate)
     {
         await socket.ConnectAsync(host, port).ConfigureAwait(false);
-        var stream = SafeStream.ToServer(socket, certificate);
-        await stream.Greeting.ConfigureAwait(false);
+        var stream = TlsStream.ToServer(socket, certificate);
+        await stream.Handshake.ConfigureAwait(false);
         return stream;
     }
 
-    private void SendOn()
+    private void Flush()
     {
-        if (IsSafe)
-            SendSafely(_safe!);
-        while (Unsent > 0 && !IsSafe && _certificate == null && Socket is { } socket)
+        if (IsEncrypted)
+            FlushTls(_tls!);
+        while (Unsent > 0 && !IsEncrypted && _certificate == null && Socket is { } socket)
         {
             var sent = socket.Send(_unsent!.Bytes.AsSpan(_unsent.StartOffset, _unsent.Length), SocketFlags.None, out var error);
             if (error == SocketError.WouldBlock)
@@ -181,40 +180,41 @@ public sealed class TcpSocket : BaseSocket
         }
     }
 
-    // The bytes stay where they are until they are on their way.
-    private void SendSafely(SafeStream stream)
+    // The buffer is locked while TLS still reads from it.
+    private void FlushTls(TlsStream stream)
     {
         if (Unsent == 0 || stream.IsWriting || !stream.IsOpen)
             return;
         _unsent!.LockRead = false;
-        _unsent.Dequeue(_underWay);
+        _unsent.Dequeue(_inFlight);
         _unsent.AdjustOffset();
-        _underWay = Unsent;
-        if (_underWay == 0)
+        _inFlight = Unsent;
+        if (_inFlight == 0)
             return;
         _unsent.LockRead = true;
-        stream.Write(_unsent.Bytes.AsMemory(_unsent.StartOffset, _underWay));
+        stream.Write(_unsent.Bytes.AsMemory(_unsent.StartOffset, _inFlight));
     }
 
     private void FinishConnecting(Task done)
     {
         _connecting = null;
-        _safe = done.IsCompletedSuccessfully ? (done as Task<SafeStream>)?.Result : null;
+        _tls = done.IsCompletedSuccessfully ? (done as Task<TlsStream>)?.Result : null;
         if (done.IsCompletedSuccessfully)
             ChangeState(SocketState.Connected, 0);
         else
             Close(done.Exception is { } failure ? GetExcptionCode(failure) : 0);
     }
 
-    // A connection that can be read but has nothing to read was closed at the other end.
+    // A socket that is readable but has no data was closed by the other end.
     private bool IsAlive()
     {
-        if (IsSafe)
-            return _safe!.IsOpen;
+        if (IsEncrypted)
+            return _tls!.IsOpen;
         try
         {
             return Socket is { Connected: true } socket
-                && (!socket.Poll(0, SelectMode.SelectRead) || (socket.Receive(_peeked, SocketFlags.Peek) > 0 && MayTalk(socket, _peeked[0])));
+                && (!socket.Poll(0, SelectMode.SelectRead)
+                    || (socket.Receive(_peeked, SocketFlags.Peek) > 0 && AcceptProtocol(socket, _peeked[0])));
         }
         catch (Exception e) when (IsFailure(e))
         {
@@ -222,13 +222,13 @@ public sealed class TcpSocket : BaseSocket
         }
     }
 
-    private bool MayTalk(Socket socket, byte first)
+    private bool AcceptProtocol(Socket socket, byte first)
     {
         if (_certificate is not { } certificate)
             return true;
         _certificate = null;
-        if (first == Greeting)
-            _safe = SafeStream.ToGuest(socket, certificate);
-        return IsSafe || IsOnThisMachine;
+        if (first == TlsHandshake)
+            _tls = TlsStream.ToClient(socket, certificate);
+        return IsEncrypted || IsOnThisMachine;
     }
 }

@@ -3,25 +3,28 @@ using System.Net.Sockets;
 
 namespace Skirmish.Transport;
 
-/// <summary>Datagrams to and from one server; what others send does not arrive. It is connected at once.</summary>
+/// <summary>
+/// A UDP socket for one server. Datagrams from other senders are dropped. There is no handshake, so it is connected immediately.
+/// </summary>
 public sealed class UdpSocket : BaseSocket
 {
-    private const int LargestDgram = 65_536;
+    private const int MaxDgramBytes = 65_536;
 
-    // Passed over at once. The next ones have to wait.
-    private const int MostUseless = 1000;
+    // Invalid datagrams skipped in one call, so that a flood cannot block the frame.
+    private const int MaxSkippedPerRead = 1000;
 
-    // Seconds until a short one goes out again. What gets lost takes its neighbours along.
-    private const double EchoDelay = 0.02;
-    private const int ShortDgram = 256;
+    // Short datagrams are sent twice, with this delay in seconds, because packet loss often affects datagrams sent at the same
+    // time.
+    private const double ResendDelay = 0.02;
+    private const int MaxResentBytes = 256;
 
-    private readonly byte[] _closed = new byte[LargestDgram];
-    private byte[]? _echo;
-    private double _echoTime;
+    private readonly byte[] _encrypted = new byte[MaxDgramBytes];
+    private byte[]? _resend;
+    private double _resendTime;
 
     /// <summary>
-    /// Closes all that is sent, and opens what comes. Null between two programs of one machine. What is short goes out twice,
-    /// since a lost one would be a shot that never falls; the other end opens each once.
+    /// Encrypts and decrypts the datagrams. Null if client and server are on the same machine. Short datagrams are sent twice with
+    /// encryption, so that a lost one does not lose a player's input. The receiver drops the duplicate.
     /// </summary>
     public DgramSeal? Seal { get; set; }
 
@@ -49,35 +52,36 @@ public sealed class UdpSocket : BaseSocket
         if (Seal == null)
             return Send(dgram) == length;
 
-        // None comes after what has replaced it.
-        SendEcho();
-        var closed = Seal.Close(dgram);
-        if (closed.Length <= ShortDgram)
-            (_echo, _echoTime) = (closed, Clock.RealTime + EchoDelay);
-        return Send(closed) == closed.Length;
+        // An older datagram must not arrive after a newer one.
+        SendAgain();
+        var encrypted = Seal.Close(dgram);
+        if (encrypted.Length <= MaxResentBytes)
+            (_resend, _resendTime) = (encrypted, Clock.RealTime + ResendDelay);
+        return Send(encrypted) == encrypted.Length;
     }
 
     public override void Update()
     {
         base.Update();
-        if (Clock.RealTime >= _echoTime)
-            SendEcho();
+        if (Clock.RealTime >= _resendTime)
+            SendAgain();
     }
 
     public override void Close(int errorCode)
     {
-        _echo = null;
+        _resend = null;
         base.Close(errorCode);
     }
 
     public override int ReadDgram(byte[] bytes, int offset, int length) =>
-        Seal == null ? Receive(bytes.AsSpan(offset, length)) : Seal.Open(_closed.AsSpan(0, Receive(_closed)), bytes.AsSpan(offset, length));
+        Seal == null ? Receive(bytes.AsSpan(offset, length))
+        : Seal.Open(_encrypted.AsSpan(0, Receive(_encrypted)), bytes.AsSpan(offset, length));
 
-    /// <summary>Empty and damaged ones, which anybody may send, are passed over.</summary>
+    /// <summary>Skips empty and invalid datagrams.</summary>
     public override int TryReadDgram(byte[] bytes, int offset, int length)
     {
         var size = 0;
-        for (var i = 0; i < MostUseless && size == 0 && CanRead(); i++)
+        for (var i = 0; i < MaxSkippedPerRead && size == 0 && CanRead(); i++)
             size = ReadDgram(bytes, offset, length);
         return size;
     }
@@ -86,7 +90,7 @@ public sealed class UdpSocket : BaseSocket
 
     public override int TryRead(byte[] bytes, int offset, int length) => TryReadDgram(bytes, offset, length) > 0 ? length : 0;
 
-    /// <summary>A datagram that is longer than asked for is dropped.</summary>
+    /// <summary>Drops a datagram that is longer than requested.</summary>
     public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>
         AsyncReadDgram(dgram =>
         {
@@ -101,16 +105,16 @@ public sealed class UdpSocket : BaseSocket
 
     public override void AsyncReadDgram(ReadDgramCallback? callback)
     {
-        var buffer = new byte[LargestDgram];
+        var buffer = new byte[MaxDgramBytes];
         Begin(
             socket => socket.ReceiveAsync(buffer.AsMemory()).AsTask(),
             length => callback?.Invoke(State == SocketState.Invalid ? null : buffer[..length]));
     }
 
-    private void SendEcho()
+    private void SendAgain()
     {
-        if (_echo is { } echo)
+        if (_resend is { } echo)
             Send(echo);
-        _echo = null;
+        _resend = null;
     }
 }

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Skirmish.Transport;
 
-/// <summary>Where a server listens.</summary>
+/// <summary>Host and port of a server.</summary>
 public readonly record struct UrlPort(string Url, int Port)
 {
     public static readonly UrlPort Empty;
 
-    /// <summary>Reads "host:port". Without a port that is a number it is 0, and the address isn't valid.</summary>
+    /// <summary>Parses "host:port". If the port is missing or not a number, the address is invalid.</summary>
     public UrlPort(string text) : this("", 0)
     {
         if (text.Split(':') is not [var host, var port, ..])

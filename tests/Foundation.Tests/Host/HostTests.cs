@@ -63,13 +63,13 @@ public sealed class HostTests : IDisposable
     public void Settings_outlive_the_program_and_a_damaged_file()
     {
         var (first, second) = (Path.Combine(_folder, "1"), Path.Combine(_folder, "2"));
-        Device.KeepData(first);
+        Device.UsePersistentData(first);
         Settings.Set("Sound", 1);
         Settings.Set("Level", 25);
         Settings.Set("Name", "Ä \"b\"");
         Settings.Remove("Sound");
 
-        Device.KeepData(second);
+        Device.UsePersistentData(second);
         var id = Device.UniqueId;
         Assert.Equal("?", Settings.GetText("Name", "?"));
 
@@ -77,19 +77,19 @@ public sealed class HostTests : IDisposable
         File.Delete(Path.Combine(second, "settings.json.copy"));
         Settings.Set("DeviceId", id);
 
-        Device.KeepData(first);
+        Device.UsePersistentData(first);
         Assert.Equal((7, 25, "Ä \"b\""), (Settings.GetInt("Sound", 7), Settings.GetInt("Level"), Settings.GetText("Name")));
         Assert.Equal(3, Settings.GetInt("Name", 3));
 
         File.WriteAllBytes(Path.Combine(second, "settings.json"), new byte[50]);
-        Device.KeepData(second);
+        Device.UsePersistentData(second);
         Assert.Equal(id, Device.UniqueId);
     }
 
     [Fact]
     public void Settings_changed_by_another_process_are_reloaded_and_kept()
     {
-        Device.KeepData(_folder);
+        Device.UsePersistentData(_folder);
         Settings.Set("Sound", 1);
         Assert.False(Settings.Has("Music"));
 
@@ -114,7 +114,7 @@ public sealed class HostTests : IDisposable
     public void Settings_that_cannot_be_written_last_as_long_as_the_program()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "settings.json"));
-        Device.KeepData(_folder);
+        Device.UsePersistentData(_folder);
         Settings.Set("Sound", 1);
         Settings.Set("Music", 2);
         Assert.Equal((1, 2), (Settings.GetInt("Sound"), Settings.GetInt("Music")));
@@ -138,7 +138,7 @@ public sealed class HostTests : IDisposable
     [Fact]
     public void The_first_run_of_a_version_is_stored_in_a_file()
     {
-        Device.KeepData(_folder);
+        Device.UsePersistentData(_folder);
         var file = Path.Combine(_folder, "Version.txt");
 
         Assert.False(Utility.IsFirstRun);

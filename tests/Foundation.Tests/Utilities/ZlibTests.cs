@@ -65,7 +65,7 @@ public class ZlibTests
     [Fact]
     public void Decompression_bombs_are_rejected_with_an_error()
     {
-        var bomb = Utility.ZlibCompress(new byte[Utility.LargestInflated + 1], 0, Utility.LargestInflated + 1);
+        var bomb = Utility.ZlibCompress(new byte[Utility.MaxInflatedBytes + 1], 0, Utility.MaxInflatedBytes + 1);
 
         Assert.Throws<InvalidDataException>(() => Utility.ZlibDecompress(bomb, 0, bomb.Length));
     }

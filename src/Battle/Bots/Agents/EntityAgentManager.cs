@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Creates and pools agents, and lets at most one of them update per frame.</summary>
 public sealed class EntityAgentManager
 {
-    private readonly IdleObjects<uint, EntityAgent> _idle = new(Load);
+    private readonly KeyedPool<uint, EntityAgent> _idle = new(Load);
     private GameContext? _context;
     private int _lastUpdateFrame;
     private int _updatePriority;

@@ -7,7 +7,7 @@ public partial class DetourGridPathFinder
     private const int MaxShortcut = 32;
 
     // The corners of the last detour. Those at right turns are free on one side, so a shortcut may exist.
-    private readonly List<(ShortVec2 Pos, bool IsRaised)> _corners = new(Room.Many);
+    private readonly List<(ShortVec2 Pos, bool IsRaised)> _corners = new(InitialCapacity.Large);
 
     /// <summary>Appends the way to the cell nearest to the end. Returns false if no way around the obstacle leads to the end.</summary>
     private bool Detour(int startX, int startY, int destDirX, int destDirY)

@@ -7,7 +7,7 @@ public partial class DetourGridPathFinder
     private const int MaxShortenedCorners = 10;
 
     // Used by searches without their own list. Each of them overwrites it.
-    private readonly List<ShortVec2> _sharedPathList = new(Room.Many);
+    private readonly List<ShortVec2> _sharedPathList = new(InitialCapacity.Large);
 
     private MapGrid[] _pathTable = [];
     private int _countX;

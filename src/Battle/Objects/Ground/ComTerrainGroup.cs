@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResTerrainGroup))]
 public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
 {
-    private readonly List<Terrain> _terrainList = new(Room.Few);
+    private readonly List<Terrain> _terrainList = new(InitialCapacity.Small);
 
     // Shared by all of the new bushes: a team with a unit in one of them sees into all.
     private readonly HiddenLayer _dynHl = new();

@@ -97,7 +97,7 @@ public sealed class FsParam
     /// </summary>
     private sealed class Slots<T>
     {
-        private T[] _items = new T[Room.Few];
+        private T[] _items = new T[InitialCapacity.Small];
         private int _length;
 
         public bool TryGet(int i, out T item)

@@ -73,7 +73,7 @@ public sealed partial class SkillButton : Component
         _slot?.SkillChangeCallback -= SetSkill;
         _slot = slot;
         slot?.SkillChangeCallback += SetSkill;
-        KeyText.Text = Keyboard.SignOf(BindKeyCode);
+        KeyText.Text = Keyboard.LabelOf(BindKeyCode);
         SetSkill(slot?.Skill);
         if (slot == null)
             SceneNode.SetActive(false);

@@ -36,7 +36,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
     {
         OtherSigs.ChooseCallback = idx => OnClickSignalBtn(FirstOtherSignal + idx);
         for (var i = 0; i < Keys.Length; i++)
-            KeyTexts[i].Text = Keyboard.SignOf(Keys[i]);
+            KeyTexts[i].Text = Keyboard.LabelOf(Keys[i]);
     }
 
     protected override void OnInitializeContext() => SignalBtns.SetActive(false);

@@ -72,5 +72,5 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
     }
 
     [Control]
-    private void RandomTips() => TxtTips.Text = Texts.GetAny("Tips_");
+    private void RandomTips() => TxtTips.Text = Texts.GetRandom("Tips_");
 }

@@ -41,7 +41,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     protected override void Initialize()
     {
-        if (Device.IsForgetful)
+        if (Device.CannotSaveData)
             UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
         CheckUpdates();
     }

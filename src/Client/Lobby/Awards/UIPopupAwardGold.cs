@@ -65,7 +65,7 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         while (UIPopupAward.HasInstance)
             yield return null;
 
-        var carriers = (uint)Math.Clamp(count / LeastPart, 1, ObjsRoot.Most);
+        var carriers = (uint)Math.Clamp(count / LeastPart, 1, ObjsRoot.MaxIcons);
         var icons = Math.Max((int)carriers, FewestIcons);
         yield return ObjsRoot.Fly(icon, icons, start, target, landed =>
         {

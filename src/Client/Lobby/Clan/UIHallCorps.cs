@@ -16,7 +16,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 
     public void Open(object arg)
     {
-        _target = ((PageSpot)arg).Tab;
+        _target = ((PageTarget)arg).Tab;
         Pages.Show(_target);
     }
 

@@ -52,7 +52,7 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
     {
         var stars = _waiting;
         (_flying, _waiting) = (_flying + stars, 0);
-        yield return Flight.Fly(ImgStar.Sprite, Flight.Most, from, ImgStar.SceneNode);
+        yield return Flight.Fly(ImgStar.Sprite, Flight.MaxIcons, from, ImgStar.SceneNode);
         _flying -= stars;
         ShowStars();
     }

@@ -15,7 +15,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
     private const string LockKey = "_req_get_fb_token_";
     private const float Patience = 30;
 
-    private static readonly HttpClient Http = ServerCertificate.OpenWeb(TimeSpan.FromSeconds(Patience));
+    private static readonly HttpClient Http = ServerCertificate.CreateHttpClient(TimeSpan.FromSeconds(Patience));
 
     public InputField Input;
 

@@ -11,7 +11,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     public static int CurTab => HasInstance ? Instance.Pages.Current : -1;
 
     /// <summary>Leads the player to a page, from wherever he is.</summary>
-    public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageSpot((int)tab));
+    public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageTarget((int)tab));
 
     /// <summary>To the page where such a coupon can be used. Some kinds have none.</summary>
     public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
@@ -33,7 +33,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 
     void IPage.Open(object arg)
     {
-        var spot = (PageSpot)arg;
+        var spot = (PageTarget)arg;
         Pages.Show(spot.Tab, spot.Item);
     }
 

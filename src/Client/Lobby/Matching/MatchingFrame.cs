@@ -27,5 +27,5 @@ public sealed class MatchingFrame : Component
     }
 
     [Control]
-    private void OnClickTips() => Tips.Text = Texts.GetAny("Tips_");
+    private void OnClickTips() => Tips.Text = Texts.GetRandom("Tips_");
 }

@@ -77,7 +77,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             return;
         }
         _isLast = _found;
-        _line = _found ? Texts.GetAny($"{Prefix}Tips_Success_") : NextLine();
+        _line = _found ? Texts.GetRandom($"{Prefix}Tips_Success_") : NextLine();
         if (!_found)
             AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";

@@ -71,7 +71,7 @@ public sealed class MomentsBoard : Component
         _isPulled = isPulled;
         _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
         ObjReq.SetActive(_waited > Patience);
-        var isPulledUp = List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY;
+        var isPulledUp = List.ScrollView.Offset.Y > List.MaxOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
     }
 

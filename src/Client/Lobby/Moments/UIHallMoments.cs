@@ -18,10 +18,10 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     private ulong OpenNotice =>
         SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data?.Number ?? 0).FirstOrDefault();
 
-    /// <summary>At a <see cref="MomentsSpot"/>, or a <see cref="PageSpot"/> of the same pages.</summary>
+    /// <summary>At a <see cref="MomentsSpot"/>, or a <see cref="PageTarget"/> of the same pages.</summary>
     public void Open(object arg)
     {
-        var spot = arg as MomentsSpot ?? new((eMomentsShowType)((PageSpot)arg).Tab, 0);
+        var spot = arg as MomentsSpot ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
         Pages.Show((int)spot.Page, spot);
     }
 

@@ -22,9 +22,9 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     /// <summary>Leads the player to what a level brings, from wherever he is.</summary>
-    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageSpot(Awards, (int)level));
+    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageTarget(Awards, (int)level));
 
-    public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
+    public void Open(object arg) => SkipTo(((PageTarget)arg).Tab, ((PageTarget)arg).Item);
 
     /// <summary>Opens a page. On that of the awards, a level too.</summary>
     public void SkipTo(params object[] args)
@@ -53,7 +53,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private IEnumerator ShowMedalFly(Vector3 startPos)
     {
-        yield return Flight.Fly(ImgMedal.Sprite, Flight.Most, startPos, ImgMedal.SceneNode);
+        yield return Flight.Fly(ImgMedal.Sprite, Flight.MaxIcons, startPos, ImgMedal.SceneNode);
         yield return Bar.Rise();
         _flights--;
     }

@@ -6,7 +6,7 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
     /// <summary>The list is open, and above it whom the player has chosen there; 0 for nobody.</summary>
     private sealed record Listed(uint Id);
 
-    public override object? WayBack(object? arg)
+    public override object? GetReturnArg(object? arg)
     {
         var id = UIHallRoleInfoDetail.HasInstance ? UIHallRoleInfoDetail.Instance.RoleId : 0;
         return UIHallRoleInfo.HasInstance ? new Listed(id) : id;
@@ -17,7 +17,7 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
         var id = arg switch
         {
             uint wanted => wanted,
-            PageSpot spot => (uint)spot.Item,
+            PageTarget spot => (uint)spot.Item,
             Listed listed => listed.Id,
             _ => 0u,
         };

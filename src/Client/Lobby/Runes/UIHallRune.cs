@@ -252,5 +252,5 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 
 public sealed class HallRuneState : HallScreenState<HallRuneState, UIHallRune>
 {
-    public override object? WayBack(object? arg) => UIHallRune.HasInstance ? UIHallRune.Instance.PageNum : arg;
+    public override object? GetReturnArg(object? arg) => UIHallRune.HasInstance ? UIHallRune.Instance.PageNum : arg;
 }

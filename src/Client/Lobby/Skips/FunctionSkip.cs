@@ -29,7 +29,9 @@ public static partial class FunctionSkip
     public static Sprite? GetPicture(eFunSkipType tp) => ResourceManager.Load<Sprite>(Places[tp].Picture);
 
     /// <summary>False when there is no such place, or no way in.</summary>
-    /// <param name="args">The page there, and what on it. A screen that is an <see cref="IPage"/> opens at this <see cref="PageSpot"/>.</param>
+    /// <param name="args">
+    /// The page and the item on it. A screen that implements <see cref="IPage"/> receives them as a <see cref="PageTarget"/>.
+    /// </param>
     public static bool SkipTo(eFunSkipType tp, params int[] args) => SkipToImpl(exec: true, tp, args);
 
     /// <param name="exec">False only asks whether it could.</param>
@@ -40,7 +42,7 @@ public static partial class FunctionSkip
         // Whoever goes is told at the door why he may not come in.
         if (!exec)
             return RoomKind.All.FirstOrDefault(kind => kind.State == place.State)?.Refusal == null;
-        HallState.Go(place.State, args is [var tab, ..] ? new PageSpot(tab, args.ElementAtOrDefault(1)) : null);
+        HallState.Go(place.State, args is [var tab, ..] ? new PageTarget(tab, args.ElementAtOrDefault(1)) : null);
         return true;
     }
 

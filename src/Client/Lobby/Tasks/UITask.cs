@@ -71,7 +71,7 @@ public sealed class UITask : HallScreen<UITask>
 
     private IEnumerator FlyScore(Vector3 from, uint score)
     {
-        yield return Flight.Fly(ScoreIcon, Flight.Most, from, DailyScoreTxt.SceneNode);
+        yield return Flight.Fly(ScoreIcon, Flight.MaxIcons, from, DailyScoreTxt.SceneNode);
         _toAddScore -= score;
         RefreshTaskBox();
     }

@@ -80,7 +80,7 @@ public static partial class GameStuff
 
     private static void RefreshRate()
     {
-        if (Clock.UnscaledStep > 0 && !FrameLimiter.Resting)
+        if (Clock.UnscaledStep > 0 && !FrameLimiter.LowPower)
             AvgFps = float.Lerp(AvgFps, 1 / Clock.UnscaledStep, 0.3f);
         LowFps = AvgFps < FrameLimiter.Rate - 10;
         VeryLowFps = LowFps && AvgFps < FullRate;

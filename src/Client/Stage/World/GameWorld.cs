@@ -96,13 +96,13 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     protected override void Uninitialize()
     {
-        FrameLimiter.Resting = false;
+        FrameLimiter.LowPower = false;
         VoiceCtrl?.Uninitialize();
     }
 
     protected override void OnLateUpdate()
     {
-        FrameLimiter.Resting = IsWaitingForPlayer;
+        FrameLimiter.LowPower = IsWaitingForPlayer;
         GameStuff.BeginFrame();
         if (!_loaded || GameStuff.GameContext is not { } context)
             return;

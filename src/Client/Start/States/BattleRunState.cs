@@ -55,6 +55,6 @@ public sealed class BattleRunState : BattleState<BattleRunState>
 
         // Collect garbage now, and not during the fight.
         ResourceManager.UnloadUnused();
-        Display.GiveBackRoom(GCCollectionMode.Forced);
+        Display.ReleaseUnusedMemory(GCCollectionMode.Forced);
     }
 }

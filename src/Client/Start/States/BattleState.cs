@@ -99,7 +99,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
 
     private static void ApplySetting()
     {
-        (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (GameSettings.Instance.FrameRate, 30);
+        (FrameLimiter.IdleRate, FrameLimiter.BackgroundRate) = (GameSettings.Instance.FrameRate, 30);
         SkeletonRenderer.FastMode = GameSettings.Instance.HighFps;
         Display.PaintsWorldSmall = GameSettings.Instance.QualityLevel == 0 || Display.Window is { HasCard: false };
         UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
@@ -116,7 +116,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
     /// <summary>Unloads all unused resources. They are loaded again when needed.</summary>
     public static void ReleaseMemory(GCCollectionMode mode)
     {
-        AudioManager.Instance.ForgetSounds();
+        AudioManager.Instance.ClearSoundCache();
         IconSpriteManager.Clear();
         ResourceManager.UnloadAll();
         BufferAllocator.ClearAll();
@@ -124,6 +124,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
         GameObjectPoolMgr.ClearAll();
         SharedSpriteMaterial.Clear();
         SharedMaterialMapper.Clear();
-        Display.GiveBackRoom(mode);
+        Display.ReleaseUnusedMemory(mode);
     }
 }

@@ -11,9 +11,9 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
     /// <summary>The selected item on the open page. 0 for none.</summary>
     protected virtual int Item => 0;
 
-    public override object? WayBack(object? arg) =>
+    public override object? GetReturnArg(object? arg) =>
         UIMenu<TScreen>.HasInstance && UIMenu<TScreen>.Instance.SceneNode.GetBelow<PageHost>() is { Current: >= 0 } pages
-            ? new PageSpot(pages.Current, Item)
+            ? new PageTarget(pages.Current, Item)
             : arg;
 
     public override void OnEnterState(object? arg) => Open(UIMenu<TScreen>.ShowPopup(), arg);
@@ -35,7 +35,7 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
     {
         if (arg != null && screen is IPage page)
             page.Open(arg);
-        else if (arg is PageSpot spot && screen.SceneNode.GetBelow<PageHost>() is { } pages)
+        else if (arg is PageTarget spot && screen.SceneNode.GetBelow<PageHost>() is { } pages)
             pages.Show(spot.Tab);
     }
 }

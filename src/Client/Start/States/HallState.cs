@@ -67,7 +67,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 
     public override void OnEnterState(object? arg)
     {
-        (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (30, 15);
+        (FrameLimiter.IdleRate, FrameLimiter.BackgroundRate) = (30, 15);
         Display.PaintsOnlyChanges = true;
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         UIHallBg.CreateInstance();

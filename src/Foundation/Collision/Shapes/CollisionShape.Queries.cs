@@ -3,8 +3,8 @@ namespace Skirmish.Foundation;
 public abstract partial class CollisionShape
 {
     /// <summary>
-    /// Where the line through a point enters the shape, or leaves it with <paramref name="min"/> off. A line that misses
-    /// gets a point all the same, the one closest to the shape.
+    /// Returns the point where a line enters the shape, or leaves it if <paramref name="min"/> is false. If the line misses the
+    /// shape, returns the closest point on the line.
     /// </summary>
     public virtual Vector2d GetRayCastPos(Vector2d pos, Vector2d dir, bool min)
     {
@@ -17,7 +17,7 @@ public abstract partial class CollisionShape
         return pos + dir.FixMul(FixedMath.FixDiv(min ? -along - half : half - along, square));
     }
 
-    /// <summary>True only for sectors of up to half a turn: beyond that, the edges cut each other's side off.</summary>
+    /// <summary>Only correct for angles of up to 180 degrees.</summary>
     public static bool IsPointInSector(Vector2d point, Vector2d pos, long radius, Vector2d dirFrom, Vector2d dirTo)
     {
         var fromApex = point - pos;
@@ -25,12 +25,16 @@ public abstract partial class CollisionShape
             && fromApex.Cross(dirFrom) <= 0 && fromApex.Cross(dirTo) >= 0;
     }
 
-    /// <summary>Whether a point lies on the inner side of both edges of a sector, given by their far ends.</summary>
+    /// <summary>
+    /// Returns true if the point is between the two straight edges of a sector, which are given by their end points.
+    /// </summary>
     protected static bool IsBetweenEdges(Vector2d point, Vector2d apex, Vector2d from, Vector2d to) =>
         MathUtility.EvaluatePointToLine(point, apex, from) <= 0 && MathUtility.EvaluatePointToLine(point, to, apex) <= 0;
 
-    /// <summary>The stretch of a ray that lies in a circle; false where it only touches, or ends before.</summary>
-    protected static bool CutCircle(in RayCastInput ray, Vector2d center, long radius, out long enter, out long leave)
+    /// <summary>
+    /// Returns the section of a ray inside a circle. Returns false if the ray only touches the circle, or ends before it.
+    /// </summary>
+    protected static bool IntersectCircle(in RayCastInput ray, Vector2d center, long radius, out long enter, out long leave)
     {
         var start = ray.StartPos - center;
         var along = start.Dot(ray.Direction);
@@ -42,7 +46,7 @@ public abstract partial class CollisionShape
         return square > 0 && enter <= leave;
     }
 
-    /// <summary>The angle between a middle direction and a point on a ray, both seen from the centre: from -π to π.</summary>
+    /// <summary>The angle from a center direction to a point on the ray, in the range -π to π.</summary>
     protected long AngleFrom(long middle, in RayCastInput ray, long distance)
     {
         var point = ray.StartPos + ray.Direction.FixMul(distance);

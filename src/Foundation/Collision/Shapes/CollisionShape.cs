@@ -10,42 +10,42 @@ public enum ShapeType
     Point,
     Arc,
 
-    /// <summary>The number of kinds; as a kind it means no shape.</summary>
+    /// <summary>The number of shape types. As a type, it means no shape.</summary>
     Count,
 }
 
 /// <summary>
-/// The geometry of one collider. A shape keeps the dimensions it was configured with (Base...) and the ones it has in
-/// the world, which <see cref="UpdateTransform"/> computes whenever the owner moves, turns or scales.
+/// The geometry of a collider. Fields with the prefix Base contain the configured dimensions; <see cref="UpdateTransform"/>
+/// computes the others from the owner's position, scale and rotation.
 /// </summary>
 public abstract partial class CollisionShape
 {
-    /// <summary>The centre in the world.</summary>
+    /// <summary>Center in world coordinates.</summary>
     public Vector2d Pos;
 
-    /// <summary>The box in the world; the collider is filed in every grid cell it touches.</summary>
+    /// <summary>Bounding box in world coordinates.</summary>
     public AABB2d Aabb;
 
-    /// <summary>Other bodies are tested against this shape by their centre point only.</summary>
+    /// <summary>If true, only the center of other colliders is tested against this shape.</summary>
     public bool OnlyTestCenter;
 
     public abstract ShapeType ShapeType { get; }
 
-    /// <summary>The radius of a circle around <see cref="Pos"/> that counts as the shape's extent.</summary>
+    /// <summary>Radius of the bounding circle around <see cref="Pos"/>.</summary>
     public abstract long BoundRaidus { get; }
 
-    /// <summary>Gives the shape back to the pool of its kind: once, and never used afterwards.</summary>
+    /// <summary>Returns the shape to its pool. It must not be used afterwards.</summary>
     public abstract void RecycleSelf();
 
-    /// <summary>Takes the dimensions of a record of the shape's own kind.</summary>
+    /// <summary>Copies the dimensions from a configured shape of the same type.</summary>
     public virtual void InitShape(ShapeDefine sd) { }
 
-    /// <summary>Takes the dimensions of another shape of the same kind.</summary>
+    /// <summary>Copies the dimensions from another shape of the same type.</summary>
     public virtual void DuplicateShape(CollisionShape cs) { }
 
     public abstract void UpdateTransform(Vector2d pos, long scale, long angle);
 
-    // What the tests answer for a kind that has no better answer.
+    // Defaults for shapes that do not support a test.
 
     public virtual bool RayCast(in RayCastInput input, out RayCastOutput output)
     {
@@ -59,16 +59,16 @@ public abstract partial class CollisionShape
 
     public virtual bool RectTest(Vector2d pos, Vector2d halfSize, Vector2d axisX, Vector2d axisY) => false;
 
-    /// <summary>The sector reaches counter-clockwise from one direction to the other, both of length 1.</summary>
+    /// <summary>The sector spans counterclockwise from one direction to the other. Both must be normalized.</summary>
     public virtual bool SectorTest(Vector2d pos, long radius, Vector2d dirFrom, Vector2d dirTo) => false;
 
-    /// <summary>Moves a circle inside the shape, and answers whether it had to.</summary>
+    /// <summary>Moves a circle into the shape. Returns false if it already was inside.</summary>
     public virtual bool KeepPointInShape(ref Vector2d pos, long radius) => true;
 
-    /// <summary>Where the surface faces at a contact point; only the direction counts, not the length.</summary>
+    /// <summary>The surface normal at a contact point. Not normalized.</summary>
     public virtual Vector2d GetNormalizeDir(Vector2d pos) => pos - Pos;
 
-    /// <summary>Places the shape with a box that reaches equally far to all sides.</summary>
+    /// <summary>Sets the position, and a square bounding box.</summary>
     protected void Place(Vector2d pos, long extent)
     {
         Pos = pos;

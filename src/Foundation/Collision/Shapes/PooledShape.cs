@@ -1,8 +1,8 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// A shape from the pool of its kind: colliders change shape and come and go in every frame. It comes back with all values of its
-/// last use, so configure it before placing it.
+/// Base for shapes from a pool, because colliders are created and change their shape in every frame. Reused shapes keep their old
+/// values, so they must be initialized before use.
 /// </summary>
 public abstract class PooledShape<T> : CollisionShape where T : PooledShape<T>, new()
 {

@@ -1,9 +1,9 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A line from a start in a direction of length 1.</summary>
+/// <summary>The direction must be normalized.</summary>
 public struct RayCastInput
 {
-    /// <summary>A rectangle that holds the start is not hit.</summary>
+    /// <summary>If true, rectangles that contain the start are not hit.</summary>
     public bool IgnoreStart;
     public Vector2d StartPos;
     public Vector2d Direction;
@@ -12,6 +12,6 @@ public struct RayCastInput
 
 public struct RayCastOutput
 {
-    /// <summary>From the start to the hit.</summary>
+    /// <summary>Distance from the ray's start.</summary>
     public long Distance;
 }

@@ -1,12 +1,11 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A ring.</summary>
 public sealed partial class ShapeAnnulus : PooledShape<ShapeAnnulus>
 {
-    /// <summary>The radius of the ring's middle line.</summary>
+    /// <summary>Radius of the center line.</summary>
     public long BaseRadius;
 
-    /// <summary>Half the ring's width, which stays as it is with <see cref="ExtNoScale"/>.</summary>
+    /// <summary>Half the ring's width. Not scaled if <see cref="ExtNoScale"/> is set.</summary>
     public long BaseHalfExt;
     public bool ExtNoScale;
 

@@ -2,11 +2,11 @@ namespace Skirmish.Foundation;
 
 public sealed partial class ShapeArc
 {
-    /// <summary>Hits the middle line of the band.</summary>
+    /// <summary>Tests the arc's center line only.</summary>
     public override bool RayCast(in RayCastInput input, out RayCastOutput output)
     {
         output = default;
-        if (!CutCircle(input, Pos, Radius, out var enter, out var leave))
+        if (!IntersectCircle(input, Pos, Radius, out var enter, out var leave))
             return false;
 
         if (!IsOnArc(input, enter))
@@ -23,6 +23,6 @@ public sealed partial class ShapeArc
 
     private bool IsOnArc(in RayCastInput ray, long distance) => FixedMath.Abs(AngleFrom(Angle, ray, distance)) <= Rad / 2;
 
-    // Rectangles are not told apart: each one counts as met.
+    // Rectangles are not tested exactly: every candidate counts as a hit.
     public override bool RectTest(Vector2d pos, Vector2d halfSize, Vector2d axisX, Vector2d axisY) => true;
 }

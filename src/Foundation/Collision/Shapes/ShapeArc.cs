@@ -1,15 +1,15 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A band along a part of a circle.</summary>
+/// <summary>A part of a ring.</summary>
 public sealed partial class ShapeArc : PooledShape<ShapeArc>
 {
     public long BaseRadius = FixedMath.Half;
 
-    /// <summary>Half the band's width, which stays as it is with <see cref="ExtNoScale"/>.</summary>
+    /// <summary>Half the arc's width. Not scaled if <see cref="ExtNoScale"/> is set.</summary>
     public long BaseHalfExt;
     public bool ExtNoScale;
 
-    /// <summary>The opening angle, half of it to each side of <see cref="Angle"/>.</summary>
+    /// <summary>The opening angle, centered on <see cref="Angle"/>.</summary>
     public long Rad;
     public long CosHalfRad;
     public long SinHalfRad;
@@ -18,7 +18,7 @@ public sealed partial class ShapeArc : PooledShape<ShapeArc>
     public long HalfExt;
     public long Angle;
 
-    /// <summary>The direction of the arc's middle.</summary>
+    /// <summary>Direction from the center to the middle of the arc.</summary>
     public Vector2d Rot = Vector2d.Right;
 
     public override ShapeType ShapeType => ShapeType.Arc;

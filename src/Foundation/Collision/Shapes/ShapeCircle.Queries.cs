@@ -4,7 +4,7 @@ public sealed partial class ShapeCircle
 {
     public override bool RayCast(in RayCastInput input, out RayCastOutput output)
     {
-        var hit = CutCircle(input, Pos, Radius, out var enter, out _);
+        var hit = IntersectCircle(input, Pos, Radius, out var enter, out _);
         output.Distance = hit ? enter : 0;
         return hit;
     }
@@ -13,7 +13,7 @@ public sealed partial class ShapeCircle
         pos.SqrDistance(Pos) <= FixedMath.FixSquare(Radius + radius);
 
     public override bool RectTest(Vector2d pos, Vector2d halfSize, Vector2d axisX, Vector2d axisY) =>
-        ShapeRect.MeetsCircle(Pos - pos, Radius, halfSize, axisX, axisY);
+        ShapeRect.OverlapsCircle(Pos - pos, Radius, halfSize, axisX, axisY);
 
     public override bool SectorTest(Vector2d pos, long radius, Vector2d dirFrom, Vector2d dirTo)
     {

@@ -12,7 +12,7 @@ public sealed partial class ShapeCircle : PooledShape<ShapeCircle>
 
     public override void InitShape(ShapeDefine sd) => BaseRadius = ((ShapeCircleDefine)sd.Meta!).Radius;
 
-    // A copy starts from the size that the other has now, its scale included.
+    // Copies the scaled radius, so the other shape's current scale is included.
     public override void DuplicateShape(CollisionShape cs) => BaseRadius = ((ShapeCircle)cs).Radius;
 
     public override void UpdateTransform(Vector2d pos, long scale, long angle)

@@ -1,9 +1,9 @@
 namespace Skirmish.Foundation;
 
-/// <summary>The shape of a collider as a record configures it: a kind and the dimensions that this kind has.</summary>
+/// <summary>The configuration of a collider's shape: its type, and the dimensions for that type.</summary>
 public sealed class ShapeDefine : SerializableEnumMeta<ShapeType>
 {
-    /// <summary>Other bodies are tested against the shape by their centre point only.</summary>
+    /// <summary>If true, only the center of other colliders is tested against the shape.</summary>
     public bool OnlyTestCenter;
 
     public override Type? GetMetaType(ShapeType type) => type switch
@@ -27,7 +27,6 @@ public interface IShapeDefine
     long ShapeHeight { get; }
 }
 
-/// <summary>The size of what is as wide as it is high.</summary>
 public abstract class RoundShapeDefine : IShapeDefine
 {
     public abstract long ShapeRadius { get; }
@@ -53,11 +52,11 @@ public sealed class ShapeCircleDefine : RoundShapeDefine
 
 public sealed class ShapeAnnulusDefine : RoundShapeDefine
 {
-    /// <summary>The radius of the ring's middle line, and half its width.</summary>
+    /// <summary>Radius of the ring's center line.</summary>
     public long Radius = FixedMath.Half;
     public long HalfExt = FixedMath.Half / 10;
 
-    /// <summary>The width stays as it is when the owner grows.</summary>
+    /// <summary>If true, the width does not change with the owner's scale.</summary>
     public bool ExtNoScale;
 
     public override long ShapeRadius => Radius;
@@ -65,11 +64,11 @@ public sealed class ShapeAnnulusDefine : RoundShapeDefine
 
 public sealed class ShapeArcDefine : RoundShapeDefine
 {
-    /// <summary>The radius of the band's middle line, and half its width.</summary>
+    /// <summary>Radius of the arc's center line.</summary>
     public long Radius = FixedMath.Half;
     public long HalfExt;
 
-    /// <summary>The width stays as it is when the owner grows.</summary>
+    /// <summary>If true, the width does not change with the owner's scale.</summary>
     public bool ExtNoScale;
     [FixedRad] public long Rad = FixedMath.Pi;
 

@@ -3,10 +3,10 @@ namespace Skirmish.Foundation;
 /// <summary>A convex polygon.</summary>
 public sealed partial class ShapePolygon : PooledShape<ShapePolygon>
 {
-    /// <summary>The record the polygon was made from, shared with the configuration.</summary>
+    /// <summary>The configuration, shared by all polygons that use it.</summary>
     public ShapePolygonDefine Def = null!;
 
-    /// <summary>The vertices, turned and scaled, relative to <see cref="CollisionShape.Pos"/>.</summary>
+    /// <summary>Vertices relative to <see cref="CollisionShape.Pos"/>, rotated and scaled.</summary>
     public Vector2d[] Points = [];
     public PolygonEdgeInfo[] Edges = [];
 

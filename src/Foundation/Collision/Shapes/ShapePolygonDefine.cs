@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>An edge of a polygon: its outward normal, and the shadow that the whole polygon casts on it.</summary>
+/// <summary>The outward normal of a polygon's edge, and the projection of the whole polygon onto it.</summary>
 public struct PolygonEdgeInfo
 {
     public Vector2d Normal;
@@ -8,15 +8,13 @@ public struct PolygonEdgeInfo
     public long ProjMax;
 }
 
-/// <summary>
-/// A convex polygon. Every shape made from the record reads it on each move, so it does not change once it is in use.
-/// </summary>
+/// <summary>A convex polygon. All its shapes share this object, so it must not change while it is in use.</summary>
 public sealed class ShapePolygonDefine : RoundShapeDefine
 {
-    /// <summary>The vertices, counter-clockwise around the shape's centre.</summary>
+    /// <summary>Vertices in counterclockwise order, relative to the center.</summary>
     public Vector2d[] Points = [];
 
-    /// <summary>What follows from the points; empty and negative until it is needed.</summary>
+    /// <summary>Derived from the points on first use. Empty and -1 before.</summary>
     [NotStored] public PolygonEdgeInfo[] Edges = [];
     [NotStored] public long Radius = -1;
 
@@ -50,7 +48,7 @@ public sealed class ShapePolygonDefine : RoundShapeDefine
         }
     }
 
-    /// <summary>The shadow of some points on an axis.</summary>
+    /// <summary>Projects points onto an axis.</summary>
     internal static (long Min, long Max) Project(Vector2d[] points, Vector2d axis)
     {
         var (min, max) = (long.MaxValue, long.MinValue);

@@ -13,8 +13,8 @@ public sealed partial class ShapeRect
         if (alongY && FixedMath.Abs(start.x) > HalfSize.x || alongX && FixedMath.Abs(start.y) > HalfSize.y)
             return false;
 
-        var x = alongY ? Endless : CutFaces(start.x, direction.x, HalfSize.x);
-        var y = alongX ? Endless : CutFaces(start.y, direction.y, HalfSize.y);
+        var x = alongY ? Endless : IntersectSides(start.x, direction.x, HalfSize.x);
+        var y = alongX ? Endless : IntersectSides(start.y, direction.y, HalfSize.y);
         var enter = Math.Max(0, Math.Max(x.Near, y.Near));
         if (enter > Math.Min(input.MaxDistance, Math.Min(x.Far, y.Far)))
             return false;
@@ -37,12 +37,12 @@ public sealed partial class ShapeRect
     public override Vector2d GetRayCastPos(Vector2d pos, Vector2d dir, bool min)
     {
         var (start, direction) = ToLocal(pos, dir);
-        var x = FixedMath.Abs(direction.x) <= FixedMath.Epsilon ? Endless : CutFaces(start.x, direction.x, HalfSize.x);
-        var y = FixedMath.Abs(direction.y) <= FixedMath.Epsilon ? Endless : CutFaces(start.y, direction.y, HalfSize.y);
+        var x = FixedMath.Abs(direction.x) <= FixedMath.Epsilon ? Endless : IntersectSides(start.x, direction.x, HalfSize.x);
+        var y = FixedMath.Abs(direction.y) <= FixedMath.Epsilon ? Endless : IntersectSides(start.y, direction.y, HalfSize.y);
         return pos + dir.FixMul(min ? Math.Max(x.Near, y.Near) : Math.Min(x.Far, y.Far));
     }
 
-    /// <summary>The normal of the nearest side; at a corner, the direction from the centre.</summary>
+    /// <summary>The normal of the nearest side. At a corner, the direction from the center.</summary>
     public override Vector2d GetNormalizeDir(Vector2d pos)
     {
         var fromCenter = pos - Pos;
@@ -58,7 +58,7 @@ public sealed partial class ShapeRect
         return y < 0 ? -AxisY : AxisY;
     }
 
-    // The direction is the difference of two turned points: each rounds by itself.
+    // The direction is computed from two rotated points, because each is rounded separately. All clients must compute the same.
     private (Vector2d Start, Vector2d Direction) ToLocal(Vector2d pos, Vector2d dir)
     {
         var start = ToLocal(pos - Pos);
@@ -67,18 +67,20 @@ public sealed partial class ShapeRect
 
     private Vector2d ToLocal(Vector2d fromCenter) => fromCenter.Rotated(AxisX.x, -AxisX.y);
 
-    /// <summary>How far along a line two opposite faces lie.</summary>
-    private static (long Near, long Far) CutFaces(long start, long direction, long half)
+    /// <summary>Distances along a line to two opposite sides.</summary>
+    private static (long Near, long Far) IntersectSides(long start, long direction, long half)
     {
         var low = FixedMath.FixDiv(-(half + start), direction);
         var high = FixedMath.FixDiv(half - start, direction);
         return low <= high ? (low, high) : (high, low);
     }
 
-    public override bool CircleTest(Vector2d pos, long radius) => MeetsCircle(pos - Pos, radius, HalfSize, AxisX, AxisY);
+    public override bool CircleTest(Vector2d pos, long radius) => OverlapsCircle(pos - Pos, radius, HalfSize, AxisX, AxisY);
 
-    /// <summary>Whether a circle meets a rectangle; the offset leads from the rectangle's centre to the circle's.</summary>
-    internal static bool MeetsCircle(Vector2d offset, long radius, Vector2d halfSize, Vector2d axisX, Vector2d axisY)
+    /// <summary>
+    /// Tests a circle against a rectangle. <paramref name="offset"/> is the vector from the rectangle's center to the circle's.
+    /// </summary>
+    internal static bool OverlapsCircle(Vector2d offset, long radius, Vector2d halfSize, Vector2d axisX, Vector2d axisY)
     {
         var overX = FixedMath.Abs(offset.Dot(axisX)) - halfSize.x;
         if (overX >= radius)

@@ -1,13 +1,13 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A rectangle that may be turned.</summary>
+/// <summary>A rectangle with any rotation.</summary>
 public sealed partial class ShapeRect : PooledShape<ShapeRect>
 {
     public Vector2d BaseHalfSize = Vector2d.Half;
     public Vector2d HalfSize;
     public long Angle;
 
-    /// <summary>The directions in the world of the rectangle's own x and y.</summary>
+    /// <summary>The rectangle's local x and y directions in world coordinates.</summary>
     public Vector2d AxisX = Vector2d.Right;
     public Vector2d AxisY = Vector2d.Up;
 
@@ -35,7 +35,7 @@ public sealed partial class ShapeRect : PooledShape<ShapeRect>
         Aabb = AABB2d.FromCenterSize(pos, new Vector2d(2 * extentX, 2 * extentY));
     }
 
-    /// <summary>Half the length of the rectangle's shadow on an axis.</summary>
+    /// <summary>Half the length of the rectangle's projection onto an axis.</summary>
     public long GetProjectionRadius(Vector2d axis) => GetProjectionRadius(axis, AxisX, AxisY, HalfSize);
 
     public static long GetProjectionRadius(Vector2d axis, Vector2d axisX, Vector2d axisY, Vector2d halfSize) =>

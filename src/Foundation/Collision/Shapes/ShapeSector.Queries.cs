@@ -5,7 +5,7 @@ public sealed partial class ShapeSector
     public override bool RayCast(in RayCastInput input, out RayCastOutput output)
     {
         output = default;
-        if (!CutCircle(input, Pos, Radius, out var enter, out var leave))
+        if (!IntersectCircle(input, Pos, Radius, out var enter, out var leave))
             return false;
 
         var enterAngle = AngleFrom(Angle, input, enter);
@@ -16,13 +16,13 @@ public sealed partial class ShapeSector
         }
 
         var leaveAngle = AngleFrom(Angle, input, leave);
-        return FindCrossedEdge(enterAngle, leaveAngle, out var end) && CutEdge(input, end - Pos, out output.Distance);
+        return FindCrossedEdge(enterAngle, leaveAngle, out var end) && IntersectEdge(input, end - Pos, out output.Distance);
     }
 
-    /// <summary>The far end of the straight edge that a ray crosses first on its way between two angles.</summary>
+    /// <summary>Returns the end of the straight edge that the ray crosses first, between the two angles.</summary>
     private bool FindCrossedEdge(long enter, long leave, out Vector2d end)
     {
-        // Seen in a mirror, a ray that comes from the left comes from the right.
+        // Mirrored if the ray comes from the left, so that only one case is left.
         var (right, left) = (P1, P2);
         if (enter > 0)
             (enter, leave, right, left) = (-enter, -leave, P2, P1);
@@ -32,15 +32,15 @@ public sealed partial class ShapeSector
         return passesBehind ? leave <= Rad / 2 : leave >= -(Rad / 2);
     }
 
-    private bool CutEdge(in RayCastInput ray, Vector2d edge, out long distance)
+    private bool IntersectEdge(in RayCastInput ray, Vector2d edge, out long distance)
     {
         var across = edge.Cross(ray.Direction);
         distance = FixedMath.FixDiv((ray.StartPos - Pos).Cross(edge), across);
 
-        // A ray along the edge only touches it.
+        // A ray parallel to the edge does not hit it.
         return across != 0;
     }
 
-    // Rectangles are not told apart: each one counts as met.
+    // Rectangles are not tested exactly: every candidate counts as a hit.
     public override bool RectTest(Vector2d pos, Vector2d halfSize, Vector2d axisX, Vector2d axisY) => true;
 }

@@ -1,17 +1,17 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A slice of a disc with its apex at <see cref="CollisionShape.Pos"/>.</summary>
+/// <summary>A sector of a disc. Its apex is at <see cref="CollisionShape.Pos"/>.</summary>
 public sealed partial class ShapeSector : PooledShape<ShapeSector>
 {
     public long BaseRadius = FixedMath.Half;
 
-    /// <summary>The opening angle, half of it to each side of <see cref="Angle"/>.</summary>
+    /// <summary>The opening angle, centered on <see cref="Angle"/>.</summary>
     public long Rad;
 
     public long Radius;
     public long Angle;
 
-    /// <summary>The far ends of the straight edges: clockwise and counter-clockwise of the middle.</summary>
+    /// <summary>End points of the straight edges, clockwise and counterclockwise of the center direction.</summary>
     public Vector2d P1;
     public Vector2d P2;
 

@@ -61,7 +61,7 @@ public class UIAwardItem : PrefabInstance
         UIUtility.SetText(CntTxt, CountText());
         UIUtility.SetText(TxtDis, DiscountText());
         UIUtility.SetActive(ObjDis, awd.Type == Msg.ITEMTYPE.DiscountTicket);
-        UIUtility.SetText(TxtName, IsPortrait ? AwardTips.TellPicture(awd) : HasRoomForName() ? AwardName : "");
+        UIUtility.SetText(TxtName, IsPortrait ? AwardTips.DescribePicture(awd) : HasRoomForName() ? AwardName : "");
         UIUtility.SetActive(ObjGot, IsSingle && Holding.CountOf(Item.Of(awd)) > 0);
         UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
         UIUtility.SetActive(ObjGive, awd.Type == Msg.ITEMTYPE.LotteryTicket);
@@ -95,7 +95,7 @@ public class UIAwardItem : PrefabInstance
             AwardLook.RarityOf(awd).Frame(Border);
 
         // The image may have moved until now.
-        if (Icon.SceneNode.Get<MovingIcon>() is { } moving)
+        if (Icon.SceneNode.Get<AnimatedIcon>() is { } moving)
             DestroyNow(moving);
         if (awd.Type == Msg.ITEMTYPE.HeadPic)
             Util.SetPortraitContent(Icon, (uint)awd.Para.FirstOrDefault());

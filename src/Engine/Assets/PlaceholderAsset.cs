@@ -3,14 +3,13 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Pictures and sounds for things that have none yet: every key has its own colour and letters, or its own tone, and is easily
-/// told from others.
+/// Generates placeholders for missing icons and sounds. Each key gets its own color and letters, or its own tone.
 /// </summary>
-internal static partial class StandIn
+internal static partial class PlaceholderAsset
 {
     private const int Size = 96;
 
-    /// <summary>A disc with the initials of the key's last part, or with its last digits.</summary>
+    /// <summary>A disc with the initials of the key's last part, or its last digits.</summary>
     public static Texture Icon(string key)
     {
         using var recorder = new SKPictureRecorder();
@@ -37,6 +36,6 @@ internal static partial class StandIn
         return letters.ToUpperInvariant()[..Math.Min(letters.Length, 3)];
     }
 
-    /// <summary>The same in every run, which the framework's own is not.</summary>
+    /// <summary>A hash that is the same in every run, unlike <see cref="string.GetHashCode()"/>.</summary>
     private static uint Hash(string key) => key.Aggregate(2166136261u, (hash, c) => (hash ^ c) * 16777619);
 }

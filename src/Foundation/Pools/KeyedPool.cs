@@ -1,10 +1,9 @@
 namespace Skirmish.Foundation;
 
 /// <summary>
-/// Objects that wait to be used again, each under what it is good for. The last one returned is taken first; when none waits, a
-/// new one is made.
+/// A pool of objects by key. The object that was returned last is reused first. If there is none, a new one is created.
 /// </summary>
-public class IdleObjects<TKey, T>(Func<TKey, T?> make)
+public class KeyedPool<TKey, T>(Func<TKey, T?> make)
     where TKey : notnull
     where T : class
 {
@@ -15,7 +14,7 @@ public class IdleObjects<TKey, T>(Func<TKey, T?> make)
     public T? Take(TKey key) => GetIdle(key).TryPop(out var item) ? item : make(key);
     public void Return(TKey key, T item) => GetIdle(key).Push(item);
 
-    /// <summary>Has at least so many wait, so that taking them allocates nothing.</summary>
+    /// <summary>Makes sure that at least this many objects are available without allocation.</summary>
     public void Reserve(TKey key, int count)
     {
         var idle = GetIdle(key);
@@ -28,7 +27,7 @@ public class IdleObjects<TKey, T>(Func<TKey, T?> make)
     private Stack<T> GetIdle(TKey key)
     {
         if (!_idle.TryGetValue(key, out var idle))
-            _idle[key] = idle = new(Room.Few);
+            _idle[key] = idle = new(InitialCapacity.Small);
 
         return idle;
     }

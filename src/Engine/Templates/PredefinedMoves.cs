@@ -1,31 +1,31 @@
 namespace Skirmish.Engine;
 
-/// <summary>The ready-made movements that a template's clip may name.</summary>
-internal static class Moves
+/// <summary>Predefined animations for clips in templates.</summary>
+internal static class PredefinedMoves
 {
-    // A screen counts in hundreds of units, the world in single ones.
+    // Converts the units of screens to those of the game world.
     private const float WorldUnit = 0.02f;
 
-    // Fast at first.
-    private static readonly float[] Settling = [1, 0.42f, 0.14f, 0.03f, 0];
+    // Easing: fast at the start.
+    private static readonly float[] FastStart = [1, 0.42f, 0.14f, 0.03f, 0];
 
-    /// <summary>"fade", "pop", "shake", "none", "from", "glide from" or "to" an edge.</summary>
+    /// <summary>Creates an animation by its name: "fade", "pop", "shake", "none", "from", "glide from" or "to" an edge.</summary>
     public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
     {
         ["none"] => [],
         ["fade"] => [Line(node, "Alpha", seconds, Vector4.Zero, Vector4.One)],
         ["fade", "out"] => [Line(node, "Alpha", seconds, Vector4.One, Vector4.Zero)],
         ["pop"] => [Line(node, "Grow", seconds, new(0.6f), new(1.08f), Vector4.One)],
-        ["shake"] => [Line(node, "Shift", seconds, [.. new[] { 0f, 6, -5, 3, -2, 0 }.Select(x => Aside(node, x))])],
-        ["from", var edge] => [Line(node, "Out", seconds, Toward(edge), default)],
-        ["glide", "from", var edge] => [Line(node, "Out", seconds, [.. Settling.Select(share => Toward(edge) * share)])],
-        ["to", var edge] => [Line(node, "Out", seconds, default, Toward(edge))],
+        ["shake"] => [Line(node, "Shift", seconds, [.. new[] { 0f, 6, -5, 3, -2, 0 }.Select(x => HorizontalOffset(node, x))])],
+        ["from", var edge] => [Line(node, "Out", seconds, OffsetTo(edge), default)],
+        ["glide", "from", var edge] => [Line(node, "Out", seconds, [.. FastStart.Select(share => OffsetTo(edge) * share)])],
+        ["to", var edge] => [Line(node, "Out", seconds, default, OffsetTo(edge))],
         _ => throw new FormatException($"there is no move '{move}'"),
     };
 
-    private static Vector4 Aside(SceneNode node, float way) => new(node.Rectangle ? way : way * WorldUnit, 0, 0, 0);
+    private static Vector4 HorizontalOffset(SceneNode node, float way) => new(node.Rectangle ? way : way * WorldUnit, 0, 0, 0);
 
-    private static Vector4 Toward(string edge) => edge switch
+    private static Vector4 OffsetTo(string edge) => edge switch
     {
         "left" => new(-1, 0, 0, 0),
         "right" => new(1, 0, 0, 0),

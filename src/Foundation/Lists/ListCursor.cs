@@ -1,11 +1,13 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A walk through a list whose items may leave it on the way: none is passed over. Begin with the default.</summary>
-public struct ListWalk
+/// <summary>
+/// Enumerates a list from which items may be removed meanwhile, without skipping any. Start with the default value.
+/// </summary>
+public struct ListCursor
 {
     private int _next;
 
-    /// <summary>None at the end.</summary>
+    /// <summary>Returns null at the end.</summary>
     public T? Next<T>(List<T> list)
         where T : class => _next < list.Count ? list[_next++] : null;
 

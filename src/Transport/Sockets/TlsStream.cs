@@ -4,12 +4,11 @@ using System.Net.Sockets;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// TLS over a connected socket, so that nobody on the way can read or change anything. It is polled like the socket itself: other
-/// threads do the sums, and never the one that asks.
+/// TLS on a connected socket. It is polled like the socket itself: encryption runs on other threads, and no call blocks.
 /// </summary>
-internal sealed class SafeStream : IDisposable
+internal sealed class TlsStream : IDisposable
 {
-    // What one record of TLS holds.
+    // Maximum size of a TLS record.
     private readonly byte[] _inbox = new byte[16_384];
     private readonly SslStream _stream;
     private int _start;
@@ -17,26 +16,26 @@ internal sealed class SafeStream : IDisposable
     private Task<int>? _reading;
     private Task _writing;
 
-    private SafeStream(Socket socket, Func<SslStream, Task> greet)
+    private TlsStream(Socket socket, Func<SslStream, Task> handshake)
     {
         socket.Blocking = true;
         _stream = new(new NetworkStream(socket));
-        _writing = Greeting = Task.Run(() => greet(_stream));
+        _writing = Handshake = Task.Run(() => handshake(_stream));
     }
 
-    /// <summary>Fails when the other end is not who it should be.</summary>
-    public Task Greeting { get; }
+    /// <summary>Completes after the TLS handshake. Fails if the server's certificate is not the expected one.</summary>
+    public Task Handshake { get; }
 
-    /// <summary>What was given to <see cref="Write"/> is still needed there.</summary>
+    /// <summary>True while the buffer given to <see cref="Write"/> is still in use.</summary>
     public bool IsWriting => !_writing.IsCompleted;
 
-    /// <summary>False once the other end has closed the stream, and all that it said before is read.</summary>
-    public bool IsOpen => !_writing.IsFaulted && (HasSomething() || _reading is not { IsCompleted: true });
+    /// <summary>False after the other end has closed the stream and all received data has been read.</summary>
+    public bool IsOpen => !_writing.IsFaulted && (HasData() || _reading is not { IsCompleted: true });
 
-    public static SafeStream ToGuest(Socket socket, SslStreamCertificateContext certificate) => new(socket, stream =>
+    public static TlsStream ToClient(Socket socket, SslStreamCertificateContext certificate) => new(socket, stream =>
         stream.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
 
-    public static SafeStream ToServer(Socket socket, byte[] certificate) => new(socket, stream =>
+    public static TlsStream ToServer(Socket socket, byte[] certificate) => new(socket, stream =>
         stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions
         {
             TargetHost = "",
@@ -45,11 +44,13 @@ internal sealed class SafeStream : IDisposable
                 shown != null && ServerCertificate.DigestOf(shown).AsSpan().SequenceEqual(certificate),
         }));
 
-    /// <summary>At most this much of what has arrived.</summary>
+    /// <summary>
+    /// Reads up to the length of <paramref name="bytes"/> from the received data, and returns the number of bytes.
+    /// </summary>
     public int Read(Span<byte> bytes)
     {
         var count = 0;
-        while (count < bytes.Length && HasSomething())
+        while (count < bytes.Length && HasData())
         {
             var part = Math.Min(bytes.Length - count, _end - _start);
             _inbox.AsSpan(_start, part).CopyTo(bytes[count..]);
@@ -62,11 +63,11 @@ internal sealed class SafeStream : IDisposable
 
     public void Dispose() => _stream.Dispose();
 
-    private bool HasSomething()
+    private bool HasData()
     {
         if (_start < _end)
             return true;
-        if (!Greeting.IsCompletedSuccessfully)
+        if (!Handshake.IsCompletedSuccessfully)
             return false;
         _reading ??= _stream.ReadAsync(_inbox).AsTask();
         if (!_reading.IsCompletedSuccessfully || _reading.Result == 0)

@@ -4,24 +4,24 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Which parts of a large picture show anything. Light that fades to all sides is empty in its corners, a dark rim in its middle: to
-/// paint that costs as much as to paint what is seen.
+/// The transparent parts of a large image, such as the corners of a glow or the center of a vignette. They are skipped, because
+/// drawing them takes as long as drawing visible pixels.
 /// </summary>
-internal sealed class Gaps
+internal sealed class TransparentAreas
 {
     private const int Cells = 32;
 
     private readonly List<Rect> _filled = new(Cells / 2);
 
-    /// <summary>What has to be painted, from 0 to 1, right and up. None overlap.</summary>
+    /// <summary>The rectangles that have to be drawn, in coordinates from 0 to 1. They do not overlap.</summary>
     public ReadOnlySpan<Rect> Filled => CollectionsMarshal.AsSpan(_filled);
 
-    /// <summary>Null for a picture that has none.</summary>
-    public static Gaps? In(SKBitmap pixels)
+    /// <summary>Returns null if the image has no transparent parts that are large enough.</summary>
+    public static TransparentAreas? In(SKBitmap pixels)
     {
         if (Math.Min(pixels.Width, pixels.Height) < 2 * Cells)
             return null;
-        var gaps = new Gaps();
+        var gaps = new TransparentAreas();
         for (int row = 0, next; row < Cells; row = next)
         {
             var filled = FilledIn(pixels, row);
@@ -32,7 +32,7 @@ internal sealed class Gaps
         return gaps._filled is [{ width: 1, height: 1 }] ? null : gaps;
     }
 
-    /// <summary>The smallest part that holds all that shows, from 0 to 1, right and up.</summary>
+    /// <summary>The bounding rectangle of all visible pixels, in coordinates from 0 to 1.</summary>
     public static Rect Around(SKBitmap pixels)
     {
         var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
@@ -49,7 +49,7 @@ internal sealed class Gaps
         }
         if (right == 0)
             return default;
-        // Edges are drawn a little smoothed.
+        // Includes one more pixel, because texture filtering reads the neighboring pixels.
         var low = new Vector2(Math.Max(left - 1, 0), Math.Max(height - bottom - 1, 0));
         var high = new Vector2(Math.Min(right + 1, width), Math.Min(height - top + 1, height));
         var size = new Vector2(width, height);
@@ -70,7 +70,7 @@ internal sealed class Gaps
 
     private static bool IsFilled(uint row, int cell) => (row >> cell & 1) != 0;
 
-    /// <summary>A bit for each cell of the row. Pixels next to it count too: edges are drawn a little smoothed.</summary>
+    /// <summary>One bit for each cell in the row. Includes neighboring pixels, because texture filtering reads them.</summary>
     private static uint FilledIn(SKBitmap pixels, int row)
     {
         var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());

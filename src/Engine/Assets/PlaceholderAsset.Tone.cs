@@ -1,13 +1,13 @@
 namespace Skirmish.Engine;
 
-internal static partial class StandIn
+internal static partial class PlaceholderAsset
 {
     private const int Rate = 22050;
 
-    // Any two of these notes go well together.
+    // A pentatonic scale, so that all combinations sound good together.
     private static readonly float[] Notes = [262, 294, 330, 392, 440, 523, 587, 659];
 
-    /// <summary>A soft, short tone.</summary>
+    /// <summary>Generates a soft, short tone.</summary>
     public static SoundClip Tone(string key)
     {
         var pitch = Notes[Hash(key) % Notes.Length];

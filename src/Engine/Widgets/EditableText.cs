@@ -1,7 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>What an <see cref="InputField"/> shows: its text, moved so that the caret is in sight, and what is selected.</summary>
-internal sealed class Writing : Graphic
+/// <summary>
+/// The text area of an <see cref="InputField"/>, with caret and selection. It scrolls so that the caret is always visible.
+/// </summary>
+internal sealed class EditableText : Graphic
 {
     private const float CaretWidth = 2;
     private const float BlinkTime = 1;
@@ -27,7 +29,7 @@ internal sealed class Writing : Graphic
         }
     }
 
-    /// <summary>The text's upper left corner.</summary>
+    /// <summary>The upper left corner of the text.</summary>
     private Vector2 Corner
     {
         get
@@ -38,25 +40,25 @@ internal sealed class Writing : Graphic
         }
     }
 
-    public static Writing Make(InputField field)
+    public static EditableText Make(InputField field)
     {
-        // A button in the field lies above it.
-        var node = new SceneNode("Writing", field.SceneNode) { Index = 0 };
+        // Inserted as the first child, so that buttons in the field are drawn above it.
+        var node = new SceneNode("EditableText", field.SceneNode) { Index = 0 };
         Place.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
         node.Add<Mask>();
-        var writing = node.Add<Writing>();
+        var writing = node.Add<EditableText>();
         writing._field = field;
         return writing;
     }
 
-    /// <summary>The place between two characters that is nearest to a point of the rectangle.</summary>
+    /// <summary>The index of the character boundary that is closest to a position.</summary>
     public int IndexAt(Vector2 point) => Layout.IndexAt((point - Corner) * new Vector2(1, -1));
 
-    /// <summary>So many lines and units away from a character.</summary>
+    /// <summary>Returns the index at a distance from another one. x and y are multiples of the line height.</summary>
     public int IndexBeside(int index, Vector2 way) =>
         Layout.IndexAt(Layout.PlaceOf(index) + new Vector2(way.X * LineHeight, (way.Y + 0.5f) * LineHeight));
 
-    /// <summary>Lets input methods show what they offer beside the caret.</summary>
+    /// <summary>Updates the position of the input method's window.</summary>
     protected override void OnLateUpdate()
     {
         if (!_field.IsEditing || Display.Window is not { } window)
@@ -72,7 +74,7 @@ internal sealed class Writing : Graphic
     protected override void Draw(in Brush brush, in Rect box)
     {
         var layout = Layout;
-        KeepCaretInSight(box.Size);
+        ScrollToCaret(box.Size);
         if (_field.IsEditing)
             DrawSelection(brush.In(Theme.Primary with { a = 0.5f }), layout);
         var corner = Corner;
@@ -83,7 +85,7 @@ internal sealed class Writing : Graphic
 
     private void DrawSelection(in Brush brush, TextLayout layout)
     {
-        // What an input method is still working on is marked the same way.
+        // The unfinished text of an input method is highlighted like a selection.
         var (from, to) = _field.Composed != ""
             ? (_field.Caret, CaretAt)
             : (Math.Min(_field.Anchor, _field.Caret), Math.Max(_field.Anchor, _field.Caret));
@@ -107,7 +109,7 @@ internal sealed class Writing : Graphic
         return new(corner.X + place.X, corner.Y - place.Y - LineHeight, width, LineHeight);
     }
 
-    private void KeepCaretInSight(Vector2 size)
+    private void ScrollToCaret(Vector2 size)
     {
         if (!_field.IsEditing)
         {

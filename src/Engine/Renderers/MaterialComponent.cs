@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something whose look a material can change.</summary>
-public abstract class Painted : Component
+/// <summary>A component whose appearance can be changed with a material.</summary>
+public abstract class MaterialComponent : Component
 {
     private Look _look = Look.Plain;
     private Material? _lookOf;
@@ -9,7 +9,7 @@ public abstract class Painted : Component
     private MaterialValues? _overrides;
     private bool _ownsMaterial;
 
-    /// <summary>Used by others too: what changes in it changes everywhere.</summary>
+    /// <summary>May be shared with other components, so changes affect all of them.</summary>
     public Material? SharedMaterial
     {
         get;
@@ -20,7 +20,7 @@ public abstract class Painted : Component
         }
     }
 
-    /// <summary>A material of this renderer alone, copied from the shared one when it is first asked for.</summary>
+    /// <summary>The component's own material. It is copied from the shared one on first access.</summary>
     public Material Material
     {
         get
@@ -35,7 +35,7 @@ public abstract class Painted : Component
         set => SharedMaterial = value;
     }
 
-    /// <summary>Values that count for this renderer alone, in place of its material's.</summary>
+    /// <summary>Overrides values of the material for this component only.</summary>
     public MaterialValues Overrides => _overrides ??= new();
 
     private protected Look Look

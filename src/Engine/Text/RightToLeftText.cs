@@ -3,21 +3,21 @@ using System.Text;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Hebrew, Arabic and their like are read from right to left, and the numbers and foreign words in them from left to right. A line
-/// begins on the side on which its first letter does.
+/// Layout of right-to-left text, such as Hebrew and Arabic. Numbers and foreign words in it are read from left to right. The first
+/// letter determines the direction of a line.
 /// </summary>
-internal static class Leftward
+internal static class RightToLeftText
 {
     private const string Mirrored = "()[]{}<>«»";
     private const string InNumbers = ".,:/";
 
-    // How deep a character lies in text of the other direction. Odd: it is read leftward.
+    // Embedding levels of bidirectional text. Odd levels are read from right to left.
     private const byte Right = 0, Left = 1, RightInLeft = 2, Open = 255;
 
     public static bool Has(int rune) =>
         rune is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC) or (>= 0x10800 and <= 0x10FFF) or (>= 0x1E800 and <= 0x1EFFF);
 
-    /// <summary>Gives the characters of a line, which follow each other as they were written, the places where they are read.</summary>
+    /// <summary>Reorders the characters of a line from logical order to visual order.</summary>
     public static void Arrange(Span<TextChar> line)
     {
         while (line is [.., { IsSpace: true } or { IsBreak: true }])
@@ -53,7 +53,7 @@ internal static class Leftward
                 first = last;
         }
 
-        // What has no direction itself goes with its neighbours if they agree, otherwise with the line.
+        // Neutral characters get the direction of their neighbors if these are the same, otherwise that of the line.
         var (side, before) = (first == Left ? Left : Right, first == Left ? Left : Right);
         for (var i = 0; i < line.Length; i++)
         {

@@ -1,10 +1,10 @@
 namespace Skirmish.Screens;
 
-/// <summary>Drives the image of its node with an icon that may move: behind "7" come "7_1", "7_2" and so on, if there are any.</summary>
-public abstract class MovingIcon : Component
+/// <summary>An icon that can be animated: the frames after "7" are named "7_1", "7_2" and so on.</summary>
+public abstract class AnimatedIcon : Component
 {
     private const double FrameTime = 0.03;
-    private const int MostFrames = 100;
+    private const int MaxFrames = 100;
 
     private uint? _id;
     private Sprite?[] _frames = [];
@@ -12,21 +12,21 @@ public abstract class MovingIcon : Component
 
     protected abstract IconSpriteType Kind { get; }
 
-    /// <summary>Whoever has chosen none has this one.</summary>
-    protected abstract uint Usual { get; }
+    /// <summary>The default icon, for the id 0.</summary>
+    protected abstract uint DefaultId { get; }
 
     public void Init(uint id)
     {
-        id = id == 0 ? Usual : id;
+        id = id == 0 ? DefaultId : id;
         if (_id == id)
             return;
         (_id, _start) = (id, Clock.Time);
-        _frames = [IconSpriteManager.Get(Kind, id), .. FindFurther(id)];
+        _frames = [IconSpriteManager.Get(Kind, id), .. FindOtherFrames(id)];
         Enabled = _frames.Length > 1;
         SceneNode.Get<Image>()!.Sprite = _frames[0];
     }
 
-    /// <summary>For an image that shows something else from now on.</summary>
+    /// <summary>Stops the animation, so that the image can be used for something else.</summary>
     public void Clear() => (_id, _frames, Enabled) = (null, [], false);
 
     protected override void OnUpdate()
@@ -35,21 +35,21 @@ public abstract class MovingIcon : Component
             SceneNode.Get<Image>()!.Sprite = _frames[(int)((Clock.Time - _start) / FrameTime) % _frames.Length];
     }
 
-    private IEnumerable<Sprite?> FindFurther(uint id)
+    private IEnumerable<Sprite?> FindOtherFrames(uint id)
     {
-        for (var i = 1; i < MostFrames && IconSpriteManager.Has(Kind, $"{id}_{i}"); i++)
+        for (var i = 1; i < MaxFrames && IconSpriteManager.Has(Kind, $"{id}_{i}"); i++)
             yield return IconSpriteManager.Get(Kind, $"{id}_{i}");
     }
 }
 
-public sealed class UIPortraitCtrl : MovingIcon
+public sealed class UIPortraitCtrl : AnimatedIcon
 {
     protected override IconSpriteType Kind => IconSpriteType.PlayerPortrait;
-    protected override uint Usual => 1;
+    protected override uint DefaultId => 1;
 }
 
-public sealed class UIPictureFrameCtrl : MovingIcon
+public sealed class UIPictureFrameCtrl : AnimatedIcon
 {
     protected override IconSpriteType Kind => IconSpriteType.PlayerPortraitBorder;
-    protected override uint Usual => 1000;
+    protected override uint DefaultId => 1000;
 }

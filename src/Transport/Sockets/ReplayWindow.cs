@@ -1,0 +1,31 @@
+namespace Skirmish.Transport;
+
+/// <summary>Detects duplicates among sequence numbers that may arrive out of order, to reject replayed datagrams.</summary>
+public sealed class ReplayWindow
+{
+    // Older numbers are rejected, because it is no longer known whether they were received.
+    private const int WindowSize = 64;
+
+    // Bit mask of the numbers received before the last one. Bit 0 is the number directly before it.
+    private ulong _receivedBefore;
+    private ulong _last;
+
+    public bool IsNew(ulong number)
+    {
+        if (number > _last)
+        {
+            // C# masks shift counts to 6 bits, so larger steps need their own case.
+            var step = number - _last;
+            _receivedBefore = step < WindowSize ? _receivedBefore << (int)step | 1ul << (int)(step - 1) : 0;
+            _last = number;
+            return true;
+        }
+
+        var age = _last - number;
+        if (age is 0 or > WindowSize || (_receivedBefore >> (int)(age - 1) & 1) != 0)
+            return false;
+
+        _receivedBefore |= 1ul << (int)(age - 1);
+        return true;
+    }
+}
