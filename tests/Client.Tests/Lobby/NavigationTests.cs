@@ -77,7 +77,7 @@ public sealed class NavigationTests : HomeTest
     {
         EnterHall("Wick");
         Server.Receive(Envelope.Put(new Msg.CSNtfPassDayBody { LoginDays = new() { LoinDays = new() { Days = 25 } } }));
-        HallState.Go(HallBattlePassportState.Name, new PageSpot(2));
+        HallState.Go(HallBattlePassportState.Name, new PageTarget(2));
         Frames(3);
         Assert.True(UIHallBattlePassport.Instance.SceneNode.GetBelow<UIRewardsMLA>()!.Scroll.Offset.Y > 0);
     }
