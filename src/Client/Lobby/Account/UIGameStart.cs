@@ -4,8 +4,8 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Before signing in: is there a new version, and are there new files to download? A house has neither to give, and says so. Servers
-/// of a publisher have.
+/// Checks for a new version of the game and downloads new resource files before the login. The built-in home server never has updates, but
+/// a publisher's servers may.
 /// </summary>
 public sealed class UIGameStart : Component
 {
@@ -19,7 +19,9 @@ public sealed class UIGameStart : Component
 
     public bool IsDoExtUpdating => _finishCallback != null;
 
-    /// <param name="callback">Told the problem, or null when the game is up to date. Ignored while a check is running.</param>
+    /// <param name="callback">
+    /// Called with the error message, or null if the game is up to date. The call is ignored while a check is running.
+    /// </param>
     public void Initialize(Action<string?> callback)
     {
         if (IsDoExtUpdating)
@@ -60,7 +62,7 @@ public sealed class UIGameStart : Component
         });
     }
 
-    // Nobody has signed in yet: the link takes no other messages.
+    // Sent directly, because the connection accepts no other messages before the login.
     private void Ask<T>(IMessage question, Action<T> answer) where T : class, IMessage
     {
         UIScreenLock.Add(this, Patience);
@@ -85,7 +87,7 @@ public sealed class UIGameStart : Component
             return;
         }
 
-        // Only its page is shown: what comes out of the network is never run.
+        // For security, only the web page is opened. Nothing is downloaded and run.
         UIPopupDialog.OpenYesNo(Texts.Get("CV_Prompt_Title"), Texts.Get(must ? "CV_Force_Msg" : "CV_Option_Msg"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
@@ -111,7 +113,7 @@ public sealed class UIGameStart : Component
         if (isPackaged && wanted != ResManager.GetResVerClient())
             ResourceUpdate.UsePackaged();
 
-        // On a full disk nobody can write down which version it is, and the packaged one is there all the same.
+        // The packaged files can be used even if the version could not be saved, for example because the disk is full.
         if (isPackaged || wanted == ResManager.GetResVerClient())
         {
             ResManager.WriteResVer(files.ResourceVersion);

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The terms of use and what the game stores. They scroll by themselves until the player touches them.</summary>
+/// <summary>Shows the terms of use and the privacy policy. The text scrolls automatically until the player scrolls it.</summary>
 [ResourceConfig("UI/Popup/UIPopupUsage")]
 public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
 {
     private const float Wait = 5;
 
-    // Units a second.
+    // Units per second.
     private const float Speed = 15;
 
     public Label TxtContent;

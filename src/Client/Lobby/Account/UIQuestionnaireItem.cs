@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A question of the survey, with as many answers side by side as their texts leave room for.</summary>
+/// <summary>A question of the survey. The number of columns depends on the length of the answers.</summary>
 public sealed class UIQuestionnaireItem : Component
 {
     private const int MostColumns = 4;
 
-    // What a switch takes beside its text.
+    // Width of an answer without its text.
     private const float AnswerOtherWidth = 70;
 
     public Label Title;
@@ -15,7 +15,7 @@ public sealed class UIQuestionnaireItem : Component
 
     private readonly List<(uint Key, Toggle Toggle)> _options = [];
 
-    /// <summary>Units for all columns together.</summary>
+    /// <summary>Width of all columns together.</summary>
     public float TotalWidth = 570;
 
     public uint No { get; private set; }
@@ -36,7 +36,7 @@ public sealed class UIQuestionnaireItem : Component
 
     public List<uint> GetSelections() => [.. _options.Where(option => option.Toggle.Value).Select(option => option.Key)];
 
-    // The longest answer decides, and few answers are not spread thinly.
+    // The longest answer determines the number of columns. Few answers use fewer columns.
     private void Arrange()
     {
         var longest = _options.Select(option => option.Toggle.SceneNode.GetAllBelow<Label>().First())

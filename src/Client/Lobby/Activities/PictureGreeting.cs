@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Opens the pictures of current activities as soon as they are downloaded.</summary>
+/// <summary>Shows the pictures of current activities, if they are downloaded.</summary>
 public sealed class PictureGreeting : HallGreeting
 {
     public override Place Turn => Place.Pictures;

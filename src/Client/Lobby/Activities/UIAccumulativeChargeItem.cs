@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A VIP level: what it takes, what it is good for, and what comes with it.</summary>
+/// <summary>A VIP level with its requirement, benefits and awards.</summary>
 public sealed class UIAccumulativeChargeItem : Component
 {
     public Label TxtVipLv;

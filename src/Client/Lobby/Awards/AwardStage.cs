@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// One thing that the player got, as large as it deserves. Fighters, pillows and moths come in person, after a drum roll.
+/// Presents a single award with an animation. Fighters, pillows and moths are shown as animated previews after a drum roll.
 /// </summary>
 public sealed class AwardStage : Component
 {
@@ -16,13 +16,13 @@ public sealed class AwardStage : Component
     public Label TxtName;
     public Label TxtCount;
 
-    /// <summary>How many he has now.</summary>
+    /// <summary>The number that the player has now.</summary>
     public CountUp Held;
 
-    /// <summary>For a charm: how many of the pieces for its next level are there.</summary>
+    /// <summary>For charms: the progress of pieces towards the next level.</summary>
     public Slider Pieces;
 
-    /// <summary>Covers a fighter until he is revealed.</summary>
+    /// <summary>Covers the fighter until it is revealed.</summary>
     public SceneNode Veil;
 
     public ClipPlayer Appear;
@@ -40,8 +40,8 @@ public sealed class AwardStage : Component
         Pieces.Value = _pieces;
     }
 
-    /// <summary>A routine that ends when there is nothing more to see.</summary>
-    /// <param name="expected">The player knows already who comes.</param>
+    /// <summary>A routine that ends when the animation has ended.</summary>
+    /// <param name="expected">True if the player already knows which fighter it is, so that the drum roll is skipped.</param>
     public IEnumerator Show(AwardConsumeHandler.AppendAward gain, bool expected = false)
     {
         var (award, item) = (gain.Award, Item.Of(gain.Award));
@@ -60,7 +60,7 @@ public sealed class AwardStage : Component
         yield return Show(AwardLook.IconOf(award), name, AwardLook.RarityOf(award));
     }
 
-    /// <summary>The same for what is no award.</summary>
+    /// <summary>Presents a picture that does not belong to an award.</summary>
     public IEnumerator ShowPicture(Sprite? icon, string name)
     {
         Clear();
@@ -70,7 +70,7 @@ public sealed class AwardStage : Component
         return Show(icon, name, Rarity.Festive);
     }
 
-    /// <summary>Waits, unless the player hurries on.</summary>
+    /// <summary>Waits. Ends early if the player skips the animations.</summary>
     public IEnumerator Linger(float seconds)
     {
         for (var time = 0f; time < seconds && !_hurried; time += Clock.Step)
@@ -100,7 +100,7 @@ public sealed class AwardStage : Component
             yield return null;
     }
 
-    // The bar fills while the number beside it runs.
+    // The bar fills as fast as the number next to it counts up.
     private void ShowPieces(Item item, int before)
     {
         var charm = item.Type == Msg.ITEMTYPE.Crystal ? RuneDataMgr.Instance.GetRuneDataById((uint)item.Id) ?? new((uint)item.Id) : null;

@@ -2,28 +2,28 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A chest opens, and what was in it comes out one by one, the best at last. Then all of it lies side by side.</summary>
+/// <summary>Opens a chest and shows its contents one by one, in ascending rarity, and then all together.</summary>
 [ResourceConfig("UI/Popup/UIPopupChestAward")]
 public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 {
     private const float SummaryPause = 0.15f;
 
-    // Seconds until whoever does nothing is shown what to do.
+    // Seconds without input until a hint is shown.
     private const float Patience = 5;
 
-    /// <summary>The chest with all that belongs to it.</summary>
+    /// <summary>Parent of the chest and its effects.</summary>
     public SceneNode Chest;
     public Image ObjChest;
 
-    /// <summary>The chest: "open" until it is, then "give" with each thing.</summary>
+    /// <summary>Plays "open" when the chest opens, and "give" for each item.</summary>
     public ClipPlayer AniChest;
 
     public ParticleSystem PSPre;
 
-    /// <summary>A hand that presses the chest.</summary>
+    /// <summary>The hint: a hand that presses the chest.</summary>
     public SceneNode AniFinger;
 
-    /// <summary>How many things are still in it.</summary>
+    /// <summary>The number of items left in the chest.</summary>
     public Label TxtChestCount;
 
     public AwardStage Stage;
@@ -31,7 +31,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public SceneNode ObjLast;
     public RowList TraParents;
 
-    // What the golden passport would add.
+    // The award that the golden passport would add.
     public SceneNode ObjBPHonourAwd;
     public UIAwardItem BPAwdItem;
 
@@ -43,7 +43,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId) =>
         ShowPopup().Begin(awds, chestId, honour: null);
 
-    /// <param name="awd">What the golden passport would add.</param>
+    /// <param name="awd">The award that the golden passport would add.</param>
     public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId, Msg.Award? awd) =>
         ShowPopup().Begin(awds, chestId, awd);
 

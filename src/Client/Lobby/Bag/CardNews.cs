@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows what a trial card lends, when the player has used one.</summary>
+/// <summary>Shows the fighter or outfit of a trial card after it was used.</summary>
 public sealed class CardNews : LobbyNews
 {
     public override void Listen() => BagDataMgr.Instance.UseExpCardDlg.Add(UIPopupUseGoods.Show);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An expression that the player offers in battles, or a place for one.</summary>
+/// <summary>A slot for an emote that the player can use in battles.</summary>
 public sealed class UIBagExpressionUsedItem : Component
 {
     public Image Icon;
@@ -9,7 +9,7 @@ public sealed class UIBagExpressionUsedItem : Component
     private uint _expressionId;
     private Action<uint>? _callback;
 
-    /// <param name="bShake">The player is choosing which one to replace.</param>
+    /// <param name="bShake">True while the player chooses the emote to replace.</param>
     public void Init(uint id, Action<uint> cb, bool bShake)
     {
         (_expressionId, _callback) = (id, cb);

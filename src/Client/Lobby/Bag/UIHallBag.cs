@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's bag: what lies in it, and what the chosen thing is good for.</summary>
+/// <summary>The player's bag, with the details of the selected item.</summary>
 [ResourceConfig("UI/Hall/UIHallBag")]
 public sealed partial class UIHallBag : HallScreen<UIHallBag>
 {
@@ -11,11 +11,11 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
 
     public TabButtonGroup Tabs;
 
-    /// <summary>On each tab: something in it is new.</summary>
+    /// <summary>Marks on the tabs for new items.</summary>
     public SceneNode[] News;
     public RowList Items;
 
-    /// <summary>What things of this page are for.</summary>
+    /// <summary>Explains the items of the current page.</summary>
     public Label HintText;
 
     private GoodsData? _selected;
@@ -42,7 +42,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
     private void RefreshItems()
     {
         var goods = Bag.GetShowData(Pages[Page]);
-        // After a broken link the same thing is another object.
+        // After a reconnect, the same item is a new object.
         _selected = goods.Find(other => other == _selected)
             ?? goods.Find(other => other.Type == _selected?.Type && other.Id == _selected.Id)
             ?? goods.FirstOrDefault();

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>The level that whoever joins a clan needs. A button that is held goes on by itself.</summary>
+/// <summary>Input for the minimum level of new clan members. Holding a button repeats it.</summary>
 public sealed class LevelStepper : Component
 {
-    // Seconds until it goes on, and from one step to the next.
+    // In seconds.
     private const float Patience = 0.3f, Step = 0.05f;
 
     public InputField IptLvlLimit;

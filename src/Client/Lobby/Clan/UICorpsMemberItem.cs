@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A member of the clan. A press opens a menu of what can be done.</summary>
+/// <summary>A clan member. Pressing the row opens a menu of actions.</summary>
 public sealed class UICorpsMemberItem : Component
 {
     public PlayerView Player;
@@ -8,7 +8,7 @@ public sealed class UICorpsMemberItem : Component
     /// <summary>Shown on the player's own row.</summary>
     public SceneNode Own;
 
-    // A template shows as much as it has room for.
+    // Templates may omit these.
     [Optional] public Label? TxtJob;
     [Optional] public Label? TxtWeekContribution;
     [Optional] public Label? TxtSumContribution;
@@ -30,13 +30,13 @@ public sealed class UICorpsMemberItem : Component
         UIUtility.SetText(TxtWeekWinCnt, $"{mem.WeekWinCnt}");
     }
 
-    // By the time of a press the row may show somebody else.
+    // The member is read once, because the row may be reused for another one while the menu is open.
     [Control]
     private void OnClickItem()
     {
         if (_mem is not { } member)
             return;
-        // In the middle of the row: his name can still be read.
+        // Opens in the middle of the row, so that it does not cover the name.
         var menu = UIPopupButtonMenu.Show(Own.Position);
         foreach (var (key, act) in ActionsFor(member))
             menu.AddButton(Texts.Get(key), act);

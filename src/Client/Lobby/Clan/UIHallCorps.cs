@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's clan: what it is, who belongs to it, and what it has for its members.</summary>
+/// <summary>The clan screen. Each tab has its own page.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorps")]
 public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 {
-    // Seconds between two requests for everybody's status.
+    // Seconds between status requests.
     private const float StatusInterval = 3;
 
-    // Whoever was led to a page finds it open the next time, too.
+    // The page to open first. Kept when the screen closes.
     private static int _target;
 
     public PageHost Pages;
@@ -20,7 +20,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
         Pages.Show(_target);
     }
 
-    // The clan itself comes a moment after the login.
+    // The clan's data arrive shortly after the login.
     protected override void Initialize()
     {
         Pages.MayOpen = _ => Clan.Inited;

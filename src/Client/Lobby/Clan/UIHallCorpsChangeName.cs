@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the clan's name, for dewdrops.</summary>
+/// <summary>Changes the clan's name, for diamonds.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeName")]
 public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
 {

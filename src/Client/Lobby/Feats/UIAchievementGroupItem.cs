@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A feat, with a star for each time that it gets harder.</summary>
+/// <summary>A feat, with a star for each of its levels.</summary>
 [ResourceConfig("Widgets/UIAchievementGroupItem")]
 public sealed class UIAchievementGroupItem : GoalRow
 {

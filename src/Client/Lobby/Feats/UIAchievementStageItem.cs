@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A reward for so many stars.</summary>
+/// <summary>An award for a number of stars.</summary>
 public sealed class UIAchievementStageItem : Component
 {
     public Image ImgIcon;

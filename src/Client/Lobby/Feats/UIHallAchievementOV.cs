@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The overview: how many stars the player has, and the rewards for them.</summary>
+/// <summary>The overview: the player's number of stars, and the awards for them.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOV")]
 public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
 {

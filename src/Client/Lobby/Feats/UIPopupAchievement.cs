@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Announces a new feat. It slides in from above, and out again by itself.</summary>
+/// <summary>Announces a new feat. It closes automatically.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIPopupAchievement")]
 public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
 {

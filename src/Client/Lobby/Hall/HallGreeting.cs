@@ -1,30 +1,28 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Something that may open by itself when the player comes into the hall, if it is the moment for it. Each area has its own.
-/// </summary>
+/// <summary>A popup that may open automatically when the player enters the hall. Subclasses are found by reflection.</summary>
 [TypeRegister(typeof(HallGreeting), ignoreThisType: true)]
 public abstract class HallGreeting
 {
-    /// <summary>From the first to the last.</summary>
+    /// <summary>The order in which the popups open.</summary>
     public enum Place { Usage, Season, NewCharms, Review, Return, NewOffer, NewPlayer, News, Pictures }
 
-    /// <summary>In their order.</summary>
+    /// <summary>All instances, in opening order.</summary>
     public static IReadOnlyList<HallGreeting> All { get; } =
     [
         .. TypeFactory.GetTypes(typeof(HallGreeting))
             .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
     ];
 
-    // Who has seen it last.
+    // The account for which it was last shown since the game was started.
     private string? _greeted = "";
 
     public abstract Place Turn { get; }
 
-    /// <summary>Opens it, or does nothing. The next one comes when the player has closed it.</summary>
+    /// <summary>Opens the popup if it applies. The next one follows when the player has closed it.</summary>
     public abstract void Show();
 
-    /// <summary>True once for a player while the program runs. Whoever starts it again on the same day is spared, too.</summary>
+    /// <summary>Returns true at most once per account and day, and once per start of the game.</summary>
     protected bool TakeTurn()
     {
         if (_greeted == AccountProfile.Accout || !TakeTurn(ServerClock.Instance.GetSvrDateTime().Date.Ticks))
@@ -33,7 +31,7 @@ public abstract class HallGreeting
         return true;
     }
 
-    /// <summary>For what is no news a second time: false when it was the last that was shown.</summary>
+    /// <summary>Returns false if this value was the last one shown to the account. Saves it otherwise.</summary>
     protected bool TakeTurn(long news)
     {
         var key = $"_greeted_{Turn}";

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the first weeks have for a newcomer.</summary>
+/// <summary>Shows the activity for new players.</summary>
 public sealed class NewPlayerGreeting : HallGreeting
 {
     public override Place Turn => Place.NewPlayer;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>News of the town, once after each signing in.</summary>
+/// <summary>Shows unread news once after each login.</summary>
 public sealed class NewsGreeting : HallGreeting
 {
     public override Place Turn => Place.News;

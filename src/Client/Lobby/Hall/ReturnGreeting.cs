@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What was kept for somebody who was away for long.</summary>
+/// <summary>Shows the awards for a returning player.</summary>
 public sealed class ReturnGreeting : HallGreeting
 {
     public override Place Turn => Place.Return;

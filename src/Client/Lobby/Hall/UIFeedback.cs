@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 namespace Skirmish.Client;
 
 /// <summary>
-/// A letter to the developers, or to whoever runs the server. Before the first one the service is asked for a token.
+/// Sends feedback to the developers or the owner of the server. The service first issues a token, which is reused until it expires.
 /// </summary>
 [ResourceConfig("UI/Hall/UIFeedback")]
 public sealed class UIFeedback : UIMenu<UIFeedback>
@@ -23,7 +23,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>Players who read Japanese fill in a page of the makers instead, if there is one.</summary>
+    /// <summary>Opens the feedback web page for Japanese players, if there is one, and this popup for all others.</summary>
     public static void Open()
     {
         if (Localization.Instance.CurrentLanguage == "Japanese" && Config.FeedbackPage != "")
@@ -34,7 +34,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     protected override void OnVisable() => Focus.Set(Input.SceneNode);
 
-    // A battle may begin before the service has answered.
+    // A battle may begin before the service has replied.
     protected override void OnInvisable() => UIScreenLock.Remove(LockKey);
 
     [Control]
@@ -75,7 +75,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
             yield break;
         }
 
-        // The service may have forgotten the old one. The next press asks for another.
+        // The token may be invalid, so the next attempt requests a new one.
         Self.FBToken = "";
     }
 
@@ -109,7 +109,9 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         Self.FBGotTime = ServerClock.Instance.GetSvrTime();
     }
 
-    /// <summary>The data in the answer; null if there is no answer, or a refusal. That may come with a word for the player.</summary>
+    /// <summary>
+    /// Sends a form. Data is null if there was no reply or the request was rejected. Msg may then contain a message for the player.
+    /// </summary>
     private static async Task<(JsonObject? Data, string Msg)> Post(string address, Dictionary<string, string> form)
     {
         try

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The jar that fills with money over time. A press empties it.</summary>
+/// <summary>A jar that fills with money over time. Pressing it collects the money.</summary>
 public sealed class UIGoldMine : Component, IGainsPresenter
 {
     private const float Interval = 0.2f;
@@ -8,18 +8,18 @@ public sealed class UIGoldMine : Component, IGainsPresenter
 
     public Image ImgGMGold;
 
-    /// <summary>With little in it, half full, full.</summary>
+    /// <summary>Pictures for little, half full and full.</summary>
     public Sprite[] SprGMGolds;
     public Label TxtGMGoldCnt;
 
-    /// <summary>There is no room for more.</summary>
+    /// <summary>Shown if the jar is full.</summary>
     public SceneNode ObjFull;
 
     private (int Minutes, uint Dan, uint Vip) _shown = (-1, 0, 0);
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>What was in it flies to the rest of his money.</summary>
+    /// <summary>Animates the collected money.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspMoneyAccumulate)
@@ -54,7 +54,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
             UIPopupTips.ShowItem(SceneNode, Texts.Get("Hall_Mine"), string.Join('\n', Describe()));
     }
 
-    // The league fills it faster, and so does a VIP level.
+    // The production rate depends on the league rank and the VIP level.
     private static IEnumerable<string> Describe()
     {
         var step = DanDataMgr.Instance.GetDanName(Self.GMDanLv);

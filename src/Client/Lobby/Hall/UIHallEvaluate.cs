@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Asks the player to review the game, after he has risen in the league. Each time it waits twice as long, and who has agreed is
-/// not asked again.
+/// Asks the player to review the game after they have reached a new league rank. The interval doubles each time. Players who have agreed
+/// are not asked again.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallEvaluate")]
 public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
@@ -14,10 +14,10 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private const string AgreeKey = "REVIEW_AGREE";
     private const string Pattern = "yyyyMMddHHmmss";
 
-    /// <summary>Something good has just happened: the player may like to review the game.</summary>
+    /// <summary>Set after a success, when the player is likely to write a good review.</summary>
     public static bool WantShow { get; set; }
 
-    /// <summary>Where players write about the game; empty: nowhere.</summary>
+    /// <summary>Address of the review page. Empty if there is none.</summary>
     private static string Page => GlobalConfig.Instance.ReviewPage;
 
     private static DateTime LastShowTime => DateTime.TryParseExact(

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells that the connection to the server is lost, until it is back.</summary>
+/// <summary>Shown while the connection to the server is lost.</summary>
 [ResourceConfig("UI/Hall/UIHallLink")]
 public sealed class UIHallLink : UIMenu<UIHallLink>
 {
-    // Seconds. Shorter interruptions are not shown.
+    // In seconds. Shorter interruptions are not shown.
     private const double Patience = 1.5;
 
     public SceneNode Note;

@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Announcements that run across the screen, one at a time.</summary>
+/// <summary>Announcements that scroll across the screen, one at a time.</summary>
 public sealed class UIMarquee : Component
 {
     private const float Interval = 0.2f;
 
-    // Seconds. A line that needs longer runs faster.
+    // Maximum duration in seconds. Longer lines move faster.
     private const float Longest = 20;
 
-    /// <summary>What shows of a line is inside it.</summary>
+    /// <summary>The visible area.</summary>
     public SceneNode ObjMarquee;
     public Label TxtMarqueeMsg;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public int MarqueeMoveSpeed = 50;
 
     private static ChatMgr Chat => ChatMgr.Instance;

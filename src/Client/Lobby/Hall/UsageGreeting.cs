@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks once after signing in whether a service may learn how he plays, where one is named. Without his yes it hears nothing.</summary>
+/// <summary>Asks once for consent to send usage statistics, if a service is configured. Nothing is sent without consent.</summary>
 public sealed class UsageGreeting : HallGreeting
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A letter in the list of mail. A press opens it.</summary>
+/// <summary>A mail in the list. Pressing it opens the mail.</summary>
 public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 {
     public Image ImgIcon;
@@ -8,13 +8,13 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
     public Sprite SprClose;
     public Image ImgBack;
 
-    /// <summary>For letters that were read, and for others.</summary>
+    /// <summary>Background colours for read and unread mails.</summary>
     public Color[] BackCols;
 
-    /// <summary>It came just now.</summary>
+    /// <summary>Shown on new mails.</summary>
     public SceneNode ObjState;
 
-    /// <summary>It has attachments.</summary>
+    /// <summary>Shown if the mail has attachments to claim.</summary>
     public SceneNode ObjFJ;
     public Label TxtTitle;
     public Label TxtContent;

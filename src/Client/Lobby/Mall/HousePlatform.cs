@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Stands in for a publisher's platform: payments cost nothing, and accounts are remembered on this machine.</summary>
+/// <summary>Local replacement for a publisher's platform: payments cost nothing, and accounts are stored on this machine.</summary>
 public sealed class HousePlatform : IPlatform
 {
     public Msg.CHANELTYPE PayChannel => Msg.CHANELTYPE.Guest;

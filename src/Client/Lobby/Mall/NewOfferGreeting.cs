@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A new fighter with a new outfit introduces himself.</summary>
+/// <summary>Shows the offer for a new fighter and its new outfit.</summary>
 public sealed class NewOfferGreeting : HallGreeting
 {
     public override Place Turn => Place.NewOffer;

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Turns everything that is sold into <see cref="ShelfItem"/>s.</summary>
+/// <summary>Converts everything that the shop sells to <see cref="ShelfItem"/>s.</summary>
 public static class ShelfItems
 {
-    // Seconds. What lasts longer shows only when its discount ends.
+    // Offers that last longer show the remaining time of their discount instead.
     private const double LongTime = 1000 * 86400.0;
 
     public static ShelfItem Of(MallGiftData offer)
@@ -64,7 +64,7 @@ public static class ShelfItems
             Rarity = Rarity.Of(Tables.GetRune(rune.Id)?.Quality ?? default),
         };
 
-    /// <summary>Today's chest of gold; every further one costs more.</summary>
+    /// <summary>The daily gold chest. Its price rises with each purchase of the day.</summary>
     public static ShelfItem OfGoldChest()
     {
         var shop = ShopMgr.Instance;
@@ -91,7 +91,7 @@ public static class ShelfItems
         };
     }
 
-    /// <summary>Some pieces for certain, and with luck the whole thing.</summary>
+    /// <summary>A fixed number of pieces, with a chance to win the complete fighter or outfit.</summary>
     public static ShelfItem Of(Msg.LotteryPiece luck) =>
         new(UIHallShopConfirm.NameOf(luck), AwardLook.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
         {
@@ -99,7 +99,6 @@ public static class ShelfItems
             Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
         };
 
-    /// <summary>Gold for diamonds.</summary>
     public static ShelfItem Of(Msg.DiamondBuyMoneyData pack) =>
         new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "10"), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
         {
@@ -107,7 +106,7 @@ public static class ShelfItems
             Note = Util.NumberToString(pack.Awards.Sum(award => Item.Of(award).Count)),
         };
 
-    /// <summary>For real money.</summary>
+    /// <summary>Diamonds for real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(
             Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
@@ -118,7 +117,7 @@ public static class ShelfItems
             Rarity = charge.GiveDiamond > 0 ? Rarity.Fine : Rarity.Everyday,
         };
 
-    /// <summary>Nobody can buy a VIP level: it comes with what the player pays in all.</summary>
+    /// <summary>A VIP level. It cannot be bought: the player reaches it with the total of their payments.</summary>
     public static ShelfItem Of(Msg.VipData vip) =>
         new($"VIP {vip.Level}", VipSeat.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
         {
@@ -126,7 +125,7 @@ public static class ShelfItems
             Rarity = Rarity.Of(vip.Level),
         };
 
-    /// <summary>What comes with a new rank, for a short time.</summary>
+    /// <summary>The limited-time offer for reaching a new league rank.</summary>
     public static ShelfItem OfRankOffer(Msg.ChargeData charge, double remain) =>
         new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowRankOffer(charge))
         {
@@ -134,7 +133,7 @@ public static class ShelfItems
             Note = Texts.Get("MallDG_3", Tables.GetDan(charge.Cup)?.Name),
         };
 
-    /// <summary>What comes for such a payment.</summary>
+    /// <summary>The diamonds of a payment, and the items given with them.</summary>
     public static IEnumerable<Msg.Award> ContentsOf(Msg.ChargeData charge) => charge.GiveDatas.Select(present => present.Award)
         .Prepend(new() { Type = Msg.ITEMTYPE.Diamond, Para = { (int)charge.Diamond } });
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player has paid in all, the VIP levels that it leads to, and what each of them brings.</summary>
+/// <summary>Shows the total of the player's payments, and the VIP levels with their awards.</summary>
 [ResourceConfig("UI/Popup/UIHallAccumulativeCharge")]
 public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
 {
@@ -14,7 +14,7 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
     protected override void Initialize() =>
         this.Watch(RefreshItems, ActivityMgr.Instance.DataChgDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
 
-    /// <summary>What can be taken is in view, or else what comes next.</summary>
+    /// <summary>Scrolls to the first award that is not claimed yet.</summary>
     protected override void OnStart()
     {
         var levels = VipSeat.All.Select(VipSeat.PaymentsFor).OfType<ActivityTaskData>().ToList();

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>A present that comes with the next payment. The player chooses it.</summary>
+/// <summary>The bonus for the next payment, which the player chooses from a list.</summary>
 [ResourceConfig("UI/Popup/UIHallChargeFB")]
 public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 {
-    // Below the presents.
+    // Height of the button below the list. The popup is that much smaller without it.
     private const float ButtonRoom = 72;
 
     public Label TxtTitle;

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the presents that a player may choose from: a fighter or an outfit, and something small.</summary>
+/// <summary>One of the bonuses to choose from: a fighter or an outfit, and a small item.</summary>
 public sealed class UIHallChargeFBItem : Component
 {
     public PreviewSlot RoleNode;
     public Label TxtName;
     public Label TxtKind;
 
-    /// <summary>What the shop asks for it, if it sells it for diamonds.</summary>
+    /// <summary>The shop's price in diamonds. Hidden if the shop does not sell the item for diamonds.</summary>
     public SceneNode ObjVDiamond;
     public Label TxtVDiamond;
     public UIAwardItem SoulCrystal;

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// A light runs around a ring of prizes and stops at what the player has won. It is his before the light stops, so he may
-/// leave at any time.
+/// The lottery: a light runs around a ring of prizes and stops at the one that the player has won. The server has already added the prize
+/// to the account, so the player may leave at any time.
 /// </summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallLottery")]
 public sealed class UIHallMallLottery : Component, IGainsPresenter
 {
-    // Seconds for a step of the light.
+    // Seconds per step of the light.
     private const float StartSpeed = 0.5f;
     private const float MiddleSpeed = 0.05f;
     private const float EndSpeed = 0.75f;
@@ -34,7 +34,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    /// <summary>What was won is shown when the light has stopped.</summary>
+    /// <summary>Delays the award popup until the light has stopped.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspLottery || _run == null)
@@ -59,7 +59,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     private void RefreshUI()
     {
         TxtTotalTickets.Text = $"× {Shop.TotalLotteryTicketCnt}";
-        // It would tell what the player has won before the light does.
+        // Not during a draw: the new value would reveal the result too early.
         if (_run == null)
             ShowLuck();
         var options = Tables.CommonCfgInfo.LotteryConsumes.OrderBy(option => option.LotteryCount).ToList();
@@ -74,7 +74,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, most);
     }
 
-    // Whoever presses again does not want to wait.
+    // Pressing again during a draw skips the animation.
     private void Start(Msg.LotteryConsume option)
     {
         _hurried = _run != null;
@@ -118,7 +118,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         _run = null;
     }
 
-    // The light comes to rest on what was won, or just passes by and leaves a mark.
+    // Moves the light to a prize and marks it. It slows down only for a single draw.
     private IEnumerator RunTo(int target, bool slowly)
     {
         var way = (target - _cur + Items.Length) % Items.Length;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>VIP levels: which one the player has, what it is good for, and the next ones.</summary>
+/// <summary>The shop page for VIP levels: the player's current level, its benefits, and the other levels.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallVip")]
 public sealed class UIHallMallVip : Component
 {
@@ -13,7 +13,7 @@ public sealed class UIHallMallVip : Component
 
     protected override void OnCreate() => this.Watch(Refresh, Self.ChangeCallback, ActivityMgr.Instance.DataChgDlg);
 
-    // Who has no seat yet is told what the first one is good for.
+    // Players without a VIP level see the benefits of the first one.
     private void Refresh()
     {
         var seats = VipSeat.All.ToList();

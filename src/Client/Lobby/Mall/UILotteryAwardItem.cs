@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What one draw gave. What the player had already turns over and is something else.</summary>
+/// <summary>The result of one draw. An item that the player already owned flips over to show its replacement.</summary>
 public sealed class UILotteryAwardItem : UIAwardItem
 {
     private const float Turn = 0.25f;
@@ -10,7 +10,7 @@ public sealed class UILotteryAwardItem : UIAwardItem
     private List<AwardConsumeHandler.AppendAward>? _shown;
     private Routine? _convert;
 
-    /// <summary>It is about to be something else.</summary>
+    /// <summary>True until the replacement is shown.</summary>
     public bool IsConverting => _convert is { Done: false };
 
     public void Show(List<AwardConsumeHandler.AppendAward> draw)

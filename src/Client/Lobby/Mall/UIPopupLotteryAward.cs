@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What the lottery gave, draw by draw. Chests among it are opened at last.</summary>
+/// <summary>Shows the results of the lottery one by one. Chests come last and are opened.</summary>
 [ResourceConfig("UI/Popup/UIPopupLotteryAward")]
 public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
 {
@@ -14,7 +14,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
 
     private IDisposable? _held;
 
-    /// <param name="held">Keeps the counters as they were until all has been seen.</param>
+    /// <param name="held">Holds back the currency counters. Disposed when all results are shown.</param>
     public static void Show(Gains gains, IDisposable? held = null)
     {
         var popup = ShowPopup();
@@ -44,7 +44,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
             yield return Wait.Seconds(Pause);
         }
 
-        // Nobody leaves with an outfit in mind that he had already.
+        // The popup stays open until all replacements are shown.
         while (TraParents.SceneNode.GetAllBelow<UILotteryAwardItem>().Any(card => card.IsConverting))
             yield return null;
         foreach (var chest in draws.Where(IsChest))

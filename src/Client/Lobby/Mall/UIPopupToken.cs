@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player has too little of a currency: offers to take him where there is more.</summary>
+/// <summary>Tells the player that they have too little of a currency, and offers to open the place where they can get more.</summary>
 public static class UIPopupToken
 {
     private const uint TicketTab = 6;
@@ -29,7 +29,7 @@ public static class UIPopupToken
             UIHallShopConfirm.ShowBuyGift(tickets);
     }
 
-    // The smallest that is enough.
+    // The smallest pack that covers the missing amount, or else the largest.
     private static Msg.DiamondBuyMoneyData PackFor(uint lack) =>
         Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Awards[0].Para[0] >= lack) ?? Tables.GoldPacks.Datas[^1];
 }

@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>
-/// The player has a new VIP level: the bar fills up to it, level by level, and then as far as he is on the way to the next.
-/// </summary>
+/// <summary>Celebrates a new VIP level: the bar fills once for each level gained, and then shows the progress towards the next.</summary>
 [ResourceConfig("UI/Popup/UIPopupVIPUpgrade")]
 public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
 {
@@ -22,7 +20,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
     private Routine? _run;
     private uint _sound;
 
-    /// <summary>What is reached meanwhile is shown in one go.</summary>
+    /// <summary>If the popup is already open, the new levels are added to its animation.</summary>
     public static void Show(uint preLv, uint curLv)
     {
         var popup = ShowPopup();
@@ -30,7 +28,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         popup._run ??= popup.StartRoutine(popup.Run());
     }
 
-    // Escape closes it at any time.
+    // Needed because Escape can close the popup during the animation.
     protected override void OnInvisable() => AudioManager.Instance.StopSound(_sound);
 
     private IEnumerator Run()

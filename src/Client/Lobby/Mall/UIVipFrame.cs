@@ -7,7 +7,7 @@ public sealed class UIVipFrame : Component
     public Image Frame;
     public Label TxtLv;
 
-    /// <summary>He has this one.</summary>
+    /// <summary>Shown on the player's current level.</summary>
     public SceneNode ObjCur;
 
     public void Show(uint level, bool isCurrent)

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The wheel of fortune. Everybody may turn it a few times a week.</summary>
+/// <summary>The wheel of fortune. Each player has a few spins per week.</summary>
 [ResourceConfig("UI/Popup/UIWheelLottery")]
 public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 {
-    // Nobody wants to know that the fair leaves in ten years.
+    // The end is not shown if it is further away.
     private const double LongTime = 1000;
 
     public WheelPanel Wheel;
@@ -17,7 +17,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 
     private static WheelLotteryMgr Fair => WheelLotteryMgr.Instance;
 
-    /// <summary>When the wheel has stopped.</summary>
+    /// <summary>Delays the award popup until the wheel has stopped.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Celebrates a new VIP level or a month card, after the player has seen what he paid for.</summary>
+/// <summary>Celebrates a new VIP level or a month card, after the popups about the purchase are closed.</summary>
 public sealed class VipNews : LobbyNews
 {
     public override void Listen()

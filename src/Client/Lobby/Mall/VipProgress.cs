@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How much the player has paid, and how much is missing for the next VIP level.</summary>
+/// <summary>Shows the player's progress towards the next VIP level.</summary>
 public sealed class VipProgress : Component
 {
     public Slider SliChargeValue;

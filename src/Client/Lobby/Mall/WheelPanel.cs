@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A wheel that turns by a press or a flick, and stops with the right field under its needle.</summary>
+/// <summary>A wheel that is spun with the button or by dragging. It stops with the winning segment at the pointer.</summary>
 public sealed class WheelPanel : Component, IDragged
 {
     private const float Full = 360;
 
-    // Degrees a second.
+    // Degrees per second.
     private const float CruiseSpeed = 540;
     private const float SpeedUpTime = 0.6f;
     private const float LeastTime = 1.5f;
@@ -15,7 +15,7 @@ public sealed class WheelPanel : Component, IDragged
     private const float StopTime = 3.2f;
     private const int StopTurns = 3;
 
-    // A flick turns the wheel by so much at least.
+    // Minimum drag in degrees that starts a spin.
     private const float LeastFlick = 25;
 
     public SceneNode WheelToRotate;
@@ -54,7 +54,7 @@ public sealed class WheelPanel : Component, IDragged
         StartRoutine(Spin());
     }
 
-    /// <param name="target">The field that was won; null: none, and the wheel just comes to rest.</param>
+    /// <param name="target">Index of the winning segment. Null if nothing was won: the wheel then just stops.</param>
     public void StopSpin(int? target, Action stopped) => (_target, _isEnd, _stopped) = (target, true, stopped);
 
     void IDragged.OnDragBegin(Pointer pointer) => _dragged = 0;
@@ -69,7 +69,7 @@ public sealed class WheelPanel : Component, IDragged
         Turn(WheelToRotate.LocalAngle + turn);
     }
 
-    // The needle only lets it turn one way.
+    // The wheel can only be spun clockwise.
     void IDragged.OnDragEnd(Pointer pointer)
     {
         if (_dragged < -LeastFlick)
@@ -106,7 +106,7 @@ public sealed class WheelPanel : Component, IDragged
         _stopped?.Invoke();
     }
 
-    // Each field that passes ticks and makes the needle jump.
+    // Each segment that passes the pointer plays a click and moves the pointer.
     private void Turn(float angle)
     {
         WheelToRotate.LocalAngle = angle;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A mode to vote for, with the faces of those who did.</summary>
+/// <summary>A game type in the vote, with the portraits of its voters.</summary>
 public sealed class UIBattleModePanel : Component
 {
     private const string AudioVote = "AbRes/Audio/UI/tick";
@@ -11,7 +11,7 @@ public sealed class UIBattleModePanel : Component
     public Label ModeText;
     public Label WinConditionText;
 
-    /// <summary>Some of the player's charms do nothing there.</summary>
+    /// <summary>Shown if some of the player's charms have no effect in this game type.</summary>
     public SceneNode ObjForbid;
     public SceneNode Chosen;
     public RowList Voters;
@@ -32,7 +32,7 @@ public sealed class UIBattleModePanel : Component
         var isOver = Vote.CurState == VoteInfo.VoteState.Show;
         Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
 
-        // What he chose, or all did, does not pale with the others.
+        // The player's choice and the winner are not greyed out.
         VoteBtn.Interactable = isOpen || Chosen.ActiveSelf;
         if (isOver)
             Resize(Vote.VoteMapResult == map ? Grown : Shrunk);
@@ -41,7 +41,7 @@ public sealed class UIBattleModePanel : Component
         _voterCount = voters.Count;
     }
 
-    /// <summary>One more wants to play this.</summary>
+    /// <summary>Animates a new vote.</summary>
     private void Welcome()
     {
         AudioManager.Instance.PlaySound(AudioVote);

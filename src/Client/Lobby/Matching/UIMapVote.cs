@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The players who were found vote on the mode.</summary>
+/// <summary>The matched players vote on the game type.</summary>
 [ResourceConfig("UI/Hall/UIMapVote")]
 public sealed class UIMapVote : UIMenu<UIMapVote>
 {

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The waiting screen of rooms, where everybody is there already: a drum with the names of modes turns, and stops at the one that
-/// will be played.
+/// The matchmaking screen of custom rooms, where all players are already present. A drum with the names of the game types turns, and stops
+/// at the selected one.
 /// </summary>
 [ResourceConfig("UI/Hall/UIMatching")]
 public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 {
     private const string AudioPass = "AbRes/Audio/UI/tick", AudioRest = "AbRes/Audio/UI/ui_finalmode";
 
-    // Between two names on the drum.
+    // Angle between two names on the drum.
     private const float OnceAngle = MathF.PI / 6;
 
-    // Names a second while it turns freely, and how many still pass before it rests.
+    // Names per second during the search, and the number of names that still pass before the drum stops.
     private const float Speed = 9;
     private const int Last = 7;
 
@@ -21,10 +21,10 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 
     public MatchingFrame Frame;
 
-    /// <summary>As many as can be seen at once, from below.</summary>
+    /// <summary>The visible names, from bottom to top.</summary>
     public Label[] Names;
 
-    /// <summary>Of the drum.</summary>
+    /// <summary>Radius of the drum.</summary>
     public float R = 110;
 
     private GameMode[] _modes = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells when somebody keeps his finger on something without moving it.</summary>
+/// <summary>Raises an event when the pointer is held down without moving.</summary>
 public sealed class LongPress : Component, IPressed
 {
     private const float Still = 15;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One notice with everything that was said below it, and room for what the player has to say.</summary>
+/// <summary>The details of a post, with all comments and a field for a new one.</summary>
 public sealed class UIMomentsStateDetail : Component
 {
     public Label TxtTitle;
@@ -8,28 +8,28 @@ public sealed class UIMomentsStateDetail : Component
     public MeasuredList Messages;
     public MessageInput IFMsg;
 
-    /// <summary>Whom he answers.</summary>
+    /// <summary>The player to whom the new comment replies.</summary>
     public Label TxtAnswered;
 
     private MomentsMessage? _answered;
 
-    // How many answers were loaded, of how many, at the last request for more.
+    // The number of loaded comments and their total at the last request, so that the same request is not repeated.
     private (int Here, int Said) _asked;
     private uint _wanted;
 
-    // The notice that is on its way; 0 for none.
+    // Number of the post that is being loaded. 0 for none.
     private ulong _sought;
 
     public MomentsDataCell? Data { get; private set; }
 
-    /// <summary>Nothing is open, and nothing will be in a moment.</summary>
+    /// <summary>True if no post is open or being loaded.</summary>
     public bool IsFree => Data == null && _sought == 0;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
     private uint AnsweredNumber => _answered?.Number ?? 0;
 
-    /// <param name="message">The number of what was said and should be seen; 0 for the beginning.</param>
+    /// <param name="message">Number of the comment to scroll to. 0 for the beginning.</param>
     public void Show(MomentsDataCell data, uint message = 0)
     {
         KeepDraft();
@@ -43,13 +43,13 @@ public sealed class UIMomentsStateDetail : Component
         Refresh();
     }
 
-    /// <summary>The same for a notice that only its number is known of. It may be gone.</summary>
+    /// <summary>Loads and shows a post by its number. Shows a message if the post was deleted.</summary>
     public void Find(ulong stateNum, uint message = 0, Action<MomentsDataCell>? found = null)
     {
         _sought = stateNum;
         Moments.FindState(stateNum, state =>
         {
-            // He may have opened another one meanwhile.
+            // Another post may have been opened while this one was loading.
             if (!this || _sought != stateNum)
                 return;
             _sought = 0;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player writes a notice, maybe about a battle that everybody can watch then.</summary>
+/// <summary>Publishes a post, optionally with the replay of a battle.</summary>
 [ResourceConfig("UI/Hall/Moments/UIPopupPublishState")]
 public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 {
@@ -8,7 +8,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     public Label TxtPrompt;
     public InputField IFTxt;
 
-    /// <summary>Which battle it is about.</summary>
+    /// <summary>The attached battle.</summary>
     public SceneNode ObjBattle;
     public Label TxtBattle;
 
@@ -19,7 +19,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private static DateTime BanEnd => ServerClock.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
 
-    /// <summary>Opens it, or tells the player why he may not pin up anything now.</summary>
+    /// <summary>Opens the popup, or tells the player why they cannot publish anything now.</summary>
     public static void Ask()
     {
         if (Moments.CanPub)
@@ -32,7 +32,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             UIPopupDialog.Open1(null, Texts.Get("Mom_Limit", $"{BanEnd:yyyy.MM.dd HH:mm}"));
     }
 
-    /// <param name="pubClicked">Called when he has shown his battle.</param>
+    /// <param name="pubClicked">Called after the post was published.</param>
     public static void Pub(Msg.CSNtfPvpStatus? battle = null, Action? pubClicked = null)
     {
         var popup = ShowPopup();
@@ -89,11 +89,11 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private void OnPublished(bool isUp)
     {
-        // A refused text stays, so that it can be changed.
+        // If the server rejects the text, it stays, so that the player can change it.
         if (!isUp)
             return;
 
-        // What is up is no draft any more, even if he was called away meanwhile.
+        // The draft is deleted even if the popup was closed before the reply arrived.
         if (_battleId == 0)
             Moments.SetDraft("");
         if (!this)

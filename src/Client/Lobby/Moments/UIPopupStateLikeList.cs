@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Everybody who likes a notice.</summary>
+/// <summary>All players who like a post.</summary>
 [ResourceConfig("UI/Hall/Moments/UIPopupStateLikeList")]
 public sealed class UIPopupStateLikeList : UIMenu<UIPopupStateLikeList>
 {

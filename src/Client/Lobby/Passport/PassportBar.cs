@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The progress of the passport: its level, and the medals until the next one.</summary>
+/// <summary>The progress bar of the passport, with its level and the medals for the next one.</summary>
 public sealed class PassportBar : Component
 {
     private const float Time = 0.8f;
@@ -11,7 +11,7 @@ public sealed class PassportBar : Component
     public Label TxtPro;
     public Slider Slider;
 
-    /// <summary>The key of the level's text; empty for the bare number.</summary>
+    /// <summary>Text key for the level. Empty to show only the number.</summary>
     public string LvText = "";
     public string AudioTaskProcess = "AbRes/Audio/UI/ui_task_progress";
 
@@ -31,7 +31,7 @@ public sealed class PassportBar : Component
         Slider.Value = need == 0 ? 1 : medals / need;
     }
 
-    /// <summary>Moves from what it shows to how it is now.</summary>
+    /// <summary>Animates the bar from the shown state to the current one.</summary>
     public IEnumerator Rise()
     {
         AudioManager.Instance.PlaySound(AudioTaskProcess);

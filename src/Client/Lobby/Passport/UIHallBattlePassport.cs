@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The passport: its level at the foot, and four pages.</summary>
+/// <summary>The passport screen, with four pages and a progress bar.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassport")]
 public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPage
 {
@@ -13,20 +13,20 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     public Countdown RemainTime;
     public IconFlight Flight;
 
-    /// <summary>Where the medals fly to.</summary>
+    /// <summary>Target of the flying medals.</summary>
     public Image ImgMedal;
 
-    // Medals of tasks that are still on their way.
+    // The number of running medal animations.
     private int _flights;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    /// <summary>Leads the player to what a level brings, from wherever he is.</summary>
+    /// <summary>Opens the awards of a level from anywhere.</summary>
     public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageSpot(Awards, (int)level));
 
     public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
 
-    /// <summary>Opens a page. On that of the awards, a level too.</summary>
+    /// <summary>Opens a page. The awards page also accepts a level to scroll to.</summary>
     public void SkipTo(params object[] args)
     {
         if (args is [int page, .. var rest])

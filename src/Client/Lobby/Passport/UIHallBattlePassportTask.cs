@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tasks that bring medals: a few that come and go, and those of each week for owners of the pass.</summary>
+/// <summary>The tasks that give medals: a few changing ones, and weekly ones for owners of the golden passport.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportTask")]
 public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePassportTask>
 {

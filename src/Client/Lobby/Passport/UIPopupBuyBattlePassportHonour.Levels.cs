@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>The other view sells levels, for the medals that they would take.</content>
+/// <content>The view that sells passport levels. Their price depends on the missing medals.</content>
 public sealed partial class UIPopupBuyBattlePassportHonour
 {
     public SceneNode ObjLvUp;
@@ -34,7 +34,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour
         });
     }
 
-    // Behind the last one is the first one.
+    // Wraps around at both ends.
     private void Turn(uint count)
     {
         _buyLv = count < 1 ? Passport.CanBuyMaxLv : count > Passport.CanBuyMaxLv ? 1 : count;

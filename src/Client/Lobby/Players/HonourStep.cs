@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>A step on a way up.</summary>
-/// <param name="IsReached">Somebody is there, or has been.</param>
+/// <summary>A rank of the league, or a medal for feats.</summary>
+/// <param name="IsReached">True if the player has reached it.</param>
 public sealed record Honour(Sprite? Icon, string Name, bool IsReached, bool IsCurrent);
 
-/// <summary>A step of the league, or a medal for so many stars.</summary>
+/// <summary>Shows an <see cref="Honour"/>.</summary>
 public sealed class HonourStep : Component
 {
     private static readonly Color Ahead = new(1, 1, 1, 0.4f);

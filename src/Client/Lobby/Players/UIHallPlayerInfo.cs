@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A player's profile, over whatever was open.</summary>
+/// <summary>A player's profile. It opens above the current screen.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfo")]
 public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 {
-    // Seconds until details that did not come are requested again.
+    // Seconds until missing details are requested again.
     private const double Pause = 5;
 
-    /// <summary>Another player is shown, or something about this one is new.</summary>
+    /// <summary>Raised when another player is shown, or when the data of the current one have changed.</summary>
     public static readonly Signal PlayerChange = new();
 
     public PageHost Pages;
@@ -17,13 +17,13 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     private object? _about;
     private double _nextQuestion;
 
-    /// <summary>The player who is shown; an empty one while no profile is open.</summary>
+    /// <summary>The player whose profile is shown. An empty object if none is open.</summary>
     public static PlayerInfo PlayerInfo { get; private set; } = SelfPlayerInfo.EmptyPlayerInfo;
 
     public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
 
-    /// <summary>A profile that is open shows the other player, at the same page.</summary>
-    /// <param name="about">What the page is told if it is an <see cref="IPage"/>.</param>
+    /// <summary>Opens the profile. If it is already open, it switches to the new player and stays on the same page.</summary>
+    /// <param name="about">Argument for the page, if it is an <see cref="IPage"/>.</param>
     public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null, object? about = null)
     {
         if (player.UserId == "")
@@ -50,7 +50,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
         PlayerInfo = SelfPlayerInfo.EmptyPlayerInfo;
     }
 
-    // A page opens when its data are there. Until then the last one stays.
+    // A page opens when its data have arrived. Until then the previous one stays.
     protected override void OnUpdate()
     {
         if (Pages.Current != _destPage || _about != null)
@@ -74,7 +74,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     private void AskForDetails()
     {
-        // Why there is no answer is said once.
+        // Only the first request shows an error message.
         if (_nextQuestion == 0)
             PlayerInfoManager.Instance.RequestPlayerDetailInfo(PlayerInfo.UserId);
         else

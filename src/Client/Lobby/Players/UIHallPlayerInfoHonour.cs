@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's page of honours: how far somebody came in the league and with his feats.</summary>
+/// <summary>The profile page with the player's league rank and feats.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoHonour")]
 public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
 {
@@ -14,10 +14,10 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     public Label TxtPro;
     public Slider SliPro;
 
-    /// <summary>The steps of the league, or of the feats.</summary>
+    /// <summary>The ranks of the league, or the medals for feats.</summary>
     public RowList Steps;
 
-    // Whose steps they are.
+    // Mark which list is shown.
     public SceneNode DanChosen, FeatsChosen;
 
     private bool _showsFeats;
@@ -78,7 +78,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         ShowSteps();
     }
 
-    /// <summary>The player's own feats have a place of their own.</summary>
+    /// <summary>The player's own feats open on their own screen.</summary>
     [Control]
     private void OnClickAchievement()
     {

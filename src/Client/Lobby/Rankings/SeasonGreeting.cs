@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever comes into the hall in a new season looks back on the last one first.</summary>
+/// <summary>Shows the summary of the last season when the player enters the hall in a new one.</summary>
 public sealed class SeasonGreeting : HallGreeting
 {
     public override Place Turn => Place.Season;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody in a ranking, and what his place brings, if it brings something.</summary>
+/// <summary>A player in a ranking, with the award for their rank, if there is one.</summary>
 public sealed class UIRankingRowItem : Component, IScrollViewFillItem
 {
     public Image ImgBg;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>How far the medals of a battle carried the passport.</summary>
+/// <summary>Animates the progress of the passport by the medals of a battle.</summary>
 public sealed class BattlePassportBar : BattleShow
 {
     public PassportBar Bar;

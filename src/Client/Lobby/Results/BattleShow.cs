@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A part of what a battle brought. It moves from how it was before to how it is now.</summary>
+/// <summary>One part of the award screen after a battle. It animates a value from its state before the battle to the current one.</summary>
 public abstract class BattleShow : Component
 {
-    /// <summary>As it was before. What doesn't concern this battle hides itself, and is left out.</summary>
+    /// <summary>Shows the state before the battle. Hides the node if this part does not apply to the battle: it is then skipped.</summary>
     public abstract void Prepare(BattleEvalData battle);
 
-    /// <summary>A routine that may be stopped anywhere.</summary>
+    /// <summary>The animation. It can be stopped at any point.</summary>
     public abstract IEnumerator Run();
 
-    /// <summary>As it is now.</summary>
+    /// <summary>Shows the final state.</summary>
     public abstract void Finish();
 
-    /// <summary>Opens popups about it, such as a new level. The next part waits until they are closed.</summary>
+    /// <summary>Opens popups, such as for a new level. The next part starts when they are closed.</summary>
     public virtual void Celebrate() { }
 }

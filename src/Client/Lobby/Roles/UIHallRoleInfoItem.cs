@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter as a card: his own ones learn there, others can be bought.</summary>
+/// <summary>A fighter in the list. Owned fighters can be upgraded, others bought.</summary>
 public sealed class UIHallRoleInfoItem : Component
 {
     public Image Figure;
     public Label TxtName;
     public Label TxtRoleType;
 
-    /// <summary>His level, or why he can be played although he is not the player's.</summary>
+    /// <summary>The fighter's level, or why it can be used without being owned.</summary>
     public Label TxtState;
 
-    // For one's own.
+    // Shown for owned fighters.
     public SceneNode ObjOwn;
     public Slider SldExp;
     public Button BtnUpgrade;
     public Label TxtFee;
 
-    // For others.
+    // Shown for fighters that are not owned.
     public Button BtnBuy;
     public RowList Prices;
     public Label TxtWay;

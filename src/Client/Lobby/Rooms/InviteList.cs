@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.
-/// Once it is known where everybody is, they keep their places up to the last one who can come: the next press is meant for whoever
-/// stands there. Who comes later is next.
+/// The players who can be invited into the team: those whom the player follows, or clan members. Online friends come first, then players
+/// who are free. Once the statuses have arrived, rows up to the last invitable player keep their positions, so that a press does not hit
+/// another player. Players who become free later are added below.
 /// </summary>
 public sealed class InviteList : Component
 {
-    // Seconds between two requests for everybody's status.
+    // Seconds between status requests.
     private const float Interval = 1;
 
     private const int MostOffered = 6;
 
-    // The second tab.
+    // Index of the clan tab.
     private const int Clan = 1;
 
     public ScrollViewFiller FriendItemFiller;
@@ -20,7 +20,7 @@ public sealed class InviteList : Component
     public SceneNode TxtNoCorps;
     public SceneNode InviteAllBtn;
 
-    /// <summary>For whoever is in a clan.</summary>
+    /// <summary>Shown only to clan members.</summary>
     public TabButtonGroup Tabs;
 
     private List<PlayerInfo> _steady = [];
@@ -39,7 +39,7 @@ public sealed class InviteList : Component
         .OrderByDescending(player => player.IsPersonHere)
         .ThenByDescending(player => player.Status.GetPriority());
 
-    /// <summary>The first who could come, beside a place for them.</summary>
+    /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>
     public void Offer(Vector3 place)
     {
         var guests = Players.Where(UIPlayerInviteItem.CanCome).Take(MostOffered).ToList();

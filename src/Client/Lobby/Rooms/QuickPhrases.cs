@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Prepared sentences for the team. What they fold out of closes when one was sent.</summary>
+/// <summary>The list of predefined messages for the team chat. It closes after one was sent.</summary>
 public sealed class QuickPhrases : Component
 {
     private const int MostPhrases = 50;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Both sides of a battle, each seat with a player, a computer player, or free.</summary>
+/// <summary>The seats of both sides in a custom room. Each is taken by a player or a bot, or free.</summary>
 public sealed class RoomSeats : Component
 {
     public RowList Side1, Side2;
     public SceneNode BtnAdd1, BtnAdd2;
 
-    // Few on a side have more room each.
+    // Rows are higher if a side has at most this many seats.
     private const int Few = 3;
     private const float HeightOfFew = 228, HeightOfMany = 296;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The latest line of the team's chat, with quick answers. Without a team it is that of the world chat.</summary>
+/// <summary>The latest message of the team chat. Without a team it is that of the world chat.</summary>
 public sealed class TeamTalk : Component
 {
     public PlayerView Speaker;

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Joins a room by its number.</summary>
 [ResourceConfig("UI/Hall/UIHallAddRoom")]
 public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An invitation to everybody.</summary>
+/// <summary>A public invitation into a room.</summary>
 public sealed class UIInvitationItem : Component
 {
     public PlayerView Player;

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Modes that the player does not want to be sent to. His changes are saved when it closes.</summary>
+/// <summary>Lets the player exclude game types from matchmaking. Changes are saved when the popup closes.</summary>
 [ResourceConfig("UI/Hall/UIModePreference")]
 public sealed class UIModePreference : UIMenu<UIModePreference>
 {
-    // How many modes may be left out.
+    // Maximum number of excluded game types.
     private const int MostDisliked = 1;
 
     public RowList Items;

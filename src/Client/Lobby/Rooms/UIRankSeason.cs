@@ -1,24 +1,24 @@
 namespace Skirmish.Client;
 
-/// <summary>The steps of the league, what each brings at the end of the season, and how it works.</summary>
+/// <summary>The ranks of the league with their awards at the end of the season, and the rules.</summary>
 [ResourceConfig("UI/Hall/UIRankSeason")]
 public sealed class UIRankSeason : UIMenu<UIRankSeason>
 {
     public Label TxtSeason;
     public Label TxtSeasonTime;
 
-    /// <summary>The highest step that he has stood on in this season.</summary>
+    /// <summary>The player's highest rank of this season.</summary>
     public Label TxtMaxDan;
     public Label[] TxtDesPrompts;
     public RowList Dans;
     public ScrollView SRDans;
 
-    /// <summary>What the best get besides; there is none in some seasons.</summary>
+    /// <summary>The outfit for the best players. Some seasons have none.</summary>
     public SceneNode SkinAwardNode;
     public PreviewSlot SkinAwardShowNode;
     public UIKeyValue SkinAwdCon1, SkinAwdCon2;
 
-    /// <summary>The player has done enough for it.</summary>
+    /// <summary>Shown if the player has met both conditions.</summary>
     public SceneNode ObjSkinAwdGot;
 
     private static PlayerInfo Player => SelfPlayerInfo.Instance.PlayerInfo;
@@ -35,7 +35,7 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         ShowSkinAward();
     }
 
-    /// <summary>The player's own step is in view.</summary>
+    /// <summary>Scrolls to the player's rank.</summary>
     protected override void OnStart()
     {
         Arrangement.Run(SRDans.SceneNode);

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Starts a warm-up at once, without a room.</summary>
+/// <summary>Starts a warm-up battle directly, without a room.</summary>
 [ResourceConfig("UI/Hall/UITeamModeStart")]
 public sealed class UITeamModeStart : UIMenu<UITeamModeStart>
 {
-    // A team that plays something else stays behind.
+    // The player leaves their current team first.
     [Control]
     private void StartGame() => TeamRoom.AskBefore(() =>
     {

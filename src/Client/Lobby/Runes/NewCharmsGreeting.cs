@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells which charms a step of the league has brought, once for each.</summary>
+/// <summary>Shows the charms unlocked by a new league rank, once per rank.</summary>
 public sealed class NewCharmsGreeting : HallGreeting
 {
     private const string ToldOf = "charms_of_step";

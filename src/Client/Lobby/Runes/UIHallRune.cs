@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Charms in the drawer and in the pockets. One that is pressed is chosen; pressed again, dragged to a pocket, or sent
-/// there by the pocket's number it is put on.
+/// The screen for charms, with the equipped ones in pockets (slots). A press selects a charm. It is equipped by pressing it again, by
+/// dragging it to a pocket, or with the number key of the pocket.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallRune")]
 public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
@@ -15,13 +15,13 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     public SceneNode BtnAddPage;
     public Label TxtPageName;
 
-    /// <summary>The pockets, in the order of their places.</summary>
+    /// <summary>The pockets, by slot number.</summary>
     public UIHallRuneItem[] ObjsUsed;
     public RowList Free;
     public SceneNode NothingFree;
     public SceneNode BtnQuickTranform;
 
-    /// <summary>All pockets are full: one has to make room.</summary>
+    /// <summary>Shown while the player chooses the charm to replace, because all pockets are full.</summary>
     public SceneNode ObjMask;
     public string AudioRuneEquip = "AbRes/Audio/UI/ui_rune_equip";
     public string AudioRuneUnequip = "AbRes/Audio/UI/ui_rune_unequip";
@@ -30,17 +30,17 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     private uint _selectRune;
     private bool _bReadyEquip;
 
-    // So many pockets were open when the player looked last.
+    // The number of unlocked pockets that the player has already seen.
     private uint _places;
 
-    /// <summary>The page that is open.</summary>
+    /// <summary>The number of the current page.</summary>
     public uint PageNum { get; private set; } = 1;
 
     private static RuneDataMgr Runes => RuneDataMgr.Instance;
 
     private RunePage Page => Runes.GetRunePageByNum(PageNum) ?? Runes.RunePages[0];
 
-    /// <summary>Coming from a fighter, the player sees what this one wears.</summary>
+    /// <summary>Shows a page by its number. The fighter screen passes the page of its fighter.</summary>
     public void Open(object arg)
     {
         if (arg is uint page)
@@ -161,7 +161,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             UIPopupRune.ShowOpenSlot(place);
         else if (Runes.CheckLock(place))
             UIPopupTips.Show(Texts.Get("Rune_Slot_Open", Runes.CheckUnlockLv(place)));
-        // Who has no charm yet is shown where they come from.
+        // Without any charm, the press opens the offer for a charm chest.
         else if (_selectRune == 0)
             OnClickOpen();
         else if (Page.GetUsedRuneDataByPlace(place) is not { } rune || _bReadyEquip)
@@ -195,7 +195,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         UIPopupTips.Show(Texts.Get(key, Runes.GetRuneDataById(_selectRune)?.Name ?? ""));
     }
 
-    /// <summary>Puts the chosen charm on, or takes it off.</summary>
+    /// <summary>Equips or unequips the selected charm.</summary>
     [Control]
     private void OnClickEquip()
     {
@@ -210,7 +210,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         }
     }
 
-    /// <summary>Cancels the exchange.</summary>
+    /// <summary>Cancels the replacement.</summary>
     [Control]
     private void OnClickDisequip()
     {
@@ -245,7 +245,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     [Control]
     private void OnClickTJ() => UIHallRuneTJ.ShowPopup();
 
-    /// <summary>Who wears these charms.</summary>
+    /// <summary>Shows the fighters that use this page.</summary>
     [Control]
     private void OnClickLook() => UIHallRuneRoleUsed.Show(Page);
 }

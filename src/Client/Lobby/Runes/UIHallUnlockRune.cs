@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Which charms the player's rank brings. While he waits in a team he sees what the others say.</summary>
+/// <summary>Shows the charms unlocked by the player's league rank. In a team, the latest chat message is shown too.</summary>
 [ResourceConfig("UI/Popup/UIHallUnlockRune")]
 public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
 {

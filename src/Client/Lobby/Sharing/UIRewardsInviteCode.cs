@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's code for friends who come for the first time.</summary>
+/// <summary>Shows the player's invite code for new players.</summary>
 [ResourceConfig("UI/Hall/Share/UIRewardsInviteCode")]
 public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
 {
-    // So many texts there are to choose from.
+    // The number of text variants.
     private const int Lines = 3;
 
     public Label[] TxtTips;
@@ -37,7 +37,7 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     [Control]
     private void OnClickCopy() => Copy(Sharing.InviteCode);
 
-    /// <summary>A whole letter, to be pasted.</summary>
+    /// <summary>Copies a complete invitation text to the clipboard.</summary>
     [Control]
     private void OnClickShare()
     {

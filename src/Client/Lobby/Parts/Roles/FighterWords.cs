@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What a fighter has to say, in his own voice: one line after the other, each for a moment.</summary>
+/// <summary>A speech bubble in which a fighter says its lines in turn.</summary>
 public sealed class FighterWords : Component
 {
     private const int Lines = 2;

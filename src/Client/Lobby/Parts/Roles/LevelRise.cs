@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A new level, and line by line what it brings. A press shows all of it, the next one goes on.</summary>
+/// <summary>Animates the bonuses of a new level, line by line.</summary>
 public sealed class LevelRise : Component
 {
     private const float Pause = 0.25f;
@@ -10,7 +10,7 @@ public sealed class LevelRise : Component
     public Label TxtLv;
     public RowList Attrs;
 
-    /// <summary>What the player himself learned.</summary>
+    /// <summary>Experience that the player gained.</summary>
     public Label TxtExp;
     public SceneNode ObjContinue;
     public string AudioLevel = "AbRes/Audio/UI/ui_rune_levelup_success";
@@ -19,7 +19,7 @@ public sealed class LevelRise : Component
     private readonly List<CanvasGroup> _lines = [];
     private uint _addExp;
 
-    /// <summary>All of it is shown.</summary>
+    /// <summary>True when the animation has ended.</summary>
     public bool Finished => ObjContinue.ActiveSelf;
 
     public void Show(uint level, IEnumerable<Bonus> gains, uint addExp)
@@ -35,7 +35,7 @@ public sealed class LevelRise : Component
         StartRoutine(Run());
     }
 
-    /// <summary>Shows the rest at once. False if all of it is shown already.</summary>
+    /// <summary>Skips to the end of the animation. Returns false if it has already ended.</summary>
     public bool Skip()
     {
         if (Finished)
@@ -74,7 +74,7 @@ public sealed class LevelRise : Component
     private string Describe(uint exp) => _addExp == 0 ? "" : Texts.Get("Rune_Learned", exp);
 }
 
-/// <summary>What is better now, and how it was.</summary>
+/// <summary>One bonus, with its values before and after.</summary>
 public sealed class LevelRiseLine : Component
 {
     public Label Name;
