@@ -158,7 +158,7 @@ public sealed class PerkTests : IDisposable
         {
             for (var battle = 0; battle < 3; battle++)
                 _pip.Fight(won: false, mode);
-            var offer = Shop.Consolation!;
+            var offer = Shop.LossStreakOffer!;
             return offer.IsForSale && _pip.Gains(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1)).Count > 0;
         }
     }
@@ -168,11 +168,11 @@ public sealed class PerkTests : IDisposable
     {
         for (var battle = 0; battle < 3; battle++)
             _pip.Fight(won: false);
-        Assert.Equal(24, Shop.Consolation!.ShowRemainTime() / Hour, tolerance: 1);
+        Assert.Equal(24, Shop.LossStreakOffer!.ShowRemainTime() / Hour, tolerance: 1);
         _house.Home.ClockOffset += Calendar.SecondsOfDay;
-        Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.Consolation.SID, Msg.ITEMTYPE.Diamond, 1)));
+        Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.LossStreakOffer.SID, Msg.ITEMTYPE.Diamond, 1)));
         _pip.ComeIn();
-        Assert.False(Shop.Consolation.IsForSale);
+        Assert.False(Shop.LossStreakOffer.IsForSale);
     }
 
     [Fact]

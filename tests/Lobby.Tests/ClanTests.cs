@@ -41,9 +41,9 @@ public class ClanTests : LobbyTest
     public void Whoever_was_turned_away_may_ask_again()
     {
         Say(new Msg.CSRspApplyCorps { Id = "7" });
-        Assert.True(Clan.HasAsked("7"));
+        Assert.True(Clan.HasApplied("7"));
         Say(new Msg.CSNtfPlayerJoinCorps { Id = "me" });
-        Assert.Equal((false, Texts.Get("Corps_TurnedAway")), (Clan.HasAsked("7"), Tips[^1]));
+        Assert.Equal((false, Texts.Get("Corps_TurnedAway")), (Clan.HasApplied("7"), Tips[^1]));
     }
 
     [Fact]

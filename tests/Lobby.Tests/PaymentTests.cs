@@ -88,7 +88,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
             var account = Account();
             account.CupPackage = new() { CupPackage = rank, PackageEndTime = account.ServerTime + 1000 };
             SignIn(account);
-            return ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause);
+            return ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptIntervalDays);
         }
     }
 

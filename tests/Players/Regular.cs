@@ -104,7 +104,7 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public void Ask(Action wish)
     {
         wish();
-        House.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsAsked));
+        House.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
     }
 
     public void Dispose()

@@ -30,7 +30,7 @@ public sealed class AccountFlowTests : HomeTest
         Until(() => Self.FollowList.Contains(friend));
         Self.ReqUnfollow(friend);
         Self.ReqAddToBlacklist(friend);
-        Until(() => Self.Blacklist.Contains(friend) && !Server.IsAsked(Msg.CSMsgID.ReqSetMaptypeUnlike));
+        Until(() => Self.Blacklist.Contains(friend) && !Server.IsPending(Msg.CSMsgID.ReqSetMaptypeUnlike));
         Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
         ComeAgain();
         Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);

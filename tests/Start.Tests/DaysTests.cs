@@ -108,7 +108,7 @@ public sealed class DaysTests : HomeTest
         var toggle = UISettings.Instance.ToggleAtkMode;
         for (var presses = 1; presses <= 3; presses++)
             Pointers.Click(toggle.SceneNode);
-        Until(() => !Server.IsAsked(Msg.CSMsgID.ReqPlayerSetModify));
+        Until(() => !Server.IsPending(Msg.CSMsgID.ReqPlayerSetModify));
         Frames(2);
         Assert.Equal((0, false), (Account.Login.Set.AttackType, toggle.Value));
     }

@@ -83,7 +83,7 @@ public abstract class HomeTest : SceneTest
     protected void HearAll()
     {
         Frames(30);
-        Until(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsAsked));
+        Until(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
         Frames(2);
     }
 

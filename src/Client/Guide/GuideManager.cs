@@ -77,7 +77,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     /// </summary>
     public void ReqFinishGuide(uint guideId)
     {
-        if (Server.IsAsked(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)
+        if (Server.IsPending(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)
             return;
 
         // By the time of the reply somebody else may play.

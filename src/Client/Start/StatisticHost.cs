@@ -93,9 +93,9 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     protected override void OnPause(bool paused)
     {
         if (!paused)
-            _manager.BeginStay();
+            _manager.StartOnlineTime();
         else if (IsAllowed)
-            _manager.EndStay();
+            _manager.RecordOnlineTime();
     }
 
     protected override void OnQuit() => Note("exit");
@@ -122,7 +122,7 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             return;
         _manager.Account = SelfPlayerInfo.Instance.UserId;
         _manager.Record("login");
-        _manager.BeginStay();
+        _manager.StartOnlineTime();
     }
 
     private static JsonObject? ReadLocation()

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Skirmish.Content;
 
 /// <summary>
-/// Help for developers; the calls are left out of every build that does not define their symbol. Two machines that lost step
-/// are compared by what each wrote down frame by frame.
+/// Debugging aids. Calls are left out of builds that do not define their symbol. To find out why two machines are out of sync,
+/// compare the records that they have written for each frame.
 /// </summary>
 public static class DebugLogger
 {
@@ -13,7 +13,7 @@ public static class DebugLogger
 
     private static StreamWriter? _frameSyncRecorder;
 
-    /// <summary>Lines for the log on the screen.</summary>
+    /// <summary>Raised with lines for the log on the screen.</summary>
     public static event Action<string>? Printed;
 
     [Conditional(TestVersion)]
@@ -22,7 +22,7 @@ public static class DebugLogger
     [Conditional(TestVersion)]
     public static void PrintFormat(Color color, object? obj) => Printed?.Invoke($"<color=#{Utility.ToUint24(color):X6}>{obj}</color>");
 
-    /// <summary>Begins the file anew.</summary>
+    /// <summary>Creates the file, or empties it.</summary>
     [Conditional(RecordFrames)]
     public static void OpenFrameSyncRecorder()
     {
@@ -37,7 +37,7 @@ public static class DebugLogger
     [Conditional(RecordFrames)]
     public static void FrameSyncRecord(string format, params object?[] args) => _frameSyncRecorder?.WriteLine(format, args);
 
-    /// <summary>With the calls that led here, the nearest first and <paramref name="stackCount"/> at most.</summary>
+    /// <summary>Also writes the innermost calls of the stack, at most <paramref name="stackCount"/>.</summary>
     [Conditional(RecordFrames)]
     public static void FrameSyncRecordWithStack(int stackCount, string format, params object?[] args)
     {
@@ -46,7 +46,7 @@ public static class DebugLogger
             _frameSyncRecorder?.WriteLine(call.TrimEnd());
     }
 
-    /// <summary>Closes the file. The game does so when it is put aside and when it ends.</summary>
+    /// <summary>Closes the file. Called when the game is paused or ends.</summary>
     public static void Flush()
     {
         _frameSyncRecorder?.Dispose();

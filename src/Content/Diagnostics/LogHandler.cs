@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>Passes failed assertions and uncaught errors on to whoever collects them, with the place where they happened.</summary>
+/// <summary>Forwards failed assertions and unhandled exceptions to its subscribers, with their stack trace.</summary>
 public sealed class LogHandler : Singleton<LogHandler>
 {
     public event Action<string>? Reported;

@@ -3,13 +3,13 @@ namespace Skirmish.Content;
 public enum DataState { Idle, Downloading, Loaded, Error }
 
 /// <summary>
-/// The content of one file of the content network: out of the local cache, else fetched into it, from the main and the
-/// reserve address in turn.
+/// The content of a file on the content network. It is read from the local cache, or downloaded into it. Attempts alternate between
+/// the main and the reserve address.
 /// </summary>
 public sealed class CdnFileData
 {
     // Days that a file stays in the cache.
-    private const int Kept = 30;
+    private const int CacheDays = 30;
 
     private readonly int _maxRetryCnt;
     private Action<byte[]?>? _resultCallback;
@@ -27,15 +27,15 @@ public sealed class CdnFileData
 
     public string RelativeFilePath { get; }
 
-    /// <summary>Null when the name would lead out of the cache.</summary>
+    /// <summary>Null if the name would lead out of the cache.</summary>
     public string? AbsFilePath { get; }
 
-    /// <summary>Where the record of a battle lies, with the last "/".</summary>
+    /// <summary>The folder of a battle's replay, with a trailing "/".</summary>
     public static string ReplayFolder(uint battle) => $"replay/{battle}/";
 
     /// <summary>
-    /// Asks for a file. The callback gets its content once, or null after the last try failed; when the file lies in the cache
-    /// already, before this call returns.
+    /// Requests a file. The callback is called once: with the content, or with null after the last attempt has failed. If the file
+    /// is in the cache, it is called before this method returns.
     /// </summary>
     public static CdnFileData ReqFileData(string relativePath, Action<byte[]?>? callback, bool inCache, int maxRetryCnt = 1)
     {
@@ -55,7 +55,7 @@ public sealed class CdnFileData
             Utility.TryDelete(path);
     }
 
-    /// <summary>What was fetched long ago goes. Whoever wants it once more fetches it again.</summary>
+    /// <summary>Deletes old files. They are downloaded again when they are needed.</summary>
     public static void CleanCache()
     {
         var cache = new DirectoryInfo(RootOf(inCache: true));
@@ -63,7 +63,7 @@ public sealed class CdnFileData
             return;
         foreach (var file in cache.EnumerateFiles("*", SearchOption.AllDirectories))
         {
-            if (file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-Kept))
+            if (file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-CacheDays))
                 Utility.TryDelete(file.FullName);
         }
         foreach (var folder in cache.GetDirectories("*", SearchOption.AllDirectories).Reverse())
@@ -75,7 +75,7 @@ public sealed class CdnFileData
 
     private static string RootOf(bool inCache) => Path.Combine(inCache ? Device.CacheFolder : Device.DataFolder, "cdn");
 
-    // The names come from servers and from what other players post.
+    // The names come from servers and from posts of other players.
     private static string? FindPath(string relativePath, bool inCache) => Utility.PathBelow(RootOf(inCache), relativePath);
 
     private void TryDownload()

@@ -2,10 +2,10 @@ using System.Net.Http;
 
 namespace Skirmish.Content;
 
-/// <summary>One file on its way from the content network to the disk.</summary>
+/// <summary>Downloads a file from the content network.</summary>
 internal sealed class Download(string url, string savePath)
 {
-    private const long MostBytes = 64 << 20;
+    private const long MaxBytes = 64 << 20;
 
     private static readonly HttpClient Http = ServerCertificate.OpenWeb(Timeout.InfiniteTimeSpan);
 
@@ -19,51 +19,51 @@ internal sealed class Download(string url, string savePath)
 
     public bool IsDone => _task is { IsCompleted: true };
 
-    /// <summary>Why the file was not saved; null when it was.</summary>
+    /// <summary>Why the file was not saved; null if it was.</summary>
     public string? Error => _task?.Exception?.InnerException?.Message;
 
-    /// <param name="patience">A server that sends nothing for so long has failed.</param>
-    public void Start(TimeSpan patience) => _task = Task.Run(() => FetchAndSave(patience));
+    /// <param name="timeout">The download fails if the server sends nothing for this time.</param>
+    public void Start(TimeSpan timeout) => _task = Task.Run(() => FetchAndSave(timeout));
 
-    private async Task FetchAndSave(TimeSpan patience)
+    private async Task FetchAndSave(TimeSpan timeout)
     {
-        // Manifests, records and other players' posts name the files: none may leave the folder of the game.
+        // The file names come from manifests, records and posts of other players, so they must not lead out of the game's folder.
         if (!Utility.IsBelow(Device.DataFolder, savePath))
             throw new IOException($"{savePath} lies outside the data folder.");
 
         try
         {
-            Utility.SafeWriteAllBytes(savePath, await Fetch(patience));
+            Utility.SafeWriteAllBytes(savePath, await Fetch(timeout));
         }
         catch (OperationCanceledException)
         {
-            throw new IOException($"The server sent nothing for {patience.TotalSeconds} s.");
+            throw new IOException($"The server sent nothing for {timeout.TotalSeconds} s.");
         }
     }
 
-    private async Task<byte[]> Fetch(TimeSpan patience)
+    private async Task<byte[]> Fetch(TimeSpan timeout)
     {
-        using var silence = new CancellationTokenSource(patience);
-        using var response = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+        using var cancellation = new CancellationTokenSource(timeout);
+        using var response = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
         response.EnsureSuccessStatusCode();
         CheckSize(response.Content.Headers.ContentLength ?? 0);
 
-        await using var body = await response.Content.ReadAsStreamAsync(silence.Token);
+        await using var body = await response.Content.ReadAsStreamAsync(cancellation.Token);
         var file = new MemoryStream();
         var chunk = new byte[81920];
-        for (int count; (count = await body.ReadAsync(chunk, silence.Token)) > 0;)
+        for (int count; (count = await body.ReadAsync(chunk, cancellation.Token)) > 0;)
         {
             CheckSize(file.Length + count);
             file.Write(chunk, 0, count);
-            silence.CancelAfter(patience);
+            cancellation.CancelAfter(timeout);
         }
         return file.ToArray();
     }
 
-    // A server that never stops sending would fill the memory.
+    // Prevents a server from filling the memory.
     private static void CheckSize(long bytes)
     {
-        if (bytes > MostBytes)
-            throw new IOException($"The file is larger than {MostBytes >> 20} MB.");
+        if (bytes > MaxBytes)
+            throw new IOException($"The file is larger than {MaxBytes >> 20} MB.");
     }
 }

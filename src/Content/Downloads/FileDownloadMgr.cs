@@ -1,14 +1,14 @@
 namespace Skirmish.Content;
 
-/// <summary>A file to fetch, where to save it and whom to tell.</summary>
+/// <summary>A file to download, the path to save it to, and the callback.</summary>
 public sealed record ThreadEvent(string Url, string SavePath, Action<NotiData>? Callback = null);
 
-/// <summary>What became of a requested file; <see cref="Error"/> is null when it was saved.</summary>
+/// <summary>The result of a download. <see cref="Error"/> is null if the file was saved.</summary>
 public sealed record NotiData(string evName, string Url, string SavePath, string? Error);
 
 /// <summary>
-/// Fetches files from the content network and saves them. In one frame at most one download starts and one result is told, so
-/// that a burst of pictures never shows as a hitch. An address is fetched once, however many ask for it meanwhile.
+/// Downloads files from the content network. At most one download starts and one result is reported per frame, so that many
+/// pictures at once do not cause a hitch. Requests for the same address share one download.
 /// </summary>
 [AutoCreateSingleton]
 public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
@@ -18,7 +18,7 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
     public const string NotVerFolder = "NotVer/";
     public const string VirtualRes = "/Res/";
 
-    private const int MostAtOnce = 5;
+    private const int MaxParallel = 5;
 
     private readonly Dictionary<string, Download> _known = [];
     private readonly Queue<Download> _waiting = new();
@@ -29,13 +29,13 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
 
     public string CDNReserveUrl { get; set; } = "";
 
-    /// <summary>Used where the server named no address.</summary>
+    /// <summary>Used if the server has not specified an address.</summary>
     public string DefaultCdnUrl { get; set; } = "";
 
     public string BaseSavePath { get; set; } = "";
 
-    /// <summary>How long a server may send nothing before the download has failed.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+    /// <summary>A download fails if the server sends nothing for this time.</summary>
+    public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
     public override void Initialize() => Scheduler.Instance.AddFrameTask(Update);
 
@@ -56,11 +56,11 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
 
     private void Update()
     {
-        if (_finished.TryDequeue(out var told))
-            Tell(told);
-        if (_running.Count < MostAtOnce && _waiting.TryDequeue(out var next))
+        if (_finished.TryDequeue(out var finished))
+            Notify(finished);
+        if (_running.Count < MaxParallel && _waiting.TryDequeue(out var next))
         {
-            next.Start(Patience);
+            next.Start(Timeout);
             _running.Add(next);
         }
         CollectFinished();
@@ -78,9 +78,9 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
         }
     }
 
-    private void Tell(Download download)
+    private void Notify(Download download)
     {
-        // Whoever asks again from now on, in the callback too, wants a new download.
+        // Later requests for this address start a new download, even those of the callbacks.
         _known.Remove(download.Url);
         var error = download.Error;
         var result = new NotiData(error is null ? FinishOne : Failed, download.Url, download.SavePath, error);
@@ -92,7 +92,7 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
             }
             catch (Exception e)
             {
-                Log.Exception(e, $"Who asked for {download.Url}");
+                Log.Exception(e, $"A callback for {download.Url} failed");
             }
         }
     }

@@ -1,27 +1,27 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// Brings the data files to the version that the server names: those that differ are fetched, each is compared with what the list
-/// of files says of it, and only when all of them are there do they take the place of the old ones.
+/// Updates the data files to the version that the server specifies. Files that differ are downloaded, and compared with the digests
+/// in the list of files. They replace the old ones only when all of them have arrived.
 /// </summary>
 public sealed class ResourceUpdate(string version)
 {
-    // After so many failures in a row it takes a breath, and after twice as many it asks whether to go on.
-    private const int Patience = 6;
-    private const float Breath = 5;
+    // After this number of consecutive failures there is a delay, and after twice as many the player is asked whether to continue.
+    private const int FailuresBeforeDelay = 6;
+    private const float RetryDelay = 5;
 
     private readonly Dictionary<string, string> _left = [];
     private string[] _changed = [];
     private string _network = "";
     private int _failures;
 
-    /// <summary>Told once, when all is in place, or why it cannot begin.</summary>
+    /// <summary>Called once: with null when the update is complete, or with the reason why it cannot start or finish.</summary>
     public Action<string?>? Finished { get; set; }
 
-    /// <summary>Told why a file did not arrive. It is asked for again.</summary>
+    /// <summary>Called with the reason why a file did not arrive. The file is requested again.</summary>
     public Action<string>? Failed { get; set; }
 
-    /// <summary>Files refuse to arrive: whoever hears it calls <see cref="GoOn"/>, or gives up.</summary>
+    /// <summary>Called after too many failures. Call <see cref="GoOn"/> to continue.</summary>
     public Action? Stuck { get; set; }
 
     /// <summary>From 0 to 1.</summary>
@@ -29,7 +29,7 @@ public sealed class ResourceUpdate(string version)
 
     private static string Folder => ResUtility.LocalizedDataPath;
 
-    // What has arrived waits here, also for the next start of the game.
+    // Files that have arrived are kept here, so that the next start of the game can continue the update.
     private static string NewFolder => Folder + "new/";
 
     private static string ListPath => Folder + ResUtility.FilesName;
@@ -37,7 +37,8 @@ public sealed class ResourceUpdate(string version)
     private static string NewListPath => NewFolder + ResUtility.FilesName;
 
     /// <summary>
-    /// Back to the files that came with the program. They need no copies: whatever the data folder lacks is read from the package.
+    /// Returns to the packaged files. They are not copied, because files that are missing in the data folder are read from the
+    /// package.
     /// </summary>
     public static void UsePackaged()
     {
@@ -45,18 +46,18 @@ public sealed class ResourceUpdate(string version)
         Utility.TryWriteAllBytes(ListPath, Utility.ReadStreamingAssetsBytes(ResUtility.LocalizelAppContentPath + ResUtility.FilesName));
         ResManager.WriteResVer(ResManager.StartResVer);
 
-        // Texts and tables may have been read from the files that are gone.
+        // Texts and tables may have been read from the deleted files.
         ResUtility.NotifyResUpdate();
     }
 
-    /// <param name="networks">Where the files are: the next one is asked if the one before it does not know the version.</param>
+    /// <param name="networks">The base addresses. The next one is used if the previous one does not have the version.</param>
     public void Start(params ReadOnlySpan<string> networks)
     {
         string[] others = [.. networks[1..]];
         _network = $"{networks[0]}/VerRes/{Device.Version}/desktop/{version}/";
         Fetch(ResUtility.FilesName, NewListPath, error =>
         {
-            // A network that wants to be paid first answers everything with its own page.
+            // A captive portal answers every request with its own page.
             if (error == null && Read(NewListPath).Count == 0)
                 error = "There is no list of files.";
             if (error == null)
@@ -75,7 +76,7 @@ public sealed class ResourceUpdate(string version)
             Fetch(path);
     }
 
-    // What the last version had alike is there already, as a copy or in the package.
+    // Files that are the same in the last version exist already, as a copy or in the package.
     private void FetchMissing()
     {
         var changed = Read(NewListPath).Except(Read(ListPath)).ToList();
@@ -89,7 +90,7 @@ public sealed class ResourceUpdate(string version)
             GoOn();
     }
 
-    // The folder for the group is this machine's own.
+    // The first folder of the path, for the group, only exists on this machine.
     private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], NewFolder + path, error => OnFile(path, error));
 
     private void Fetch(string name, string savePath, Action<string?> done) =>
@@ -110,15 +111,15 @@ public sealed class ResourceUpdate(string version)
 
         Failed?.Invoke(error ?? "It is not what the list says.");
         _failures++;
-        if (_failures < 2 * Patience)
-            Scheduler.Instance.AddSingleTask(() => Fetch(path), _failures == Patience ? Breath : 0);
-        else if (_failures == 2 * Patience)
+        if (_failures < 2 * FailuresBeforeDelay)
+            Scheduler.Instance.AddSingleTask(() => Fetch(path), _failures == FailuresBeforeDelay ? RetryDelay : 0);
+        else if (_failures == 2 * FailuresBeforeDelay)
             Stuck?.Invoke();
     }
 
     private void Finish()
     {
-        // Should this or the game end half-way, the next start begins with the packaged files.
+        // If this fails or the game ends now, the next start uses the packaged files.
         ResManager.WriteResVer(ResManager.EmptyResVer);
         try
         {
@@ -140,7 +141,7 @@ public sealed class ResourceUpdate(string version)
 
     private static string? DigestOf(string path) => File.Exists(NewFolder + path) ? ResUtility.md5file(NewFolder + path) : null;
 
-    // A line is group|path|digest|size. A path that leads out of the folder is no file of the game.
+    // Format of a line: group|path|digest|size. Paths that lead out of the folder are ignored.
     private static Dictionary<string, string> Read(string list)
     {
         var files = new Dictionary<string, string>();

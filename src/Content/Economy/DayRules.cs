@@ -1,10 +1,11 @@
 namespace Skirmish.Content;
 
-/// <summary>When a day of the server is a new one for somebody who was there on another.</summary>
+/// <summary>Decides whether a day on the server is a new day for a player.</summary>
 public static class DayRules
 {
     /// <summary>
-    /// Whoever travels west lives an evening twice, and gets nothing twice. A clock that was wrong by more than that doesn't count.
+    /// False if the date has moved back by one day, which happens when the time zone changes to the west: daily awards must not be
+    /// given twice. A last date that is further ahead comes from a wrong clock, and is ignored.
     /// </summary>
     public static bool IsNew(DateOnly today, DateOnly last) => today.DayNumber - last.DayNumber is not (0 or -1);
 

@@ -1,9 +1,9 @@
 namespace Skirmish.Content;
 
-/// <summary>Gold that gathers by itself. The game shows as much as the server gives.</summary>
+/// <summary>The gold mine accumulates gold over time. The game displays the same amount that the server pays.</summary>
 public static class GoldMineRules
 {
-    /// <param name="step">Of the league: the higher, the faster.</param>
+    /// <param name="step">The player's dan. Higher ones accumulate gold faster.</param>
     public static int GoldIn(long seconds, uint step, uint vipLevel)
     {
         if (Tables.GetDan(step) is not { MoneyAccumulateUnitTime: > 0 } dan)

@@ -1,9 +1,9 @@
 namespace Skirmish.Content;
 
-/// <summary>Something that players get, have or pay with.</summary>
+/// <summary>An item or an amount of a currency that players get, own or pay.</summary>
 /// <param name="Id">0 for currencies.</param>
-/// <param name="Count">0 for what the player had already: the coins behind it are what he gets.</param>
-/// <param name="EndTime">In server seconds; 0: for good.</param>
+/// <param name="Count">0 for an item that the player already owned: the coins that follow it replace it.</param>
+/// <param name="EndTime">In server time; 0 if permanent.</param>
 public readonly record struct Item(Msg.ITEMTYPE Type, int Id, int Count, long EndTime = 0)
 {
     public static Item Of(Msg.Award award)
@@ -12,7 +12,7 @@ public readonly record struct Item(Msg.ITEMTYPE Type, int Id, int Count, long En
         return Util.IsOwned(award) ? item with { Count = 0, EndTime = 0 } : item;
     }
 
-    /// <summary>Of a reduced price, what is to be paid.</summary>
+    /// <summary>For a reduced price, the count is the reduced amount.</summary>
     public static Item Of(Msg.Consume cost)
     {
         var item = Read(cost.Type, [.. cost.Para, 0, 0, 0]);
@@ -21,11 +21,11 @@ public readonly record struct Item(Msg.ITEMTYPE Type, int Id, int Count, long En
             : item;
     }
 
-    /// <summary>How much of a currency is among them.</summary>
+    /// <summary>Total amount of a currency.</summary>
     public static int Sum(IEnumerable<Msg.Award> awards, Msg.ITEMTYPE currency) =>
         awards.Where(award => award.Type == currency).Sum(award => Of(award).Count);
 
-    // What a message leaves out is 0.
+    // Missing numbers are 0.
     private static Item Read(Msg.ITEMTYPE type, ReadOnlySpan<int> para) => type switch
     {
         Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket or Msg.ITEMTYPE.SoulStone

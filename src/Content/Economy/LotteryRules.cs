@@ -1,8 +1,8 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// What the lottery gives, and how often. Each draw without the first prize brings luck, and when there is enough of it the next
-/// draw is the first prize.
+/// The prizes of the lottery and their probabilities. Each draw without the first prize increases the luck. With enough luck, the
+/// next draw is certain to win the first prize.
 /// </summary>
 public static class LotteryRules
 {
@@ -15,10 +15,10 @@ public static class LotteryRules
         ? Prizes.First(prize => prize.Index == FirstPrize)
         : Pick(Prizes, prize => prize.Weight, random);
 
-    /// <summary>The luck that is left for the next draw.</summary>
+    /// <summary>The luck for the next draw.</summary>
     public static uint LuckAfter(uint luck, Msg.LotteryAward prize) => prize.Index == FirstPrize ? 0 : luck + 1;
 
-    /// <summary>How many of a great number of draws give it, luck included.</summary>
+    /// <summary>The average probability of a prize, including the effect of luck.</summary>
     public static double ChanceOf(Msg.LotteryAward prize)
     {
         double all = Prizes.Sum(other => other.Weight);
@@ -27,7 +27,7 @@ public static class LotteryRules
         return prize.Index == FirstPrize ? withLuck : (1 - withLuck) * (prize.Weight / all) / (1 - first);
     }
 
-    /// <summary>One of them, each as often as its weight says.</summary>
+    /// <summary>Picks an item at random, according to the weights.</summary>
     public static T Pick<T>(IReadOnlyList<T> choice, Func<T, uint> weight, double random)
     {
         var left = random * choice.Sum(one => weight(one));

@@ -1,9 +1,9 @@
 namespace Skirmish.Content;
 
-/// <summary>How the passport of a season goes. The game shows what the server books.</summary>
+/// <summary>The rules of the passport. The game displays the same result that the server stores.</summary>
 public static class PassportRules
 {
-    /// <summary>What a season begins with; the tasks that come and go are still to be added. Medals that were left stay his.</summary>
+    /// <summary>The state at the start of a season, without the temporary tasks, which the caller adds. Surplus medals are kept.</summary>
     public static Msg.CSDTBattleStage Begin(Msg.CSDTBattleStage last, long now) => new()
     {
         Lvl = 1,
@@ -18,7 +18,9 @@ public static class PassportRules
         },
     };
 
-    /// <summary>Where so many medals lead. Above the last level they are over, and can be spent.</summary>
+    /// <summary>
+    /// Converts medals into levels. <c>Over</c> is the number of medals that are left at the highest level, and can be spent.
+    /// </summary>
     public static (uint Level, uint Medals, uint Over) Rise(uint level, uint medals)
     {
         for (level = Math.Max(1, level); Tables.GetPassportLevel(level + 1) is { Medal: var need }; level++)
@@ -30,7 +32,7 @@ public static class PassportRules
         return (level, 0, medals);
     }
 
-    /// <summary>What it costs to go straight to a level: as much as the medals that are missing.</summary>
+    /// <summary>The price of buying levels: that of the missing medals.</summary>
     public static Msg.Consume PriceOf(uint level, uint medals, uint wanted)
     {
         var missing = Tables.PassportLevels.Datas.Where(row => row.Lvl > level && row.Lvl <= wanted).Sum(row => row.Medal) - medals;

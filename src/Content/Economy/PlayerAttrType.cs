@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>What the player has of something that is only counted.</summary>
+/// <summary>The level and currencies of a player, and other attributes that are only numbers.</summary>
 public enum PlayerAttrType
 {
     Level, Exp, Money, Diamond, RoleChip, SkinChip, Contribution, ChallengeTicket, Wraitstone, LotteryTicket, Atma,

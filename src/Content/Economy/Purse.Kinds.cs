@@ -2,7 +2,10 @@ using Google.Protobuf.Collections;
 
 namespace Skirmish.Content;
 
-/// <content>Where each kind of thing stands in the record. What is missing here is only shown, like a chest around its content.</content>
+/// <content>
+/// Where each item type is stored in the player's record. Types that are missing here are only displayed, such as a chest whose
+/// contents are listed separately.
+/// </content>
 public static partial class Purse
 {
     private static readonly Kind Expressions = One(
@@ -59,7 +62,7 @@ public static partial class Purse
             item => Tables.GetPlayerPicFrameData((uint)item.Id)?.ExchangeMoney),
     };
 
-    /// <param name="Exchange">Coins for a second one; none for what one may have many of.</param>
+    /// <param name="Exchange">Returns the coins that replace a second one. Null if a player can own several.</param>
     private sealed record Kind(
         Func<Msg.CSRspLogin, Item, long> Count, Action<Msg.CSRspLogin, Item> Change, bool Pays = false,
         Func<Item, uint>? Exchange = null);
@@ -77,7 +80,7 @@ public static partial class Purse
 
     private static uint Plus(uint sum, int change) => (uint)Math.Clamp((long)sum + change, 0, uint.MaxValue);
 
-    // Those that were not paid for go first.
+    // Free diamonds are spent first.
     private static void ChangeDiamonds(Msg.CSRspLogin owner, Item item)
     {
         owner.Base.Diamond = Plus(owner.Base.Diamond, item.Count);
@@ -87,7 +90,7 @@ public static partial class Purse
     private static Msg.CSDTCrystalItem? FindRune(Msg.CSRspLogin owner, Item item) =>
         owner.CrystalList.Items.FirstOrDefault(rune => rune.Id == item.Id);
 
-    // Whoever has tried it goes on from there.
+    // The progress from a trial of the role is kept.
     private static void AddRole(Msg.CSRspLogin owner, Item item)
     {
         var id = (uint)item.Id;
@@ -103,8 +106,8 @@ public static partial class Purse
     private static void AddSkin(Msg.CSRspLogin owner, Item item)
     {
         var id = (uint)item.Id;
-        if (owner.SkinList.Items.FirstOrDefault(skin => skin.Id == id) is { } tried)
-            tried.ExperienceEndTime = 0;
+        if (owner.SkinList.Items.FirstOrDefault(skin => skin.Id == id) is { } onTrial)
+            onTrial.ExperienceEndTime = 0;
         else
             owner.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = id });
         if (Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait })

@@ -1,12 +1,12 @@
 namespace Skirmish.Content;
 
-/// <content>What fills levels.</content>
+/// <content>Experience and medals, which raise levels.</content>
 public static partial class Purse
 {
-    /// <summary>The player learns something: the levels that it fills are his, and the places for charms that they open.</summary>
+    /// <summary>Adds experience. This may raise the player's level, and unlock slots for runes.</summary>
     public static void Learn(Msg.CSRspLogin owner, uint experience)
     {
-        owner.MergeFrom(Places);
+        owner.MergeFrom(EmptyRecord);
         var (self, pages) = (owner.Base, owner.CrystalPages);
         self.Exp += experience;
         while (Tables.GetPlayerLevel(self.Lvl + 1) is { Exp: var need } && self.Exp >= need)
@@ -20,7 +20,7 @@ public static partial class Purse
     private static void AddMedals(Msg.CSRspLogin owner, uint medals)
     {
         var passport = owner.BattleStage;
-        (passport.Lvl, passport.Medal, var over) = PassportRules.Rise(passport.Lvl, passport.Medal + medals);
-        passport.TradeMedal += over;
+        (passport.Lvl, passport.Medal, var surplus) = PassportRules.Rise(passport.Lvl, passport.Medal + medals);
+        passport.TradeMedal += surplus;
     }
 }

@@ -1,14 +1,14 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// When things are sold, and for how much. Players read prices by these rules and the server takes them, so both have to ask here,
-/// with the server's own date.
+/// When goods are sold, and at what price. The client displays these prices and the server charges them, so both must use these
+/// rules, with the server's date.
 /// </summary>
 public static class Sales
 {
-    private const int EveryYear = 1;
+    private const int YearlyMarker = 1;
 
-    /// <summary>From the first moment on, and until just before the last one. A missing text is no limit.</summary>
+    /// <summary>The begin is inclusive, the end is exclusive. An empty text means that there is no limit.</summary>
     public static bool IsWithin(string begin, string end, DateTime now)
     {
         var time = TimeOf(begin, end, now);
@@ -16,14 +16,14 @@ public static class Sales
     }
 
     /// <summary>
-    /// From when until when it is. Of what comes back every year, the time that is now or comes next: it begins in the year 1, and
-    /// ends then or, over New Year, in the year 2.
+    /// Reads a period. If it begins in the year 1, it repeats every year, and the current or next occurrence is returned. Such a
+    /// period ends in the year 1, or in the year 2 if it includes New Year.
     /// </summary>
     public static (DateTime Begin, DateTime End) TimeOf(string begin, string end, DateTime now)
     {
         var first = begin == "" ? DateTime.MinValue : Utility.ToDate(begin);
         var last = end == "" ? DateTime.MaxValue : Utility.ToDate(end);
-        if (begin == "" || end == "" || first.Year != EveryYear || last.Year > EveryYear + 1)
+        if (begin == "" || end == "" || first.Year != YearlyMarker || last.Year > YearlyMarker + 1)
             return (first, last);
 
         var years = now.Year - last.Year;
@@ -32,12 +32,12 @@ public static class Sales
         return (first.AddYears(years), last.AddYears(years));
     }
 
-    /// <summary>Things are new, or not sold yet, only if it is known for how long.</summary>
+    /// <summary>Goods can only be new, or not released yet, if both dates are set.</summary>
     public static bool IsNew(Msg.ShopData offer, DateTime now) =>
         offer is { NewProductBeginTime: not "", NewProductEndTime: not "" }
         && IsWithin(offer.NewProductBeginTime, offer.NewProductEndTime, now);
 
-    /// <summary>New things are not sold for gold.</summary>
+    /// <summary>New goods cannot be bought with gold.</summary>
     public static bool IsNewLimit(Msg.ITEMTYPE currency) => currency == Msg.ITEMTYPE.Money;
 
     public static bool IsReleased(Msg.ShopData offer, DateTime now) =>
@@ -46,14 +46,14 @@ public static class Sales
     public static bool IsOnSale(Msg.ShopData offer, DateTime now) =>
         IsWithin(offer.LimitBeginTime, offer.LimitEndTime, now) && IsReleased(offer, now);
 
-    /// <summary>Reduced prices count, also at the last moment. Without either text there is no reduction.</summary>
+    /// <summary>The end is inclusive. If both texts are empty, there is no discount.</summary>
     public static bool IsReduced(string begin, string end, DateTime now)
     {
         var time = TimeOf(begin, end, now);
         return (begin != "" || end != "") && time.Begin <= now && now <= time.End;
     }
 
-    /// <summary>What one of it costs at the moment, in the currencies that buy it.</summary>
+    /// <summary>The current prices of one item, in the currencies that can buy it.</summary>
     public static List<Msg.Consume> PricesOf(Msg.ShopData offer, DateTime now)
     {
         var isNew = IsNew(offer, now);
@@ -63,6 +63,6 @@ public static class Sales
         return prices;
     }
 
-    /// <summary>A coupon counts from the full price.</summary>
+    /// <summary>A coupon applies to the full price.</summary>
     public static uint WithCoupon(uint full, double discount) => (uint)(full * (decimal)discount);
 }

@@ -3,8 +3,8 @@ namespace Skirmish.Content;
 public static partial class Util
 {
     /// <summary>
-    /// Awards as a player is shown them: one entry for each currency, rune and portrait. What a chest held stays apart, and so
-    /// do the coins that took the place of something already owned. Entries grow by those they absorb: pass copies.
+    /// Combines awards for display: one entry for each currency, rune and portrait. The contents of chests stay separate, and so do
+    /// coins that replace an item which the player already owned. This modifies the entries, so pass copies.
     /// </summary>
     public static List<Msg.Award> MergeAwards(IEnumerable<Msg.Award> awds)
     {
@@ -30,7 +30,7 @@ public static partial class Util
         return merged;
     }
 
-    /// <summary>Runs of awards out of the same chest, and of awards out of none.</summary>
+    /// <summary>Groups consecutive awards that come from the same chest, or from none.</summary>
     public static List<(bool IsBox, List<Msg.Award> Awards)> MergeChestAwards(IEnumerable<Msg.Award> awds)
     {
         var groups = new List<(bool IsBox, List<Msg.Award> Awards)>();
@@ -43,7 +43,7 @@ public static partial class Util
         return groups;
     }
 
-    /// <summary>Whether it is told only because the player has it already. The coins that follow stand for it.</summary>
+    /// <summary>True if the award is only listed because the player already owned the item. The coins that follow replace it.</summary>
     public static bool IsOwned(Msg.Award award) => award.Type switch
     {
         Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
@@ -73,7 +73,7 @@ public static partial class Util
                 into.Para[1] += award.Para[1];
                 return true;
 
-            // The second number of a portrait is the time at which it ends.
+            // The second number of a portrait is its end time.
             case Msg.ITEMTYPE.HeadPic when loose && into.Para[0] == award.Para[0]:
                 if (into.Para.Count == 2 && award.Para.Count == 2)
                     into.Para[1] = award.Para[1];
@@ -84,7 +84,7 @@ public static partial class Util
         }
     }
 
-    /// <summary>Whether coins that follow this award are what something already owned was turned into.</summary>
+    /// <summary>True if coins that follow this award replace an item which the player already owned.</summary>
     private static bool IsConverted(Msg.Award award, bool absorbed, bool before) => award.Type switch
     {
         Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin

@@ -1,9 +1,9 @@
 namespace Skirmish.Content;
 
-// The Para of a price in a currency: the list price, then the current price where there is a discount.
+// The Para of a price in a currency: the list price, and the current price if there is a discount.
 public static partial class Util
 {
-    /// <summary>The current price and the list price; 0 for everything that is no currency.</summary>
+    /// <summary>The current price and the list price; 0 if the item is not a currency.</summary>
     public static uint GetFee(Msg.Consume? data, out uint preValue)
     {
         preValue = 0;
@@ -24,12 +24,13 @@ public static partial class Util
 
     public static Msg.Consume? GetFeeConsume(IEnumerable<Msg.Consume> datas) => datas.FirstOrDefault();
 
-    /// <summary>What the current price is of the list price: 0.8 for a fifth off, 1 without a discount.</summary>
+    /// <summary>The factor of the discount: 0.8 means 20 % off, 1 means no discount.</summary>
     public static float GetDiscount(Msg.Consume data) =>
         IsCurrency(data.Type) && data.Para is [> 0 and var listPrice, var price, ..] ? (float)price / listPrice : 1;
 
     /// <summary>
-    /// Ends the discount of this very record: rows of tables have to be copied first. What is no currency has its number there.
+    /// Removes the discount. This modifies the record, so rows of tables must be copied first. Other items than currencies are left
+    /// unchanged, because their second number is the count.
     /// </summary>
     public static void ResetFee(Msg.Consume data)
     {
@@ -39,7 +40,7 @@ public static partial class Util
 
     public static uint GetPayShowPrice(Msg.ChargeData cd) => GetPayShowPrice(cd.Rmb);
 
-    /// <summary>A real-money price as players read it.</summary>
+    /// <summary>Converts a real-money price for display.</summary>
     public static uint GetPayShowPrice(uint rmb) =>
         GlobalConfig.Instance.PayCell is > 0 and < 50000 and var cell ? rmb / cell : rmb;
 

@@ -1,8 +1,8 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// The version of the files in the data folder. It counts only for the program that wrote it: after an update of the program
-/// the folder is filled anew.
+/// The version of the files in the data folder. It is only valid for the version of the program that wrote it: after a program
+/// update the folder is filled again.
 /// </summary>
 public static class ResManager
 {
@@ -20,12 +20,12 @@ public static class ResManager
     public static void WriteResVer(string ver) =>
         Utility.TryWriteAllText(FilePath, $"{Device.Version}:{Device.VersionCode}:{ver}");
 
-    /// <summary>The part of the version that clients compare with the server's; 0 when it is unreadable.</summary>
+    /// <summary>The part of the version that clients compare with the server's; 0 if it is invalid.</summary>
     public static ulong GetResVerClient(string? ver) => Part(ver, 0);
 
     public static ulong GetResVerClient() => GetResVerClient(ReadResVer());
 
-    /// <summary>The part that decides whether a stored replay still fits; 0 when it is unreadable.</summary>
+    /// <summary>The part that decides whether a stored replay can be played; 0 if it is invalid.</summary>
     public static ulong GetResVerBattle(string? ver) => Part(ver, 1);
 
     public static ulong GetResVerBattle() => GetResVerBattle(ReadResVer());

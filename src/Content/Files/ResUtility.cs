@@ -6,8 +6,8 @@ using Google.Protobuf;
 namespace Skirmish.Content;
 
 /// <summary>
-/// Where the data files lie and how to read them. A copy in the data folder, downloaded or unpacked there, wins over the
-/// file packaged with the program; copies are scrambled, packaged files are plain.
+/// Finds and reads the data files. A copy in the data folder, which was downloaded or unpacked, takes precedence over the packaged
+/// file. Copies are obfuscated, packaged files are not.
 /// </summary>
 public static class ResUtility
 {
@@ -17,7 +17,7 @@ public static class ResUtility
     public const string ResVerName = "ResVer";
     public const string DataSuffix = ".bin";
 
-    /// <summary>Raised when new data files are in place: whoever keeps something read from them drops it.</summary>
+    /// <summary>Raised when new data files are in place. Subscribers must discard what they have read from the old ones.</summary>
     public static event Action? ResUpdateCallback;
 
     public static string DataPath => Device.DataFolder + "/GameData/";
@@ -30,26 +30,26 @@ public static class ResUtility
 
     public static void NotifyResUpdate() => ResUpdateCallback?.Invoke();
 
-    /// <summary>Scrambles, and run again restores.</summary>
+    /// <summary>Obfuscates the data. A second call restores them.</summary>
     public static void XorEncode(byte[]? datas)
     {
         for (var i = 0; i < datas?.Length; i++)
             datas[i] ^= (byte)i;
     }
 
-    /// <summary>A file that each language has its own of. Empty when there is none.</summary>
+    /// <summary>Reads a file that each language has its own version of. Returns an empty array if there is none.</summary>
     public static byte[] ReadAssestBytes(string path, bool bXor = true, bool bRepSuf = true)
     {
         var file = Streamed(path, bRepSuf);
         return file.ReadCopy(bXor) ?? file.ReadPackaged() ?? [];
     }
 
-    /// <summary>The copy in the data folder, and only that.</summary>
+    /// <summary>Reads only the copy in the data folder.</summary>
     public static byte[]? ReadAssestBytesExt(string path, bool bXor, bool bRepSuf) => Streamed(path, bRepSuf).ReadCopy(bXor);
 
     public static string ReadAssetText(string path) => Encoding.UTF8.GetString(ReadAssestBytes(path));
 
-    /// <summary>A file that the package holds once for all languages.</summary>
+    /// <summary>Reads a file that the package contains once for all languages.</summary>
     public static byte[]? ReadResourcesBytes(string path)
     {
         var file = Resource(path);
@@ -67,8 +67,8 @@ public static class ResUtility
     };
 
     /// <summary>
-    /// What <paramref name="parse"/> makes of a file, of no bytes when there is none. A copy that does not parse is dropped,
-    /// and the packaged file takes its place.
+    /// Returns the result of <paramref name="parse"/> for the content of the file, or for no bytes if there is no file. A copy that
+    /// cannot be parsed is deleted, and the packaged file is used instead.
     /// </summary>
     public static T Load<T>(string path, ResStorageType type, Func<byte[], T> parse)
     {
@@ -91,7 +91,7 @@ public static class ResUtility
     public static T LoadText<T>(string path, ResStorageType type, Func<string, T> parse) =>
         Load(path, type, bytes => parse(Encoding.UTF8.GetString(bytes)));
 
-    /// <summary>The MD5 of a file in the form in which servers and manifests name it.</summary>
+    /// <summary>The MD5 of a file, in the form that servers and manifests use.</summary>
     public static string md5file(string filepath)
     {
         try

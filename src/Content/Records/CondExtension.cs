@@ -2,16 +2,19 @@ using static Msg.CONDTYPE;
 
 namespace Skirmish.Content;
 
-/// <summary>What conditions of tasks have in common.</summary>
+/// <summary>Properties that the conditions of tasks share.</summary>
 public static class CondExtension
 {
     extension(Msg.Cond cond)
     {
-        /// <summary>The ways to play in which it counts, a decimal digit for each; 0 for all. Null for what is not done in battles of some.</summary>
-        public int? Modes => PlaceOfModes(cond.Type) is > 0 and var place ? cond.Para.ElementAtOrDefault(place) : null;
+        /// <summary>
+        /// The game modes in which progress counts, one decimal digit for each; 0 for all. Null if the condition does not depend on
+        /// the mode.
+        /// </summary>
+        public int? Modes => IndexOfModes(cond.Type) is > 0 and var index ? cond.Para.ElementAtOrDefault(index) : null;
     }
 
-    private static int PlaceOfModes(Msg.CONDTYPE type) => type switch
+    private static int IndexOfModes(Msg.CONDTYPE type) => type switch
     {
         ModeCumulativeKill or CumulativeAssist or CumulativeOutputDamage or CumulativeCureOthers or Killalone
             or CumulativeReceiveDamage or ChallengeModePvp or WinModePvp or FirstKill or DestroyTower or KillInEnemyBase

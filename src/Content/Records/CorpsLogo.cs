@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>A clan's sign: a shape in a colour, and a picture on it in another one. It travels as one number.</summary>
+/// <summary>A clan's logo: a shape with a picture on it, each in its own colour. Messages contain it as one number.</summary>
 public readonly record struct CorpsLogo(uint Bg, uint BgColor, uint Fg, uint FgColor)
 {
     public static CorpsLogo Of(uint id) => new(id / 1_000_000, id / 10_000 % 100, id / 100 % 100, id % 100);
@@ -11,7 +11,7 @@ public readonly record struct CorpsLogo(uint Bg, uint BgColor, uint Fg, uint FgC
 
     public uint Id => FgColor + Fg * 100 + BgColor * 10_000 + Bg * 1_000_000;
 
-    /// <summary>Signs may come from elsewhere: whatever is not there is another one that is.</summary>
+    /// <summary>The logo may come from another player, so numbers that do not exist are replaced.</summary>
     public CorpsLogo Valid => new(
         Bg % GlobalConfig.Instance.CorpsLogoBgCnt, BgColor % (uint)GlobalConfig.Instance.CorpsLogoBgColors.Length,
         Fg % GlobalConfig.Instance.CorpsLogoFgCnt, FgColor % (uint)GlobalConfig.Instance.CorpsLogoFgColors.Length);

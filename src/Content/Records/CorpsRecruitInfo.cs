@@ -2,27 +2,30 @@ using System.Text.Json;
 
 namespace Skirmish.Content;
 
-/// <summary>A clan looks for members. It travels as a text in the world chat: others read these fields in this order.</summary>
+/// <summary>
+/// A clan's post that it is looking for members. It is sent as text in the world chat, and other clients expect the fields in this
+/// order.
+/// </summary>
 public sealed class CorpsRecruitInfo
 {
-    /// <summary>Whoever posted it. That is told beside the text.</summary>
+    /// <summary>The player who posted it. Not part of the text.</summary>
     [NotStored] public string SenderId = "";
 
-    /// <summary>Server seconds.</summary>
+    /// <summary>In server time.</summary>
     public long Time;
     public string? CorpsId;
     public string? CorpsName;
     public uint LogoId;
     public uint Lvl;
 
-    /// <summary>Whoever joins needs this level.</summary>
+    /// <summary>Minimum level of new members.</summary>
     public uint LvlLimit;
     public uint[]? Attrs;
     public string? Msg;
 
     public string Write() => JsonRecord.Write(this);
 
-    /// <summary>Null for what is no such post.</summary>
+    /// <summary>Returns null if the text is not such a post.</summary>
     public static CorpsRecruitInfo? Read(string text)
     {
         try

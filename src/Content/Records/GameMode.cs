@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>The kinds of battle. The numbers are those of the maps' <see cref="Msg.MAPTYPE"/>.</summary>
+/// <summary>The game modes. The numbers are those of <see cref="Msg.MAPTYPE"/>.</summary>
 public enum GameMode
 {
     Null,

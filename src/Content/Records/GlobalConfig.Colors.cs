@@ -12,11 +12,11 @@ public sealed partial class GlobalConfig
     public Color[] SkinQualityColors = [];
     public Color[] SkinQualityOutColors = [];
 
-    /// <summary>Of an ordinary player, then of a VIP.</summary>
+    /// <summary>For an ordinary player, then for a VIP.</summary>
     public Color[] PlayerNameColors = [];
     public Color VipOutlineColor = Color.White;
 
-    /// <summary>Of a price that the player can pay, then of one that he cannot.</summary>
+    /// <summary>For a price that the player can pay, then for one that they cannot.</summary>
     public Color[] TokenColors = [];
     public Color[] TokenOutlineColors = [];
 

@@ -6,7 +6,7 @@ public sealed class DownloadChannelConfig
     public string ChannelId = "";
     public bool ShareQrCode = true;
 
-    /// <summary>Goes with everything that players share.</summary>
+    /// <summary>Added to everything that players share.</summary>
     public string ShareUrl = "";
     public string Website = "";
     public string OfficelUrl = "";
@@ -18,7 +18,7 @@ public sealed class ModeRoomConfig
     public int Place = 1;
 }
 
-/// <summary>How often the same text may go to the world chat.</summary>
+/// <summary>Limits how often the same text can be sent to the world chat.</summary>
 public sealed class MsgForbiddenConfig
 {
     public int MaxRecordCnt = 10;
@@ -32,7 +32,7 @@ public sealed class ResourceNotEnoughSkip
     public SkipUI[] skipTypes = [];
 }
 
-/// <summary>A screen of the lobby to jump to, with the page inside it.</summary>
+/// <summary>A screen of the lobby that can be opened directly, and the page in it.</summary>
 public sealed class SkipUI
 {
     public eFunSkipType SkipTypes;
@@ -60,7 +60,7 @@ public enum eFunSkipType
     Moments,
 }
 
-/// <summary>What a player must have reached before a function of the lobby opens.</summary>
+/// <summary>What a player must have reached to unlock a function of the lobby.</summary>
 public sealed class UnlockDataInfo
 {
     public UnlockFunction Fn;
@@ -72,7 +72,7 @@ public enum UnlockFunction { None, TeamMatch, SurvivalMode, Shop, RankingMatch, 
 
 public enum eUnlockLimitType { None, PlayerLv, RoleCnt, PlayRound }
 
-/// <summary>A picture that the lobby shows between two dates, and where pressing it leads.</summary>
+/// <summary>A picture that the lobby shows between two dates, and the screen to which it leads.</summary>
 public sealed class ActPage
 {
     public string CdnRes = "";

@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>The settings of the lobby: modes on offer, music, palettes, switches, links.</summary>
+/// <summary>The settings of the lobby: available modes, music, colours, feature switches and links.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/GlobalConfig.bin")]
 public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
@@ -13,7 +13,7 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public GameMode[] MobaModes = [GameMode.Moba];
     public ModeRoomConfig[] RoomCfg = [];
 
-    /// <summary>One of them plays, chosen at random.</summary>
+    /// <summary>One of them is played, chosen at random.</summary>
     public string[] HallBgm = [];
     public string[] BattleBgm = [];
 
@@ -24,28 +24,28 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public uint CorpsLogoBgCnt = 1;
     public uint CorpsLogoFgCnt = 1;
 
-    /// <summary>How much a clan can say about itself.</summary>
+    /// <summary>Maximum length of a clan's description.</summary>
     public uint CorpsDescMaxLen = 120;
 
-    /// <summary>Seconds between two posts that look for clan members.</summary>
+    /// <summary>Minimum number of seconds between two posts that look for clan members.</summary>
     public int CorpRecruitItvlSec = 300;
 
-    /// <summary>Seconds between two invitations to the world chat.</summary>
+    /// <summary>Minimum number of seconds between two invitations in the world chat.</summary>
     public int WorldInviteSec = 60;
 
     public bool TagShowInviteExchange = true;
     public bool TagShowLottery = true;
     public bool TagShowUsage;
 
-    /// <summary>Seconds before the game asks for a review; doubled with every time it asked. 0: never.</summary>
+    /// <summary>Seconds until the game asks for a review. The time is doubled whenever it has asked. 0 for never.</summary>
     public int ReviewWindowShowItvlSec = 3600;
 
-    /// <summary>Where players write what they think of the game; empty: nobody is asked.</summary>
+    /// <summary>The page on which players review the game. If empty, the game does not ask.</summary>
     public string ReviewPage = "";
 
     /// <summary>
-    /// The service that takes what players write to the makers, and the game's number there; empty: whoever keeps the house takes it.
-    /// Players who read Japanese fill in a page instead, if there is one.
+    /// The service that receives feedback for the developers, and the game's ID there. If empty, the operator of the server
+    /// receives the feedback. Players who use Japanese fill in a page instead, if there is one.
     /// </summary>
     public string FeedbackService = "";
     public string FeedbackGame = "";
@@ -59,7 +59,7 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public string[] CapitalSettlement = [];
     public string[] Commerce = [];
 
-    /// <summary>What a real-money price is divided by for display.</summary>
+    /// <summary>Real-money prices are divided by this number for display.</summary>
     public uint PayCell = 100;
 
     public bool TagShowMonthCard = true;
@@ -67,14 +67,14 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public bool TagAndroidShow5v5 = true;
     public bool TagIosShow5v5;
 
-    /// <summary>Where to send a player who is short of something.</summary>
+    /// <summary>The screens to offer to a player who has too few of an item.</summary>
     public ResourceNotEnoughSkip[] Skips = [];
 
     public string LiveStreamWatchUrl = "";
     public string LiveStreamShowUrl = "";
     public ActPage[] ActPages = [];
 
-    /// <summary>Raised whenever the settings were read, the first time included.</summary>
+    /// <summary>Raised whenever the settings have been read, including the first time.</summary>
     public static event Action<GlobalConfig>? Reloaded;
 
     public bool TagShow5v5 => TagAndroidShow5v5;
@@ -89,12 +89,12 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
 
     public bool CheckModeOpen(GameMode mode) => NormalModes.Contains(mode);
 
-    /// <summary>-1 when the mode is not on offer.</summary>
+    /// <summary>-1 if the mode is not available.</summary>
     public int GetNormalModeIndex(GameMode mode) => Array.IndexOf(NormalModes, mode);
 
     public SkipUI[]? GetNotEnoughSkip(Msg.ITEMTYPE type) => Skips.FirstOrDefault(skip => skip.Type == type)?.skipTypes;
 
-    /// <summary>The entry of a distribution channel; an empty id stands for the one this copy was downloaded from.</summary>
+    /// <summary>Returns the entry of a distribution channel. An empty ID stands for the one from which this copy was downloaded.</summary>
     public DownloadChannelConfig? GetDownloadChannelConfig(string id)
     {
         if (id == "")
@@ -102,7 +102,7 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
         return DcCfgs.FirstOrDefault(channel => channel?.ChannelId == id);
     }
 
-    /// <summary>The entry that fits this copy best, never null.</summary>
+    /// <summary>Returns the entry that fits this copy best. Never null.</summary>
     public DownloadChannelConfig GetDownloadChannelConfig() =>
         GetDownloadChannelConfig(AppUtil.GetDownloadChannelId())
         ?? GetDownloadChannelConfig(AppUtil.GetBuildChannelId())

@@ -1,22 +1,22 @@
 namespace Skirmish.Content;
 
-/// <summary>The people of the town, whom the computer plays. Wherever players are listed, they stand among them.</summary>
+/// <summary>The neighbours: players whom the server simulates. They are included in all lists of players.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/Neighbours.bin")]
 public sealed class Neighbours : ResMetaSingleton<Neighbours>
 {
     public Neighbour[] People = [];
 
-    /// <summary>Those that they have founded themselves.</summary>
+    /// <summary>Clans that neighbours have founded.</summary>
     public TownClan[] Clans = [];
 
-    /// <summary>Null for everybody else.</summary>
+    /// <summary>Returns null if the player is not a neighbour.</summary>
     public Neighbour? Find(string id) => Array.Find(People, neighbour => neighbour.Id == id);
 }
 
 public sealed class Neighbour
 {
-    /// <summary>Has an underscore, which no player's id has.</summary>
+    /// <summary>Contains an underscore, unlike the IDs of real players.</summary>
     public string Id = "";
     public string Name = "";
     public uint Portrait = 1;
@@ -24,13 +24,16 @@ public sealed class Neighbour
     public uint Score;
     public string Sign = "";
 
-    /// <summary>Whom he likes to play.</summary>
+    /// <summary>The fighter that the neighbour usually plays.</summary>
     public uint Fighter = 11;
 
-    /// <summary>What he adds to whatever he says, now and then.</summary>
+    /// <summary>A phrase that the neighbour sometimes adds to a message.</summary>
     public string Habit = "";
 
-    /// <summary>The hours at which he is about, also past midnight. Whoever has none is always there.</summary>
+    /// <summary>
+    /// The hours between which the neighbour is online, which may include midnight. If both are equal, the neighbour is always
+    /// online.
+    /// </summary>
     public int From, Until;
 
     public bool IsAbout(DateTime time) =>
@@ -45,12 +48,12 @@ public sealed class TownClan
     public uint Logo;
     public uint Level = 1;
 
-    /// <summary>Whoever joins needs this level.</summary>
+    /// <summary>Minimum level of new members.</summary>
     public uint LevelLimit = 1;
 
-    /// <summary>The first one leads it.</summary>
+    /// <summary>The first one is the captain.</summary>
     public string[] Members = [];
 
-    /// <summary>With what it looks for company.</summary>
+    /// <summary>The text of the post with which the clan looks for members.</summary>
     public string Post = "";
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Content;
 
 public static class PlayerStatusExtension
 {
-    /// <summary>Friends and clan members are listed by it: the higher, the sooner they can join a game.</summary>
+    /// <summary>The sort order of friends and clan members: the higher, the sooner they can join a game.</summary>
     public static int GetPriority(this Msg.PLAYERSTATUS s) => s switch
     {
         Msg.PLAYERSTATUS.Hall => 4,

@@ -1,19 +1,19 @@
 namespace Skirmish.Content;
 
-/// <summary>What the server and the players have to agree on about a way to play.</summary>
+/// <summary>Properties of a mode on which server and clients must agree.</summary>
 public static class PvpModeExtension
 {
     private static readonly Msg.PVPMODE[] ThreeAgainstThree = [Msg.PVPMODE.Normal, Msg.PVPMODE.ModeRank, Msg.PVPMODE.ModeMain];
 
     extension(Msg.PVPMODE mode)
     {
-        /// <summary>Friends among themselves: everybody sits where he likes, and nothing can be won or lost.</summary>
+        /// <summary>A battle between friends: players choose their seats, and nothing can be won or lost.</summary>
         public bool IsCustom => mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 
-        /// <summary>There are three ways to do that, and teams for them are alike.</summary>
+        /// <summary>There are three such modes, which have the same teams.</summary>
         public bool IsThreeAgainstThree => ThreeAgainstThree.Contains(mode);
 
-        /// <summary>What a battle costs each player.</summary>
+        /// <summary>What each player pays for a battle.</summary>
         public IReadOnlyList<Msg.Consume> Price => mode switch
         {
             Msg.PVPMODE.ModeEscapeKill => Tables.CommonCfgInfo.EscapeConsumes,
@@ -21,7 +21,7 @@ public static class PvpModeExtension
             _ => [],
         };
 
-        /// <summary>People who can be together in a team that plays this.</summary>
+        /// <summary>Maximum number of players in a team for this mode.</summary>
         public int PlaceCount
         {
             get

@@ -1,8 +1,8 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// The records of one class by id, one file each, in the folder that the class's <see cref="ResourceAttribute"/> names.
-/// Read on first use and shared from then on: nobody may change them.
+/// The records of one class by ID. Each is a file in the folder that the class's <see cref="ResourceAttribute"/> names. They are
+/// read on first use, and then shared, so they must not be modified.
 /// </summary>
 [AutoCreateSingleton]
 public sealed class ResMetaManager<T> : Singleton<ResMetaManager<T>> where T : class
@@ -17,7 +17,7 @@ public sealed class ResMetaManager<T> : Singleton<ResMetaManager<T>> where T : c
 
     public void Reload() => _records.Clear();
 
-    /// <summary>Null when there is no such record; that is remembered too.</summary>
+    /// <summary>Returns null if there is no such record.</summary>
     public T? GetRes(uint id)
     {
         if (!_records.TryGetValue(id, out var record))
@@ -25,10 +25,10 @@ public sealed class ResMetaManager<T> : Singleton<ResMetaManager<T>> where T : c
         return record;
     }
 
-    /// <summary>For tools, which have records that no program reads yet.</summary>
+    /// <summary>Adds a record that is not in the package. Used by tools.</summary>
     public void Put(uint id, T record) => _records[id] = record;
 
-    /// <summary>A file of this folder that holds something else than the others. Not kept.</summary>
+    /// <summary>Reads a file in this folder that contains another type of record. Not cached.</summary>
     public TRecord? LoadAs<TRecord>(string name) where TRecord : class =>
         ResUtility.LoadText($"{_folder.ResFolderName}/{name}", _folder.StoregeType, JsonRecord.Read<TRecord>);
 }

@@ -1,18 +1,18 @@
 namespace Skirmish.Content;
 
-/// <summary>Lists all classes of <see cref="ResMetaSingleton{T}"/> in the registry.</summary>
+/// <summary>Registers all classes that are derived from <see cref="ResMetaSingleton{T}"/>.</summary>
 public sealed class ResMetaSingletonAttribute : TypeRegisterAttribute;
 
 /// <summary>
-/// The one record of its class, read from the file that its <see cref="ResourceConfigAttribute"/> names. It is refilled in
-/// place when the language or the data changes, so whoever holds it sees the new values.
+/// The only record of its class, read from the file that its <see cref="ResourceConfigAttribute"/> names. If the language or the
+/// data change, the same object is filled again, so references to it stay valid.
 /// </summary>
 [ResMetaSingleton]
 public abstract class ResMetaSingleton<T> : Singleton<T> where T : ResMetaSingleton<T>, new()
 {
     public static readonly string? Key = ResourceConfigAttribute.GetResouceKey<T>();
 
-    // A data update reads the texts anew before anything else, which brings us here as well.
+    // This includes data updates, because they reload the texts first.
     public override void Initialize()
     {
         Texts.Changed += Reload;
@@ -28,7 +28,7 @@ public abstract class ResMetaSingleton<T> : Singleton<T> where T : ResMetaSingle
         OnReload();
     }
 
-    /// <summary>The place to derive something from the fields just read.</summary>
+    /// <summary>Called after the fields have been read, to calculate values from them.</summary>
     protected virtual void OnReload() { }
 
     private T Overwrite(string text)

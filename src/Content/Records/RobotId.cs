@@ -1,11 +1,13 @@
 namespace Skirmish.Content;
 
-/// <summary>Computer players in a room have ids of their own kind. Neighbours, whom the computer plays too, are called like people.</summary>
+/// <summary>
+/// The IDs of robots, the computer players in a room. Neighbours have IDs of their own, although the computer plays them, too.
+/// </summary>
 public static class RobotId
 {
-    private const string Mark = "AI_";
+    private const string Prefix = "AI_";
 
-    public static string At(uint seat) => $"{Mark}{seat}";
+    public static string At(uint seat) => $"{Prefix}{seat}";
 
-    public static bool Is(string id) => id.StartsWith(Mark, StringComparison.Ordinal);
+    public static bool Is(string id) => id.StartsWith(Prefix, StringComparison.Ordinal);
 }

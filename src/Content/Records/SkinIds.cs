@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>The id of a skin holds whose it is: the role's id × 100, and the skin's number. Number 0 is the plain one.</summary>
+/// <summary>The ID of a skin consists of the role's ID × 100 and the number of the skin. Number 0 is the default skin.</summary>
 public static class SkinIds
 {
     private const uint PerRole = 100;

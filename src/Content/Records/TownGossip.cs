@@ -1,21 +1,21 @@
 namespace Skirmish.Content;
 
-/// <summary>What the neighbours write on the noticeboard.</summary>
+/// <summary>What the neighbours publish on the noticeboard.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/TownGossip.bin")]
 public sealed class TownGossip : ResMetaSingleton<TownGossip>
 {
-    /// <summary>One after the other, and then from the beginning.</summary>
+    /// <summary>Published one after the other, and then from the beginning again.</summary>
     public GossipNotice[] Notices = [];
 
-    /// <summary>What they say about notices of players, and about their battles.</summary>
+    /// <summary>Comments on posts of players, and on posts with a battle.</summary>
     public string[] Answers = [];
     public string[] BattleAnswers = [];
 }
 
 public sealed class GossipNotice
 {
-    /// <summary>A neighbour's id.</summary>
+    /// <summary>The ID of a neighbour.</summary>
     public string Who = "";
     public string Text = "";
     public GossipAnswer[] Answers = [];

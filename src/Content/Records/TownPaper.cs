@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-/// <summary>What the town has to say: letters to whoever is new in it, notices, and lines that run across the hall.</summary>
+/// <summary>Messages from the town: mails to new players, news, and announcements that scroll across the hall.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/TownPaper.bin")]
 public sealed class TownPaper : ResMetaSingleton<TownPaper>
@@ -12,7 +12,7 @@ public sealed class TownPaper : ResMetaSingleton<TownPaper>
 
 public sealed class TownLetter
 {
-    /// <summary>Comes on this day of a player in town, counted from 1.</summary>
+    /// <summary>The day on which the player gets the mail. Their first day is 1.</summary>
     public uint Day = 1;
     public string Title = "";
     public string Content = "";
@@ -31,7 +31,7 @@ public sealed class TownNotice
     public string Title = "";
     public string Content = "";
 
-    /// <summary>A word in the corner, and its colour.</summary>
+    /// <summary>The label in the corner, and its colour.</summary>
     public string Label = "";
     public uint LabelType;
 }
@@ -40,6 +40,6 @@ public sealed class TownLine
 {
     public string Text = "";
 
-    /// <summary>Seconds from one time to the next.</summary>
+    /// <summary>Seconds from one start to the next.</summary>
     public uint Interval = 600;
 }

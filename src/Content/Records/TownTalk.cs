@@ -1,20 +1,23 @@
 namespace Skirmish.Content;
 
-/// <summary>What one says in town about this and that.</summary>
+/// <summary>What neighbours answer in a chat.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/TownTalk.bin")]
 public sealed class TownTalk : ResMetaSingleton<TownTalk>
 {
-    /// <summary>The first one that somebody speaks of counts.</summary>
+    /// <summary>The first topic that occurs in the message is used.</summary>
     public TalkTopic[] Topics = [];
 
-    /// <summary>About everything else.</summary>
+    /// <summary>Used if no topic occurs in the message.</summary>
     public string[] Answers = [];
 
-    /// <summary>In them, {name} is whoever asked, and {fighter} is whom the neighbour likes to play.</summary>
-    public IReadOnlyList<string> FindAnswers(string heard)
+    /// <summary>
+    /// In the answers, {name} stands for the player who wrote the message, and {fighter} for the fighter that the neighbour usually
+    /// plays.
+    /// </summary>
+    public IReadOnlyList<string> FindAnswers(string message)
     {
-        var words = string.Concat(heard.ToLowerInvariant().Select(sign => sign switch
+        var words = string.Concat(message.ToLowerInvariant().Select(sign => sign switch
         {
             '?' => " ? ",
             '\'' => "",
@@ -27,7 +30,7 @@ public sealed class TownTalk : ResMetaSingleton<TownTalk>
 
 public sealed class TalkTopic
 {
-    /// <summary>Small letters and no apostrophes; a question mark is a word of its own.</summary>
+    /// <summary>In lower case and without apostrophes. A question mark is a word of its own.</summary>
     public string[] Words = [];
     public string[] Answers = [];
 }

@@ -1,17 +1,17 @@
 namespace Skirmish.Content;
 
-/// <summary>How a player introduces himself to the service that takes letters to the makers, or to whoever keeps the house.</summary>
+/// <summary>The form with which a player registers at the feedback service, or at the server if there is none.</summary>
 public static class ServiceForm
 {
-    /// <summary>Where he does so.</summary>
+    /// <summary>The path of the registration.</summary>
     public const string RegisterPath = "/Auth/register";
 
     public const int Success = 200;
 
     private static readonly string[] Signed = ["channel", "channelUserId", "gameid", "playerid", "serverid", "timeStamp"];
 
-    /// <param name="field">What stands in the form, by its name.</param>
-    /// <param name="key">Both sides know it, and it is never sent.</param>
+    /// <param name="field">Returns the value of a field of the form.</param>
+    /// <param name="key">A secret that both sides know. It is never sent.</param>
     public static string Sign(Func<string, string?> field, string key) => Utility.GetMd5(
         $"appid={field("appid")}&appkey={key}&{string.Join('&', Signed.Select(name => $"{name}={field(name)}"))}");
 }

@@ -6,11 +6,14 @@ using System.Text.Json.Nodes;
 
 namespace Skirmish.Content;
 
-/// <summary>What has happened and was not told yet, below a head that says on what machine. It outlives the program in a file.</summary>
+/// <summary>
+/// Statistics events that have not been sent yet, and a header that describes the machine. They are stored in a file, so that they
+/// are not lost when the program ends.
+/// </summary>
 public sealed class StatisticBatch(string file, JsonObject head)
 {
-    // The oldest go when nobody takes them.
-    private const int MostKept = 500;
+    // If the events cannot be sent, the oldest ones are deleted.
+    private const int MaxEvents = 500;
 
     private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -20,13 +23,13 @@ public sealed class StatisticBatch(string file, JsonObject head)
 
     public JsonObject Head => head;
 
-    public void Add(JsonNode happening)
+    public void Add(JsonNode entry)
     {
-        _events.Add(happening);
+        _events.Add(entry);
         Save();
     }
 
-    /// <summary>All of it, which from now on is somebody else's care.</summary>
+    /// <summary>Removes and returns all events. The caller sends them, or puts them back.</summary>
     public List<JsonNode> TakeAll()
     {
         List<JsonNode> all = [.. _events];
@@ -34,23 +37,23 @@ public sealed class StatisticBatch(string file, JsonObject head)
         return all;
     }
 
-    /// <summary>They were not taken, and come before what has happened since.</summary>
+    /// <summary>Adds events that could not be sent, in front of the newer ones.</summary>
     public void PutBack(List<JsonNode> events)
     {
         _events.InsertRange(0, events);
-        _events.RemoveRange(0, Math.Max(0, _events.Count - MostKept));
+        _events.RemoveRange(0, Math.Max(0, _events.Count - MaxEvents));
         Save();
     }
 
     public void Save() => Utility.TryWriteAllText(file, Write(_events));
 
-    /// <summary>The number first, then the head, then what happened; nothing but printable ASCII.</summary>
+    /// <summary>Writes the number of events, the header and the events, with printable ASCII characters only.</summary>
     public string Write(IReadOnlyCollection<JsonNode> events)
     {
         var batch = new JsonObject { ["EventCount"] = events.Count };
         foreach (var (name, value) in head)
             batch[name] = value?.DeepClone();
-        batch["data"] = new JsonArray([.. events.Select(happening => happening.DeepClone())]);
+        batch["data"] = new JsonArray([.. events.Select(entry => entry.DeepClone())]);
 
         var text = new StringBuilder();
         foreach (var sign in batch.ToJsonString(Plain))
@@ -68,11 +71,11 @@ public sealed class StatisticBatch(string file, JsonObject head)
         try
         {
             var events = JsonNode.Parse(Utility.SafeReadAllText(file) ?? "{}")?["data"]?.AsArray() ?? [];
-            return [.. events.OfType<JsonObject>().Select(happening => happening.DeepClone())];
+            return [.. events.OfType<JsonObject>().Select(entry => entry.DeepClone())];
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            Log.Warning($"What was to be told cannot be read: {e.Message}");
+            Log.Warning($"Statistics that were not sent cannot be read: {e.Message}");
             return [];
         }
     }

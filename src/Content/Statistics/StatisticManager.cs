@@ -4,64 +4,64 @@ using System.Text.Json.Nodes;
 namespace Skirmish.Content;
 
 /// <summary>
-/// Collects what happens and tells it to a service, a batch at a time. Nothing of it keeps the game waiting, and a service that is
-/// away is not asked again at once.
+/// Collects statistics events, and sends them to a service in batches. Sending never blocks the game. After a failure there is a
+/// delay before the next attempt.
 /// </summary>
 public sealed class StatisticManager(IStatisticService service, StatisticBatch batch)
 {
     // Seconds.
-    private const double LongestWait = 150;
-    private const int LongestHeartbeat = 86_400;
+    private const double SendInterval = 150;
+    private const int MaxHeartbeat = 86_400;
 
-    private const int MostPending = 50;
+    private const int MaxBatchSize = 50;
 
-    // Told at once.
+    // These are sent immediately.
     private static readonly HashSet<string> Urgent = ["startup", "register", "login", "online"];
 
     private readonly Task<JsonNode?> _configuration = service.Configure();
     private double _heartbeat = 30;
     private double _lastHeartbeat = double.NegativeInfinity;
-    private double _nextSend = Clock.RealTime + LongestWait;
-    private double _mayTryAgain;
+    private double _nextSend = Clock.RealTime + SendInterval;
+    private double _retryTime;
     private long _clockOffset;
-    private long _stayBegan = MachineTime;
+    private long _onlineSince = MachineTime;
     private bool _isConfigured;
     private (Task<bool> Taken, List<JsonNode> Events)? _upload;
 
-    /// <summary>Whose doings these are; "" before he has come in.</summary>
+    /// <summary>The player's account, or "" before the login.</summary>
     public string Account { get; set; } = "";
 
-    // In milliseconds since 1970.
+    // Unix time in milliseconds.
     private static long MachineTime => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <summary>By the service's clock.</summary>
+    /// <summary>The same by the service's clock.</summary>
     private long Now => MachineTime + _clockOffset;
 
-    /// <param name="fields">What this kind of thing has besides the time and the account.</param>
+    /// <param name="fields">Additional fields of this kind of event.</param>
     public void Record(string kind, JsonObject? fields = null)
     {
-        var happening = fields ?? [];
-        (happening["ts"], happening["event"], happening["accountId"]) = (Now, kind, Account);
-        batch.Add(happening);
-        if (Urgent.Contains(kind) || batch.Count >= MostPending)
+        var entry = fields ?? [];
+        (entry["ts"], entry["event"], entry["accountId"]) = (Now, kind, Account);
+        batch.Add(entry);
+        if (Urgent.Contains(kind) || batch.Count >= MaxBatchSize)
             _nextSend = Clock.RealTime;
     }
 
-    /// <summary>Something that only this game knows of.</summary>
+    /// <summary>Records an event that only this game has.</summary>
     public void RecordOther(string name, JsonObject data) =>
         Record("other", new() { ["otherEvent"] = name, ["data"] = data.ToJsonString() });
 
-    /// <summary>The player has come in, or has come back to the game.</summary>
-    public void BeginStay() => _stayBegan = Now;
+    /// <summary>Called when the player has logged in, or has resumed the game.</summary>
+    public void StartOnlineTime() => _onlineSince = Now;
 
-    /// <summary>He has left it alone.</summary>
-    public void EndStay() => Record("online", new() { ["start"] = _stayBegan, ["end"] = Now });
+    /// <summary>Called when the game is paused.</summary>
+    public void RecordOnlineTime() => Record("online", new() { ["start"] = _onlineSince, ["end"] = Now });
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void Update()
     {
         if (!_isConfigured && _configuration.IsCompleted)
-            TakeConfiguration(_configuration.IsCompletedSuccessfully ? _configuration.Result as JsonObject : null);
+            ApplyConfiguration(_configuration.IsCompletedSuccessfully ? _configuration.Result as JsonObject : null);
         if (_upload is { Taken.IsCompleted: true } upload)
             EndUpload(upload.Taken is { IsCompletedSuccessfully: true, Result: true }, upload.Events);
 
@@ -71,7 +71,7 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
             _lastHeartbeat = now;
             Record("heartbeat");
         }
-        if (_isConfigured && _upload == null && batch.Count > 0 && now >= Math.Max(_nextSend, _mayTryAgain))
+        if (_isConfigured && _upload == null && batch.Count > 0 && now >= Math.Max(_nextSend, _retryTime))
             Send();
     }
 
@@ -80,7 +80,7 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
         batch.Head["ts"] = Now;
         var events = batch.TakeAll();
         _upload = (service.Send(batch.Write(events)), events);
-        _nextSend = Clock.RealTime + LongestWait;
+        _nextSend = Clock.RealTime + SendInterval;
     }
 
     private void EndUpload(bool isTaken, List<JsonNode> events)
@@ -92,20 +92,20 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
             return;
         }
         batch.PutBack(events);
-        _mayTryAgain = Clock.RealTime + LongestWait;
+        _retryTime = Clock.RealTime + SendInterval;
     }
 
-    // Whatever it says may be missing or make no sense.
-    private void TakeConfiguration(JsonObject? answer)
+    // Each field of the reply may be missing or invalid.
+    private void ApplyConfiguration(JsonObject? reply)
     {
         _isConfigured = true;
-        var session = (answer?["sessionId"] as JsonValue)?.TryGetValue(out string? id) == true ? id : "";
+        var session = (reply?["sessionId"] as JsonValue)?.TryGetValue(out string? id) == true ? id : "";
         batch.Head["sessionId"] = session != "" ? session : RandomNumberGenerator.GetHexString(32);
-        if ((answer?["serverTime"] as JsonValue)?.TryGetValue(out long time) == true)
+        if ((reply?["serverTime"] as JsonValue)?.TryGetValue(out long time) == true)
             _clockOffset = time - MachineTime;
-        if ((answer?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= LongestHeartbeat)
+        if ((reply?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= MaxHeartbeat)
             _heartbeat = seconds;
-        BeginStay();
+        StartOnlineTime();
         Record("startup");
     }
 }

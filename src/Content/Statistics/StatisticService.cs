@@ -3,17 +3,17 @@ using System.Text.Json.Nodes;
 
 namespace Skirmish.Content;
 
-/// <summary>The service that wants to know how the game is used.</summary>
+/// <summary>A service that collects statistics about the use of the game.</summary>
 public interface IStatisticService
 {
-    /// <summary>How it would like to be told; null when it cannot be reached.</summary>
+    /// <summary>Requests the configuration. Returns null if the service cannot be reached.</summary>
     Task<JsonNode?> Configure();
 
-    /// <summary>False when it has not taken it.</summary>
+    /// <summary>Returns false if the service has not accepted the batch.</summary>
     Task<bool> Send(string batch);
 }
 
-/// <summary>One at an address of the network, with which the game shares a key.</summary>
+/// <summary>A service on the network that shares an encryption key with the game.</summary>
 public sealed class StatisticService(Uri address, byte[] key, byte[] vector) : IStatisticService
 {
     private const int KeyLength = 32;
@@ -21,7 +21,9 @@ public sealed class StatisticService(Uri address, byte[] key, byte[] vector) : I
 
     private static readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(100) };
 
-    /// <summary>As the player has named it: "https://address/ key vector", both in hexadecimal. Null when he has not.</summary>
+    /// <summary>
+    /// Parses the player's setting: "https://address/ key vector", the last two in hexadecimal. Returns null if it is invalid.
+    /// </summary>
     public static StatisticService? Parse(string line) =>
         line.Split(' ') is [var address, { Length: 2 * KeyLength } key, { Length: 2 * VectorLength } vector]
         && Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback)
@@ -40,7 +42,7 @@ public sealed class StatisticService(Uri address, byte[] key, byte[] vector) : I
         }
     }
 
-    /// <summary>Any answer with a word in it counts.</summary>
+    /// <summary>Any reply that is not empty means success.</summary>
     public async Task<bool> Send(string batch)
     {
         try

@@ -1,10 +1,14 @@
 namespace Skirmish.Content;
 
-/// <summary>When an activity is shown and when it goes on, by the server's clock; both ends belong to it.</summary>
+/// <summary>When an activity is shown and when it is active, by the server's clock. Both ends are inclusive.</summary>
 public readonly record struct ActivityDates(DateTime ShowBegin, DateTime ShowEnd, DateTime Begin, DateTime End)
 {
-    /// <param name="registered">The day on which the player came first. Where an activity begins with him, its days count from 1.</param>
-    /// <param name="returned">When he came back after a long time. What was kept for him is shown for so many days from then on.</param>
+    /// <param name="registered">
+    /// The player's registration date. The days of an activity for new players are counted from it, starting with 1.
+    /// </param>
+    /// <param name="returned">
+    /// When the player returned after a long absence. Activities for returned players are shown for a number of days from then on.
+    /// </param>
     public static ActivityDates Of(Msg.ActivityGroupData group, DateTime registered, DateTime returned)
     {
         return group.Type switch

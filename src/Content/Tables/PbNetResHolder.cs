@@ -4,25 +4,25 @@ using Skirmish.Protocol;
 namespace Skirmish.Content;
 
 /// <summary>
-/// A record that the server describes while the game runs and names by its MD5. Kept in a file, so that it travels only when
-/// it changed. A record from the packaged tables can take its place and is then left alone by the server's digests.
+/// A record that the server can change while the game runs, and that is identified by its MD5. It is cached in a file, so that it
+/// is only sent when it has changed. A record from the packaged tables can replace it. The server's digests are ignored then.
 /// </summary>
 public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, new()
 {
     private string _destMd5 = "";
     private bool _readFromLocal;
 
-    /// <summary>Told whenever there is a new record.</summary>
+    /// <summary>Raised when there is a new record.</summary>
     public event Action? UpdateCallback;
 
     public T? Data { get; set; }
 
-    /// <summary>The record has to be asked for.</summary>
+    /// <summary>The record must be requested.</summary>
     public bool NeedUpdate { get; private set; } = true;
 
     protected virtual string FilePath => $"{Device.DataFolder}/Pb/{fileName}.dat";
 
-    /// <summary>The digest of the version that the server has now.</summary>
+    /// <summary>Sets the digest of the server's current version.</summary>
     public void SetMd5(string? md5)
     {
         md5 ??= "";
@@ -45,14 +45,14 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
         return true;
     }
 
-    /// <summary>A record from the packaged tables, or none where the server has none either.</summary>
+    /// <summary>Sets a record from the packaged tables, or null if the server has none either.</summary>
     public void SetData(T? data)
     {
         _destMd5 = "";
         Take(data, fromLocal: true);
     }
 
-    /// <summary>A record that the server sent.</summary>
+    /// <summary>Sets a record that the server has sent.</summary>
     public void SetServerData(T? data)
     {
         if (data is not null)

@@ -3,7 +3,7 @@ using Google.Protobuf.Reflection;
 
 namespace Skirmish.Content;
 
-/// <summary>A table of rows by key. Of several rows with one key the last counts.</summary>
+/// <summary>A table of rows by key. If several rows have the same key, the last one is used.</summary>
 public sealed class PbResDictHolder<T, K, TElement>(string name, Func<TElement, K> key) : TableHolder(name)
     where T : class, IMessage<T>, new()
     where K : notnull

@@ -9,7 +9,7 @@ public sealed class PbResListHolder<T, TElement>(string name) : TableHolder(name
 {
     private IReadOnlyList<TElement>? _datas;
 
-    /// <summary>Empty when there is no file.</summary>
+    /// <summary>Empty if there is no file.</summary>
     public IReadOnlyList<TElement> Datas => _datas ??= LoadRows<T, TElement>();
 
     public override MessageDescriptor Message => new T().Descriptor;

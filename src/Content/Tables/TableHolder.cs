@@ -6,8 +6,8 @@ using Skirmish.Protocol;
 namespace Skirmish.Content;
 
 /// <summary>
-/// A configuration table: one message in one file, read when it is first asked for and again after the data changed. Its rows
-/// are shared: whoever wants to change one takes a copy.
+/// A configuration table: one message in one file. It is read on first use, and again after the data have changed. The rows are
+/// shared, so they must be copied before they are modified.
 /// </summary>
 public abstract class TableHolder : IDisposable
 {
@@ -22,7 +22,7 @@ public abstract class TableHolder : IDisposable
     /// <summary>The schema of the file's one message.</summary>
     public abstract MessageDescriptor Message { get; }
 
-    /// <summary>Told after the data changed, with the new rows to be had.</summary>
+    /// <summary>Raised after the data have changed. The new rows are already available.</summary>
     public event Action? ReloadCallback;
 
     public void Dispose() => ResUtility.ResUpdateCallback -= OnResBinUpdate;
@@ -32,7 +32,7 @@ public abstract class TableHolder : IDisposable
     protected T Load<T>() where T : class, IMessage<T>, new() =>
         ResUtility.Load(ResPath, ResStorageType.StreamingAssets, static bytes => Wire.Parse<T>(bytes));
 
-    /// <summary>The one field of every table message that holds rows.</summary>
+    /// <summary>The only field of the table's message that contains rows.</summary>
     protected IReadOnlyList<TElement> LoadRows<T, TElement>() where T : class, IMessage<T>, new() =>
         (IReadOnlyList<TElement>)typeof(T).GetProperties().First(member => member.PropertyType == typeof(RepeatedField<TElement>)).GetValue(Load<T>())!;
 

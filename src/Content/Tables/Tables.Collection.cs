@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Skirmish.Content;
 
-// Charms, trial cards, and what else a player collects.
+// Runes, trial cards, and what else a player collects.
 public static partial class Tables
 {
-    /// <summary>Of a list like "3,7" those charms that exist.</summary>
+    /// <summary>Parses a list such as "3,7". Runes that do not exist are left out.</summary>
     public static IEnumerable<Msg.CrystalData> ReadRunes(string ids) =>
         ids.Split(',').Select(id => GetRune(uint.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : 0))
             .OfType<Msg.CrystalData>();
 
-    /// <summary>Each level has new ones. Chests and the stall hold those that a player of this level can find.</summary>
+    /// <summary>Each level unlocks new runes. Chests and the shop only contain runes that are unlocked at the player's level.</summary>
     public static IEnumerable<Msg.CrystalData> GetOpenRunes(uint level) =>
         PlayerLevels.Datas.Where(row => row.Lvl <= level).SelectMany(row => ReadRunes(row.Info));
 
-    /// <summary>What a charm of this quality needs to reach the level; null when it cannot.</summary>
+    /// <summary>What a rune of this quality needs to reach the level; null if it cannot.</summary>
     public static Msg.CrystalUpgradeConsume? GetRuneUpgrade(Msg.CRYSTALQUALITY quality, uint level) =>
         RuneUpgrades.Datas.FirstOrDefault(row => row.Lvl == level)?.UpgradeConsumes
             .LastOrDefault(need => need.Quality == quality && need.PieceCount > 0);
@@ -22,26 +22,26 @@ public static partial class Tables
     public static uint GetRuneMaxLevel(Msg.CRYSTALQUALITY quality) => RuneUpgrades.Datas
         .Where(row => row.UpgradeConsumes.Any(need => need.Quality == quality)).Select(row => row.Lvl).DefaultIfEmpty().Max();
 
-    /// <summary>Coins for a piece that is needed no more. The prices stand in the table in any order.</summary>
+    /// <summary>The price of a piece that is no longer needed. The table may contain the prices in any order.</summary>
     public static uint GetRunePiecePrice(Msg.CRYSTALQUALITY quality) =>
         CommonCfgInfo.CrystalConvertPrice is { Count: > 2 } prices && quality is >= Msg.CRYSTALQUALITY.Common and < Msg.CRYSTALQUALITY.Max
             ? prices.Order().ElementAt((int)quality - 1)
             : 0;
 
-    /// <summary>Places for charms that a player of this level has without paying for them.</summary>
+    /// <summary>Number of rune slots that a player of this level has without paying for them.</summary>
     public static uint GetOpenRuneSlots(uint level) => (uint)RuneSlots.Datas.Count(place => place.Level <= level);
 
-    /// <summary>The place for a charm on every page, counted from 1.</summary>
+    /// <summary>The rune slot with this number, counted from 1.</summary>
     public static Msg.CrystalSlotData? GetRuneSlot(uint place) =>
         place == 0 ? null : RuneSlots.Datas.OrderBy(row => row.Level).ElementAtOrDefault((int)place - 1);
 
-    /// <summary>What the page costs that would be the player's n-th. Further ones cost as much as the last in the table.</summary>
+    /// <summary>The price of the player's n-th page. Pages beyond the end of the table cost as much as the last one in it.</summary>
     public static IReadOnlyList<Msg.Consume> GetRunePagePrice(uint count) =>
         (RunePages.Datas.FirstOrDefault(row => row.Count == count) ?? RunePages.Datas.MaxBy(row => row.Count))?.Consumes ?? [];
 
     public static Msg.ExperienceCardData? GetExperienceCard(uint id) => ExperienceCards.Datas.FirstOrDefault(card => card.Id == id);
 
-    /// <summary>A pillow, a moth or an expression: each kind counts for itself.</summary>
+    /// <summary>A pillow, a moth or an expression. IDs are only unique within a type.</summary>
     public static Msg.CommonExpressionData? GetExpression(Msg.ITEMTYPE type, uint id) =>
         Expressions.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);
 

@@ -1,9 +1,9 @@
 namespace Skirmish.Content;
 
-// What comes again after a while takes its turn.
+// Content that repeats: the rows of a table are used in turn.
 public static partial class Tables
 {
-    /// <summary>The chests that fill with the tasks of a day or a week.</summary>
+    /// <summary>The chests for the tasks of a day or a week.</summary>
     public static IReadOnlyList<Msg.TaskBox> GetTaskBoxes(Msg.TASKBOXTYPE type) => type switch
     {
         Msg.TASKBOXTYPE.Day => CommonCfgInfo.DayTaskBox,
@@ -17,7 +17,7 @@ public static partial class Tables
     public static Msg.MonthLoginAwardData? GetMonthLoginAward(uint month) =>
         MonthLoginAwards.Datas is { Count: > 0 } rows ? rows[(int)(month % rows.Count)] : null;
 
-    /// <summary>The mode with tickets that is open in a week.</summary>
+    /// <summary>The challenge that is open in a week, which costs tickets.</summary>
     public static Msg.PVPMODE GetWeekChallengeMode(uint week) =>
         CommonCfgInfo.WeekChallengeMode is { Count: > 0 } modes ? modes[(int)(week % modes.Count)] : Msg.PVPMODE.ModeMax;
 }

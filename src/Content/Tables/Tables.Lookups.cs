@@ -2,20 +2,20 @@ using System.Reflection;
 
 namespace Skirmish.Content;
 
-// Where several rows share a key the first one counts, unless a summary says otherwise.
+// If several rows have the same key, the first one is used, unless a summary says otherwise.
 public static partial class Tables
 {
-    /// <summary>Limits, prices, counts and dates of the whole game; an empty record when there is no file.</summary>
+    /// <summary>Limits, prices, counts and dates of the whole game. Empty if there is no file.</summary>
     public static Msg.CommonInfo CommonCfgInfo => Common.Data;
 
-    /// <summary>What only servers go by.</summary>
+    /// <summary>Settings that only servers use.</summary>
     public static Msg.GlobalInfo GlobalCfgInfo => Global.Data;
 
     public static IEnumerable<TableHolder> All =>
         typeof(Tables).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
             .Select(table => table.GetValue(null)).OfType<TableHolder>();
 
-    /// <summary>Reads ahead what battles ask for in their frames.</summary>
+    /// <summary>Reads the tables that battles use, so that they are not read during a frame.</summary>
     public static void PrepareBattle() => _ = (Skins.Dict, PlayerLevels.Datas, RoleLevels.Datas, Titles.Datas);
 
     public static Msg.Role? GetRoleInfo(uint id) => Roles.Datas.FirstOrDefault(role => role.Id == id);
@@ -30,7 +30,7 @@ public static partial class Tables
         }
     }
 
-    /// <summary>Those who are sold for coins or dewdrops by then.</summary>
+    /// <summary>Released roles that are sold for gold or diamonds.</summary>
     public static List<uint> GetRolesForSale(DateTime time)
     {
         var released = new List<uint>();
@@ -39,7 +39,7 @@ public static partial class Tables
             .Any(price => price.Type is Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond));
     }
 
-    /// <summary>How a role can look, by the numbers of its outfits. The plain one, 0, comes first.</summary>
+    /// <summary>The numbers of a role's outfits. The default outfit, 0, comes first.</summary>
     public static List<uint> GetOutfits(uint role) =>
     [
         0,
@@ -60,25 +60,28 @@ public static partial class Tables
 
     public static Msg.CupData? GetDan(uint level) => Dans.Datas.FirstOrDefault(dan => dan.Cup == level);
 
-    /// <summary>What a VIP level is good for.</summary>
+    /// <summary>The benefits of a VIP level.</summary>
     public static Msg.VipData? GetVip(uint level) => Vips.Datas.FirstOrDefault(vip => vip.Level == level);
 
-    /// <summary>Lantern tickets that are there for nothing, once a day.</summary>
+    /// <summary>Number of free lantern tickets per day.</summary>
     public static uint GetFreeTickets(uint vipLevel) => CommonCfgInfo.FreeTicketCount + (GetVip(vipLevel)?.FreeTicketCount ?? 0);
 
-    /// <summary>A copy.</summary>
+    /// <summary>Returns a copy.</summary>
     public static Msg.HeadPicData? GetPlayerHeadPicData(uint hid) =>
         HeadPicDatas.Datas.FirstOrDefault(picture => picture.Id == hid)?.Clone();
 
-    /// <summary>A copy.</summary>
+    /// <summary>Returns a copy.</summary>
     public static Msg.HeadPicFrameData? GetPlayerPicFrameData(uint hid) =>
         HeadPicFrameDatas.Datas.FirstOrDefault(frame => frame.Id == hid)?.Clone();
 
-    /// <summary>The row at this position, none at the one just behind the last, and the last row for any further one.</summary>
+    /// <summary>
+    /// Returns the row at this position, null for the position directly after the last row, and the last row for all higher
+    /// positions.
+    /// </summary>
     public static Msg.LvlData? GetLevelData(uint level) =>
         level > LvlDatas.Datas.Count ? LvlDatas.Datas.LastOrDefault() : LvlDatas.Datas.ElementAtOrDefault((int)level);
 
-    /// <summary>A chest as a player of this level gets it; null when he is below its lowest level.</summary>
+    /// <summary>The chest for a player of this level; null if the level is too low.</summary>
     public static Msg.BoxData? GetBoxDataById(uint boxId, uint level) =>
         BoxDatas.Datas.Where(box => box.Id == boxId && box.Lvl <= level).MaxBy(box => box.Lvl);
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Skirmish.Content;
 
-// A ranked season is a calendar month; they are counted from 1.
+// A ranked season is a calendar month. Seasons are counted from 1.
 public static partial class Tables
 {
-    /// <summary>The first day of ranked play; the earliest date there is when the settings name none.</summary>
+    /// <summary>The first day of ranked battles, or the minimum date if none is configured.</summary>
     public static DateTime DateRankStartTime => DateTime.TryParseExact(
         CommonCfgInfo.RankSeasonBeginTime, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
         ? date
@@ -14,7 +14,7 @@ public static partial class Tables
     /// <summary>The first day of season 1.</summary>
     public static DateTime DateRankSeason1 => DateRankStartTime.AddDays(1 - DateRankStartTime.Day);
 
-    /// <summary>0 before the first.</summary>
+    /// <summary>0 before the first season.</summary>
     public static uint GetSeasonAt(DateTime time) => time < DateRankSeason1
         ? 0
         : (uint)((time.Year - DateRankSeason1.Year) * 12 + time.Month - DateRankSeason1.Month + 1);
@@ -23,21 +23,21 @@ public static partial class Tables
     public static string GetSeasonTimeTxt(uint season) =>
         DateRankSeason1.AddMonths((int)Math.Max(1, season) - 1).ToString("yyyy.M", CultureInfo.InvariantCulture);
 
-    /// <summary>What a season's evaluation gives to players of a dan.</summary>
+    /// <summary>The award at the end of a season for players of this dan.</summary>
     public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) =>
         GetRankSeason(GetRankSeasonTurn(season), dan)?.EvalAwards;
 
-    /// <summary>What a place in the survival week's list brings.</summary>
+    /// <summary>The award for a rank in this week's survival ranking.</summary>
     public static IReadOnlyList<Msg.Award> GetEscapeRankAwards(int rank) =>
         SurvivalRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
 
-    /// <summary>And in that of the watch.</summary>
+    /// <summary>The award for a rank in this week's ranking of the night watch.</summary>
     public static IReadOnlyList<Msg.Award> GetPveRankAwards(int rank) =>
         PveRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
 
     /// <summary>
-    /// The skin of a season, the lowest dan that earns it and the wins it takes besides. A skin of 0 means that there is none;
-    /// the dan is then the first one without a row.
+    /// The skin of a season, the lowest dan that gets it, and the number of wins that it also requires. If there is none, the skin
+    /// is 0 and the dan is the first one without a row.
     /// </summary>
     public static void GetRankSeasonSkinAward(uint season, out uint dan, out uint skinId, out uint winCnt)
     {
@@ -54,28 +54,30 @@ public static partial class Tables
         skinId = 0;
     }
 
-    // After the last season of the table the first one comes again.
+    // After the last season in the table, the first one is used again.
     private static uint GetRankSeasonTurn(uint season)
     {
         var last = RankSeasons.Datas.Select(row => row.Season).DefaultIfEmpty().Max();
         return season == 0 || last == 0 ? season : (season - 1) % last + 1;
     }
 
-    // The last row counts here.
+    // If there are several rows, the last one is used.
     private static Msg.RankSeasonEvalData? GetRankSeason(uint season, uint dan) =>
         RankSeasons.Datas.LastOrDefault(row => row.Season == season && row.Cup == dan);
 
-    /// <summary>The passport's levels in a season, each with what it brings. After the last season of the table they come again.</summary>
+    /// <summary>
+    /// The levels of the passport in a season, and their awards. After the last season in the table, the first one is used again.
+    /// </summary>
     public static IEnumerable<Msg.BattleStageLvlAwardData> GetPassportAwards(uint season)
     {
         var last = PassportAwards.Datas.Select(row => row.Season).DefaultIfEmpty().Max();
         return season == 0 || last == 0 ? [] : PassportAwards.Datas.Where(row => row.Season == (season - 1) % last + 1);
     }
 
-    /// <summary>What it takes to come there from the level below; null where there is no such level.</summary>
+    /// <summary>What is required to reach this level from the previous one; null if the level does not exist.</summary>
     public static Msg.BattleStageLvlData? GetPassportLevel(uint level) => PassportLevels.Datas.FirstOrDefault(row => row.Lvl == level);
 
-    /// <summary>The day of its month on which a week of the passport begins, counted from 1.</summary>
+    /// <summary>The date in the same month on which a week of the passport begins. Weeks are counted from 1.</summary>
     public static DateOnly GetPassportWeekBegin(DateOnly day, uint week)
     {
         var days = CommonCfgInfo.UnLockBattleStageWeekTaskDays;

@@ -2,7 +2,7 @@ namespace Skirmish.Content;
 
 public static class GameUtil
 {
-    /// <summary>What a player reads when the server refuses something.</summary>
+    /// <summary>The text for the player if the server rejects a request.</summary>
     public static string GetErrorCodeMsg(uint erroCode)
     {
         var text = Texts.Get($"ErrorCode_{erroCode}");

@@ -5,8 +5,8 @@ namespace Skirmish.Content;
 public sealed partial class Localization
 {
     /// <summary>
-    /// The label of a discount. <paramref name="dis"/> is what is left of the price: 0.8 for a fifth off. The words may stand
-    /// in a line and in a size of their own.
+    /// The label of a discount. <paramref name="dis"/> is the factor for the price: 0.8 means 20 % off. The words can have a line
+    /// and a size of their own.
     /// </summary>
     public static string GetDiscountText(float dis, bool br, int Size)
     {
@@ -16,7 +16,7 @@ public sealed partial class Localization
             : $"{Number((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
     }
 
-    // In the game's language, whatever the machine's is.
+    // Independent of the language of the machine.
     private static string Number(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
 
     private static string InSize(string text, int size) => size == 0 ? text : $"<size={size}>{text}</size>";

@@ -1,6 +1,6 @@
 namespace Skirmish.Content;
 
-// Systems name their language by a number, see Device.LanguageCode.
+// Operating systems identify their language by a number, see Device.LanguageCode.
 public sealed partial class Localization
 {
     private const int Chinese = 6;
@@ -19,7 +19,7 @@ public sealed partial class Localization
 
     public static string GetLanguage(int code) => SupportLanguages.GetValueOrDefault(code, DefaultLanguage);
 
-    /// <summary>False when this number was chosen last or stands for no language of the game.</summary>
+    /// <summary>Returns false if this number was already selected, or is not a language of the game.</summary>
     public bool SetLanguage(int code)
     {
         if (code == _curLanguageType || !SupportLanguages.TryGetValue(code, out var language))

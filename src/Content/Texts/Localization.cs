@@ -1,8 +1,8 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// Reads the texts of the current language and hands them to <see cref="Texts"/>. The language also decides which data folder
-/// and which packaged files are read, so this comes first of all that read them.
+/// Reads the texts of the current language into <see cref="Texts"/>. The language also determines the data folder and the packaged
+/// files, so this class must be initialized before all others that read them.
 /// </summary>
 [AutoCreateSingleton]
 public sealed partial class Localization : Singleton<Localization>
@@ -48,11 +48,11 @@ public sealed partial class Localization : Singleton<Localization>
         Texts.Fill(CurrentLanguage, texts);
     }
 
-    /// <summary>The keys with this in them, for tools that browse the texts.</summary>
+    /// <summary>The keys that contain the pattern, for tools that browse the texts.</summary>
     public IEnumerable<string> FilterKeys(string pattern) => _textDict.Keys.Where(key => key.Contains(pattern));
 
     /// <summary>
-    /// Keys in any letter case with the beginnings of their texts, a line each. Menus take the slashes for submenus.
+    /// Keys that contain the pattern in any letter case, each with the beginning of its text. Menus use the slashes for submenus.
     /// </summary>
     public IEnumerable<string> FilterKeyValues(string pattern) =>
         _textDict.Where(text => text.Key.Contains(pattern, StringComparison.OrdinalIgnoreCase))

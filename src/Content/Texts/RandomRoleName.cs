@@ -1,24 +1,24 @@
 namespace Skirmish.Content;
 
-/// <summary>Names for players who have none: whole ones, or put together of two to four words.</summary>
+/// <summary>Random names for players: complete ones, or combinations of two to four words.</summary>
 public static class RandomRoleName
 {
-    // Whole names, then the words for each place in one that is put together.
-    private const int Lists = 5;
+    // Complete names, and the words for each position in a combination.
+    private const int ListCount = 5;
 
     private static string[][]? _words;
 
-    /// <summary>Reads the words. Without it the first name does.</summary>
+    /// <summary>Reads the words. Called automatically for the first name.</summary>
     public static void InitRandomName()
     {
         var lines = ResUtility.ReadAssetText("txtres/RandomName.bin").ReplaceLineEndings("\n").Split('\n');
-        if (lines.Length >= Lists)
-            _words = [.. lines.Take(Lists).Select(line => line.Split(' '))];
+        if (lines.Length >= ListCount)
+            _words = [.. lines.Take(ListCount).Select(line => line.Split(' '))];
     }
 
     public static void ClearRandomName() => _words = null;
 
-    /// <summary>Empty when there are no words.</summary>
+    /// <summary>Returns an empty string if there are no words.</summary>
     public static string GetOneRandomName()
     {
         if (_words == null)
@@ -41,6 +41,6 @@ public static class RandomRoleName
         return names;
     }
 
-    // The last word of a list only ends it.
+    // The last word only marks the end of the list.
     private static string Pick(string[] words) => words[Random.Shared.Next(Math.Max(1, words.Length - 1))];
 }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Skirmish.Content;
 
-// Forbidden words, one a line in the file, by their first character. Their letter case counts.
+// Forbidden words by their first character. The file contains one word in each line. Case-sensitive.
 public static partial class Util
 {
     private static readonly Lazy<ILookup<char, string>> BadWords = new(() =>
@@ -14,7 +14,7 @@ public static partial class Util
 
     public static bool IsExistBadWords(string? checkData) => !string.IsNullOrEmpty(checkData) && GetFirstBadWord(checkData) != "";
 
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Returns an empty string if there is none.</summary>
     public static string GetFirstBadWord(string checkData)
     {
         for (var i = 0; i < checkData.Length; i++)
@@ -25,9 +25,7 @@ public static partial class Util
         return "";
     }
 
-    /// <summary>
-    /// Covers the letters of forbidden words. A text that hides one with spaces between the letters comes back without any.
-    /// </summary>
+    /// <summary>Masks forbidden words. If a word is hidden by spaces between its letters, all spaces are removed from the text.</summary>
     public static string ReplaceBadWord(string oldStr, char repChr)
     {
         var stripped = WhiteSpace.Replace(oldStr, "");
@@ -54,7 +52,7 @@ public static partial class Util
         return edited.ToString();
     }
 
-    /// <summary>The longest forbidden word that begins here.</summary>
+    /// <summary>Returns the longest forbidden word at this position.</summary>
     private static string? BadWordAt(string text, int index) =>
         BadWords.Value[text[index]].Where(word => string.CompareOrdinal(text, index, word, 0, word.Length) == 0)
             .MaxBy(word => word.Length);

@@ -1,18 +1,18 @@
 namespace Skirmish.Content;
 
-/// <summary>What all lobby screens need to show times, player texts, prices and awards.</summary>
+/// <summary>Helpers of the lobby's screens, for times, player texts, prices and awards.</summary>
 public static partial class Util
 {
     /// <summary>Minutes and seconds: "07:05".</summary>
     public static string ToClock(int sec) => $"{sec / 60:00}:{sec % 60:00}";
 
-    /// <summary>The same; nothing is left of a time that is over.</summary>
+    /// <summary>The same for a time span. A negative one counts as 0.</summary>
     public static string TimeToString(TimeSpan time, int maxPart, bool bSimple) =>
         TimeToString((uint)Math.Max(0, time.TotalSeconds), maxPart, bSimple);
 
     /// <summary>
-    /// A duration from its largest unit down, in at most <paramref name="maxPart"/> parts; the unit words are those of the
-    /// language. The simple form is a clock (<c>25:01:01</c>) in languages that use one.
+    /// Formats a duration, beginning with its largest unit, with at most <paramref name="maxPart"/> units in the current language.
+    /// The simple form is a clock (<c>25:01:01</c>) in languages that use one.
     /// </summary>
     public static string TimeToString(uint sec, int maxPart, bool bSimple)
     {

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Skirmish.Content;
 
-// What players write, before it is sent or shown.
+// Filters for texts that players write.
 public static partial class Util
 {
     private const char Mask = '*';
 
-    /// <summary>The player's own invitation code. It is for friends, not for everybody.</summary>
+    /// <summary>The player's own invitation code, which must not appear in public texts.</summary>
     public static string OwnCode { get; set; } = "";
 
     [GeneratedRegex(@"[\u2600-\u2B55]|\p{Cs}")]
@@ -16,14 +16,14 @@ public static partial class Util
 
     public static string RemoveEmoji(string oldStr) => Emoji.Replace(oldStr, "");
 
-    /// <summary>What the player has written, as others may read it.</summary>
+    /// <summary>Filters a text of the player before others can read it.</summary>
     public static string ForOthers(string text) => ReplaceKeyword(RemoveEmoji(ReplaceBadWord(text, Mask)), OwnCode).Trim();
 
-    /// <summary>Without control characters and spaces, wide ones included.</summary>
+    /// <summary>Removes control characters and spaces, including wide ones.</summary>
     public static string RemoveInvisableChar(string oldStr) =>
         string.Concat(oldStr.Where(c => c is > ' ' and not '\x7f' and not '\u3000'));
 
-    /// <summary>As much of the text as fits: Chinese and other wide characters take the room of two.</summary>
+    /// <summary>Cuts the text to a maximum width. Chinese and other wide characters count twice.</summary>
     public static string CutToWidth(string text, uint width)
     {
         var used = 0;
@@ -36,8 +36,8 @@ public static partial class Util
     public static bool IsDigital(string str) => str.All(char.IsAsciiDigit);
 
     /// <summary>
-    /// Masks every appearance of the keyword, also one that is spread by signs between its letters, or that the text's end
-    /// cuts off when more than half of it, and more than 5 characters, were there.
+    /// Masks each occurrence of the keyword, even if there are other signs between its letters. At the end of the text, a part of
+    /// the keyword is masked if it has more than half of its length, and more than 5 characters.
     /// </summary>
     public static string ReplaceKeyword(string oldStr, string keyword)
     {
@@ -55,7 +55,7 @@ public static partial class Util
         return text.ToString();
     }
 
-    /// <summary>How many characters the keyword that begins here takes up; 0 when none does.</summary>
+    /// <summary>Length of the keyword at this position, including the signs between its letters; 0 if it does not occur.</summary>
     private static int KeywordLength(string text, int begin, string keyword)
     {
         var matched = 0;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Skirmish.Lobby;
 
-/// <summary>Whether the player has looked at something new.</summary>
+/// <summary>State of a red point: the marker on something that the player has not looked at yet.</summary>
 public enum RedPointState { None, New, Handled }
 
 /// <summary>
-/// What this machine remembers of the account that is signed in, by key: what the player has seen, and the red points on what he
-/// has not. It lasts from <see cref="Save"/> on; without an account it is forgotten.
+/// Key-value data that this machine stores for the logged-in account: what the player has seen, and which red points are shown.
+/// <see cref="Save"/> writes it to disk. Without an account nothing is stored.
 /// </summary>
 public static class AccountProfile
 {
@@ -18,7 +18,7 @@ public static class AccountProfile
 
     private static readonly Dictionary<string, string> Entries = [];
 
-    /// <summary>Another one brings his own profile, and that of the last one is saved.</summary>
+    /// <summary>The account's ID. Setting it saves the profile of the previous account and loads that of the new one.</summary>
     public static string? Accout
     {
         get;
@@ -45,7 +45,7 @@ public static class AccountProfile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Exception(e, "What the player has seen is not remembered");
+            Log.Exception(e, "The account profile cannot be saved");
         }
     }
 
@@ -62,7 +62,7 @@ public static class AccountProfile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Exception(e, "What the player has seen begins anew");
+            Log.Exception(e, "The account profile cannot be read, and starts empty");
         }
     }
 
@@ -82,7 +82,7 @@ public static class AccountProfile
 
     public static void SetProfileLong(string key, long val) => Entries[key] = val.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Something is new, unless it was so once before.</summary>
+    /// <summary>Shows a red point, unless it was shown before.</summary>
     public static void AddRedPoint(string? name)
     {
         if (!string.IsNullOrEmpty(name) && Entries.TryAdd(name, New))
@@ -94,7 +94,7 @@ public static class AccountProfile
         : state == New ? RedPointState.New
         : RedPointState.Handled;
 
-    /// <summary>The player has looked at it.</summary>
+    /// <summary>Hides a red point, because the player has looked at what it marks.</summary>
     public static void HandleRedPoint(string? name)
     {
         if (string.IsNullOrEmpty(name))
@@ -103,7 +103,7 @@ public static class AccountProfile
         RedPointStateChangeCallback.Raise((name, RedPointState.Handled));
     }
 
-    /// <summary>Something is new among all that begins so.</summary>
+    /// <summary>True if a red point is shown whose name starts with <paramref name="pattern"/>.</summary>
     public static bool CheckRedPoint(string pattern)
     {
         foreach (var (name, state) in Entries)

@@ -1,24 +1,24 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The player's diamonds: those that he got, and those that he paid for.</summary>
+/// <summary>The player's diamonds, free and paid ones.</summary>
 public sealed class DiamondInfo
 {
-    // Seconds that the server gets to do what it has announced.
-    private const int Grace = 3;
+    // Seconds to wait after the announced time, so that the server has made the change.
+    private const int RefreshDelaySeconds = 3;
 
     private long _nextRefreshTime;
 
-    /// <summary>Told how many there are now.</summary>
+    /// <summary>Raised with the total count.</summary>
     public readonly Signal<int> ChangeCallback = new();
 
     public int FreeCount { get; private set; }
 
-    /// <summary>Those that were paid for.</summary>
+    /// <summary>Diamonds that were paid for.</summary>
     public int LimitCount { get; private set; }
 
     public int TotalCount => FreeCount + LimitCount;
 
-    /// <param name="refreshTime">When to ask again, in server seconds; 0 for never.</param>
+    /// <param name="refreshTime">When to request the count again, in server time; 0 for never.</param>
     public void Init(int freeCnt, int limitCnt, long refreshTime)
     {
         _nextRefreshTime = refreshTime;
@@ -35,7 +35,7 @@ public sealed class DiamondInfo
         NotifyChange();
     }
 
-    /// <summary>Free ones go first.</summary>
+    /// <summary>Takes free diamonds first.</summary>
     public void Consume(int cnt)
     {
         var free = Math.Min(cnt, FreeCount);
@@ -44,7 +44,7 @@ public sealed class DiamondInfo
 
     public void StopRefresh() => _nextRefreshTime = 0;
 
-    public bool CheckNeedRefresh(long t) => _nextRefreshTime != 0 && t >= _nextRefreshTime + Grace;
+    public bool CheckNeedRefresh(long t) => _nextRefreshTime != 0 && t >= _nextRefreshTime + RefreshDelaySeconds;
 
     public void NotifyChange() => ChangeCallback.Raise(TotalCount);
 

@@ -1,23 +1,23 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Portraits or frames that the player has, some of them only for a while.</summary>
+/// <summary>Portraits or picture frames that the player owns, some of them for a limited time.</summary>
 internal sealed class OwnedPictures
 {
-    // In server seconds; 0: for good.
+    // End time in server time; 0 if permanent.
     private readonly Dictionary<uint, long> _endTimes = [];
 
-    /// <summary>Those that he may wear now.</summary>
+    /// <summary>Pictures that have not expired.</summary>
     public List<uint> ValidIds => [.. _endTimes.Keys.Where(Has)];
 
-    /// <summary>0 for good, and for what he does not have.</summary>
-    public long EndOf(uint id) => _endTimes.GetValueOrDefault(id);
+    /// <summary>Returns 0 if the picture is permanent or not owned.</summary>
+    public long GetEndTime(uint id) => _endTimes.GetValueOrDefault(id);
 
     public bool Has(uint id) =>
         _endTimes.TryGetValue(id, out var end) && (end == 0 || ServerClock.Instance.GetSvrTime() < end);
 
-    public bool HasForGood(uint id) => _endTimes.GetValueOrDefault(id, -1) == 0;
+    public bool HasPermanent(uint id) => _endTimes.GetValueOrDefault(id, -1) == 0;
 
-    public uint? FirstForGood() =>
+    public uint? FirstPermanent() =>
         _endTimes.Where(picture => picture.Value == 0).Select(picture => (uint?)picture.Key).FirstOrDefault();
 
     public void Add(uint id, long endTime) => _endTimes[id] = endTime;

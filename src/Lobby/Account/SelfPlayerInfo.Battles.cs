@@ -1,22 +1,22 @@
 namespace Skirmish.Lobby;
 
-/// <content>How the player fares in battles, from season to season.</content>
+/// <content>Battle results, ranked seasons and mode preferences.</content>
 public sealed partial class SelfPlayerInfo
 {
     private const uint ComputerPortrait = 10000;
 
-    /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
+    /// <summary>Raised with the ranked season whose summary the player has not confirmed yet; 0 if none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
 
-    /// <summary>What a battle brought is his, and can be shown.</summary>
+    /// <summary>Raised when the rewards of a battle have been added, and can be shown.</summary>
     public readonly Signal<BattleEvalData> BattleSettledCallback = new();
 
     public uint ToEvalRankSeason { get; private set; }
 
-    /// <summary>He has walked out of a battle that goes on without him. Whatever he wants to play leads back to it.</summary>
+    /// <summary>The player has left a battle that is still running. Any attempt to play leads back to it.</summary>
     public bool HasLeftBattle { get; set; }
 
-    /// <param name="sets">Kinds of battle that he does not want to be sent to, and others that he wants again.</param>
+    /// <param name="sets">True for each kind of battle that the player does not want to be matched for.</param>
     public void ReqSetModePreference(IReadOnlyDictionary<int, bool> sets)
     {
         var request = new Msg.CSReqSetMapTypeUnlike();
@@ -28,11 +28,11 @@ public sealed partial class SelfPlayerInfo
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
 
-    /// <summary>The server notes it, too. Whoever is only lent to him does not count.</summary>
-    internal void TurnTo(uint role)
+    /// <summary>Stores the role that the player used last, as the server does. Ignores roles that the player does not own.</summary>
+    internal void SetLastRole(uint role)
     {
         if (RoleDataMgr.Instance.HasRole(role))
-            PlayerInfo.TurnTo(role);
+            PlayerInfo.SetLastRole(role);
     }
 
     [OnMessage]
@@ -59,7 +59,7 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // A battle that still runs has no figures yet, and lets him in again.
+    // Without statistics the battle is still running, and the player can rejoin it.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
@@ -77,10 +77,10 @@ public sealed partial class SelfPlayerInfo
         BattleSettledCallback.Raise(battle);
     }
 
-    // Before anything of it is booked here, so that it can be shown how it was.
+    // Called before the result is applied, so that the previous state can be shown.
     private BattleEvalData Describe(Msg.CSNtfPvpStatus status)
     {
-        // Computer players have no name on the server: they go by that of their fighter, in the language of who reads it.
+        // The server has no names for computer players. They are named after their fighter, in the player's language.
         foreach (var stat in status.CampResult.Camp.SelectMany(camp => camp.PlayerStat))
             if (RobotId.Is(stat.Id))
                 (stat.UsrName, stat.HeadPic) = (Texts.Get(stat.LastRoleId > 0 ? $"Entity_{stat.LastRoleId}_Name" : "Computer"), ComputerPortrait);
@@ -88,7 +88,7 @@ public sealed partial class SelfPlayerInfo
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
         var counts = status.Mode.IsThreeAgainstThree && !status.IsHook;
 
-        // Where a new season has put him meanwhile is no doing of the battle.
+        // Calculated from the message, not from PlayerInfo: a new season may have changed the score since the battle.
         var score = (uint)(status.Stat.MMR - status.MMRChangeOne - status.MMRCupAdd - status.MMRAward);
         var step = DanDataMgr.Instance.GetDanLvlByScore(score);
         return new(status, (uint)GetAttrValue(PlayerAttrType.Level), step, score, FirstWin && won && counts);

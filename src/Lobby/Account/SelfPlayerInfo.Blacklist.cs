@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Of whom the player wants to hear nothing.</content>
+/// <content>The players whom this player has blocked.</content>
 public sealed partial class SelfPlayerInfo
 {
     public readonly Signal BlacklistChangeCallback = new();
@@ -23,7 +23,7 @@ public sealed partial class SelfPlayerInfo
 
     public void ReqRemoveFromBlacklist(string userId) => Server.AskAndWait(new Msg.CSReqDefriendCancel { Ids = { userId } });
 
-    public void UpdateBlacklist() => PutPresentFirst(Blacklist);
+    public void UpdateBlacklist() => SortOnlineFirst(Blacklist);
 
     [AtLogin(LoginStep.Blacklist)]
     private void FillBlacklist(Msg.CSRspLogin login)
@@ -37,17 +37,17 @@ public sealed partial class SelfPlayerInfo
     {
         foreach (var id in rsp.Ids)
             AddOnce(Blacklist, id);
-        TellBlacklist("Relation_AddToBL_Success");
+        NotifyBlacklistChange("Relation_AddToBL_Success");
     }
 
     [OnMessage]
     private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp)
     {
         Blacklist.RemoveAll(rsp.Ids.Contains);
-        TellBlacklist("Relation_RemoveFromBL_Success");
+        NotifyBlacklistChange("Relation_RemoveFromBL_Success");
     }
 
-    private void TellBlacklist(string key)
+    private void NotifyBlacklistChange(string key)
     {
         BlacklistChangeCallback.Raise();
         PlayerInfo.NotifyChange();

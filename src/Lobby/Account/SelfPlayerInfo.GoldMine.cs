@@ -1,28 +1,28 @@
 namespace Skirmish.Lobby;
 
-/// <content>Gold that gathers by itself. How fast depends on the player's dan, and on his VIP level.</content>
+/// <content>The gold mine, which accumulates gold over time. Its rate depends on the player's dan and VIP level.</content>
 public sealed partial class SelfPlayerInfo
 {
     private long _gmStartTime;
 
-    /// <summary>The dan that it goes by.</summary>
+    /// <summary>The dan that determines the rate.</summary>
     public uint GMDanLv { get; set; }
 
     public uint GMVipLv { get; set; }
 
     public long GMStartTime { set => _gmStartTime = value; }
 
-    /// <summary>Seconds until it is full.</summary>
+    /// <summary>Seconds until the mine is full.</summary>
     public static int GMMaxTime => (int)Tables.CommonCfgInfo.MoneyAccumulateMaxTime;
 
-    /// <summary>Gold of an hour, without what VIP players get on top.</summary>
+    /// <summary>Gold per hour, without the VIP bonus.</summary>
     public int GMHourCnt => GoldMineRules.GoldIn(3600, GMDanLv, vipLevel: 0);
 
     public int GetGMWorkTime() => Math.Clamp(ServerClock.Instance.GetSvrPassTime(_gmStartTime), 0, GMMaxTime);
 
     public int GetCurGMGoldCnt() => GoldMineRules.GoldIn(GetGMWorkTime(), GMDanLv, GMVipLv);
 
-    /// <summary>It is full, and nothing more comes until it is emptied.</summary>
+    /// <summary>True if the mine is full. It produces nothing until the player empties it.</summary>
     public bool IsGMFree() => GetGMWorkTime() >= GMMaxTime;
 
     public void ReqGetGoldMine(Action<Msg.CSRspMoneyAccumulate?>? callback = null) =>

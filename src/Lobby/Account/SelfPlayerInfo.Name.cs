@@ -1,14 +1,14 @@
 namespace Skirmish.Lobby;
 
-/// <content>How the player is called, and what he says of himself.</content>
+/// <content>The player's name and signature.</content>
 public sealed partial class SelfPlayerInfo
 {
     public readonly Signal RandomUserNameChangeCallback = new();
 
-    /// <summary>How often he has chosen one: the next costs accordingly.</summary>
+    /// <summary>Number of name changes so far. It determines the price of the next one.</summary>
     public uint NicknameChangeCount { get; private set; }
 
-    /// <summary>A name that nobody has.</summary>
+    /// <summary>An unused name that the server suggests.</summary>
     public string CurrentRandomUserName
     {
         get;
@@ -21,22 +21,22 @@ public sealed partial class SelfPlayerInfo
         }
     } = "";
 
-    /// <summary>Without spaces and emoji, and no wider than names may be.</summary>
+    /// <summary>Removes spaces and emoji, and cuts the name to the maximum width.</summary>
     public static string MakeUserNameLegal(string username) =>
         Util.RemoveEmoji(Util.CutToWidth(username.Replace(" ", ""), Tables.CommonCfgInfo.UsrNameMaxLen));
 
-    /// <summary>The key of what is wrong with a name; null when nothing is.</summary>
+    /// <summary>Returns the text key of the error, or null if the name is valid.</summary>
     public static string? CheckUserNameError(string? username) =>
         string.IsNullOrEmpty(username) ? "UserNameEmpty"
         : Util.IsDigital(username) ? "UserNameAllDigit"
         : null;
 
-    /// <summary>Sends nothing that cannot be a name.</summary>
+    /// <summary>Sends nothing if the name is invalid.</summary>
     public void ModifyUserNameReq(string username, Action<Msg.CSRspUsrNameSet?>? callback = null)
     {
         var name = MakeUserNameLegal(username);
         if (!Offline && CheckUserNameError(name) == null)
-            Server.AskAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, WhatIsWrong);
+            Server.AskAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, GetErrorKey);
     }
 
     public void RandomUserNameReq()
@@ -48,7 +48,7 @@ public sealed partial class SelfPlayerInfo
     public void ReqModifySign(string newSign, Action<Msg.CSRspSign?>? callback = null) =>
         Server.Ask(new Msg.CSReqSign { Content = newSign }, callback);
 
-    private static string WhatIsWrong(Msg.RESULT refusal) => refusal switch
+    private static string GetErrorKey(Msg.RESULT refusal) => refusal switch
     {
         Msg.RESULT.UsrnameUsed => "UserNameAlreadyUsed",
         Msg.RESULT.Dirtyword => "DirtyWordsInUserName",
@@ -74,6 +74,6 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    [AtLogin(LoginStep.Card)]
+    [AtLogin(LoginStep.PlayerData)]
     private void FillNameCount(Msg.CSRspLogin login) => NicknameChangeCount = login.Extra?.SetNameCount ?? 0;
 }

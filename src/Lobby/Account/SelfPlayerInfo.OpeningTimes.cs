@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Skirmish.Lobby;
 
-/// <content>When which mode is open, and what the day still offers.</content>
+/// <content>When each game mode is open, and which daily offers are left.</content>
 public sealed partial class SelfPlayerInfo
 {
     public readonly Signal<Msg.CSNtfPassDayBody> PassDayCallback = new();
     public readonly Signal<Msg.CSNtfPassWeekBody> PassWeekCallback = new();
     public readonly Signal<Msg.CSNtfPassMonthBody> PassMonthCallback = new();
 
-    /// <summary>Of these dates only the time of day counts.</summary>
+    /// <summary>Only the time of day of these dates is valid.</summary>
     public DateTime MMRStartDate { get; private set; }
     public DateTime MMREndDate { get; private set; }
     public DateTime EscapeStart { get; private set; }
@@ -19,21 +19,21 @@ public sealed partial class SelfPlayerInfo
     public DateTime MobaStart { get; private set; }
     public DateTime MobaEnd { get; private set; }
 
-    /// <summary>As the server writes it, for texts.</summary>
+    /// <summary>In the server's format, for texts.</summary>
     public string MMRStart { get; private set; } = "";
     public string MMREnd { get; private set; } = "";
 
-    /// <summary>The first battle won today brings more.</summary>
+    /// <summary>True until the player's first win of the day, which gives a bonus.</summary>
     public bool FirstWin { get; private set; }
 
     public bool HasFreeChallengeTicket { get; set; }
 
-    /// <summary>Seconds until the server's midnight.</summary>
+    /// <summary>Seconds until midnight in the server's time zone.</summary>
     public int NextFreeTicketLeftTimeSec => (int)(ServerClock.Day - (long)ServerClock.Instance.GetSvrTimeOfDay().TotalSeconds);
 
     public void SetFirstWin(bool b) => FirstWin = b;
 
-    /// <param name="lastTime">The last time that he got it, in server seconds.</param>
+    /// <param name="lastTime">When the player last got the bonus, in server time.</param>
     public void FWUpdateTime(long lastTime) => FirstWin = DayRules.IsNew(ServerClock.Instance.GetSvrDateTime(), ServerClock.Instance.GetSvrDateTime(lastTime));
 
     [AtLogin(LoginStep.OpeningTimes)]
@@ -74,7 +74,7 @@ public sealed partial class SelfPlayerInfo
 
     private static (DateTime From, DateTime To) Read(Msg.CSDTTime times) => (Read(times.BegTime), Read(times.EndTime));
 
-    // What cannot be read is midnight.
+    // Invalid times are read as midnight.
     private static DateTime Read(string time) =>
         DateTime.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date

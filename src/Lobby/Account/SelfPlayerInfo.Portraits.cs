@@ -1,13 +1,13 @@
 namespace Skirmish.Lobby;
 
-/// <content>The pictures by which others know the player, and the frames around them.</content>
+/// <content>The player's portraits and picture frames.</content>
 public sealed partial class SelfPlayerInfo
 {
-    private const uint UsualPortrait = 1;
+    private const uint DefaultPortrait = 1;
 
     private readonly OwnedPictures _headIds = new();
 
-    // Frames of VIP players count as one: which it is depends on their level.
+    // All VIP frames are stored under one ID. Which of them is shown depends on the VIP level.
     private readonly OwnedPictures _pictureFrameIds = new();
 
     public List<uint> HasIds => _headIds.ValidIds;
@@ -20,10 +20,10 @@ public sealed partial class SelfPlayerInfo
 
     public bool IsTimeLimit(uint portraitId) => GetPortraitTimeLimit(portraitId) > 0;
 
-    /// <summary>In server seconds; 0 without one.</summary>
-    public long GetPortraitTimeLimit(uint portraitId) => _headIds.EndOf(portraitId);
+    /// <summary>In server time; 0 if there is no limit.</summary>
+    public long GetPortraitTimeLimit(uint portraitId) => _headIds.GetEndTime(portraitId);
 
-    public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.EndOf(picFrameId);
+    public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.GetEndTime(picFrameId);
 
     public void ChangePortraitReq(uint portraitId, Action<Msg.CSRspHeadPicSet?>? callback = null) =>
         Server.Ask(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
@@ -31,11 +31,11 @@ public sealed partial class SelfPlayerInfo
     public void ChangePicFrameReq(uint picFrameId, Action<Msg.CSRspHeadPicFrameSet?>? callback = null) =>
         Server.Ask(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
 
-    private void KeepPortraits()
+    private void RegisterPortraits()
     {
-        Holding.Keep(Msg.ITEMTYPE.HeadPic, id => _headIds.HasForGood((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
-        Holding.Keep(
-            Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasForGood(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
+        Holding.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        Holding.Register(
+            Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasPermanent(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
             got => AddPictureFrame((uint)got.Id, got.EndTime));
     }
 
@@ -74,13 +74,13 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // One that was lent is over: something that is his for good takes its place.
+    // Replaces an expired portrait with a permanent one.
     private void UpdatePortrait()
     {
         var worn = PlayerInfo.PortraitId;
         if (!IsTimeLimit(worn) || HasPortrait(worn))
             return;
-        var next = HasPortrait(UsualPortrait) ? UsualPortrait : _headIds.FirstForGood() ?? worn;
+        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstPermanent() ?? worn;
         if (next != worn)
             Wear(next);
     }

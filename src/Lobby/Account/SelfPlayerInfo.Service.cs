@@ -1,27 +1,27 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the makers ask the player, what he tells them, and the accounts elsewhere that lead to this one.</content>
+/// <content>Questionnaires, the feedback service, and accounts of other platforms that are linked to this one.</content>
 public sealed partial class SelfPlayerInfo
 {
-    // Seconds before its end at which a token is not used any more.
-    private const int TokenMargin = 180;
+    // Seconds before its end at which a token is no longer used.
+    private const int TokenMarginSeconds = 180;
 
     public readonly Signal<bool> QuestionnarieStateChangeCallback = new();
 
-    /// <summary>By which the desk for complaints and praise knows the game. The key signs, and is never sent.</summary>
+    /// <summary>Identifies the game to the feedback service. <see cref="ServiceKey"/> signs the requests, and is never sent.</summary>
     public string ServiceAppId { get; private set; } = "";
     public string ServiceKey { get; private set; } = "";
 
-    /// <summary>Opens that desk, at these two addresses.</summary>
+    /// <summary>Authorizes the player at the feedback service, whose two addresses follow.</summary>
     public string FBToken { get; set; } = "";
     public string FBApiUrl { get; set; } = "";
     public string FBImUrl { get; set; } = "";
 
-    /// <summary>Seconds that the token is good for, from <see cref="FBGotTime"/> on.</summary>
+    /// <summary>Seconds for which the token is valid, from <see cref="FBGotTime"/> on.</summary>
     public int FBExpiredTime { get; set; }
     public long FBGotTime { get; set; }
 
-    public bool IsFBExpired => FBToken == "" || ServerClock.Instance.GetSvrTime() - FBGotTime > FBExpiredTime - TokenMargin;
+    public bool IsFBExpired => FBToken == "" || ServerClock.Instance.GetSvrTime() - FBGotTime > FBExpiredTime - TokenMarginSeconds;
 
     public bool FinishQuestionnaire
     {
@@ -35,9 +35,9 @@ public sealed partial class SelfPlayerInfo
         }
     }
 
-    /// <param name="authDict">What proves that the other account is his.</param>
-    /// <param name="retryCnt">How often it is asked at most, while no answer comes.</param>
-    /// <param name="success">Told when it is so.</param>
+    /// <param name="authDict">Credentials that prove that the other account belongs to the player.</param>
+    /// <param name="retryCnt">Maximum number of attempts while the server does not reply.</param>
+    /// <param name="success">Called when the accounts are linked.</param>
     public void ReqBindAccount(
         Msg.CHANELTYPE channelId, IReadOnlyDictionary<string, string> authDict, int retryCnt, Action? success = null)
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player chose for himself, wherever he signs in. What belongs to this machine is not kept here.</content>
+/// <content>Settings that the server stores for the account. Settings of this machine are stored elsewhere.</content>
 public sealed partial class SelfPlayerInfo
 {
     public const string Usage = "Usage";
@@ -9,17 +9,17 @@ public sealed partial class SelfPlayerInfo
 
     private readonly Dictionary<string, string> _setting = [];
 
-    /// <summary>How he fights.</summary>
+    /// <summary>Combat settings.</summary>
     public Msg.CSDTSet Setting { get; private set; } = new() { AttackType = 1 };
 
-    /// <summary>The makers may learn how he uses the game.</summary>
+    /// <summary>The player allows the developers to collect usage data.</summary>
     public bool ConsentUsage
     {
         get => _setting.GetValueOrDefault(Usage) == "1";
         set => _setting[Usage] = value ? "1" : "0";
     }
 
-    /// <summary>He was asked about that since he signed in.</summary>
+    /// <summary>The player has been asked for this consent since the login.</summary>
     public bool ShowedUsage { get => field || ConsentUsage; set; }
 
     public bool CanShowUsage => GlobalConfig.Instance.TagShowUsage && !ShowedUsage;
@@ -30,12 +30,12 @@ public sealed partial class SelfPlayerInfo
         new Msg.CSReqPlayerSetModify { Data = { new Msg.CSDTSetData { Type = set, Value1 = val } } },
         done =>
         {
-            // Whoever showed it already shows again what holds.
+            // Views may already show the new value, and must return to the old one.
             if (!done)
                 SettingUpdateCallback.Raise();
         });
 
-    /// <summary>Remembers it for him, if it is new.</summary>
+    /// <summary>Stores the value on the server if it has changed.</summary>
     public void UpdateUserSetting(string? key, string value)
     {
         if (string.IsNullOrEmpty(key) || _setting.GetValueOrDefault(key) == value)
@@ -59,7 +59,7 @@ public sealed partial class SelfPlayerInfo
     private void FillSettings(Msg.CSRspLogin login)
     {
         Setting = login.Set?.Clone() ?? new() { AttackType = 1 };
-        // Nobody answers for whoever played here before him.
+        // The settings of the previous player on this machine, such as consent, must not remain.
         _setting.Clear();
         foreach (var (key, value) in login.Setting)
             _setting[key] = value;

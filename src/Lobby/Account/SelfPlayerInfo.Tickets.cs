@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <content>Lantern tickets, which challenges cost.</content>
+/// <content>Lantern tickets, the price of challenges.</content>
 public sealed partial class SelfPlayerInfo
 {
-    /// <param name="type">What he pays with.</param>
+    /// <param name="type">The currency to pay with.</param>
     public void ReqBuyTicket(Msg.ITEMTYPE type) => Server.AskAndWait(new Msg.CSReqBuyTicket { Type = type });
 
-    /// <summary>Those of today.</summary>
+    /// <summary>Requests today's free tickets.</summary>
     public void ReqGetFreeTicket() => Server.AskAndWait(new Msg.CSReqGetTicket());
 
     [OnMessage]

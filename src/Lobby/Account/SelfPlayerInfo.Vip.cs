@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player has for a while only: his VIP level, his month card, a portrait.</content>
+/// <content>What the player has for a limited time: VIP level, month card and temporary portraits.</content>
 public sealed partial class SelfPlayerInfo
 {
-    /// <summary>Told the level before, and the new one.</summary>
+    /// <summary>Raised with the old and the new level.</summary>
     public readonly Signal<(uint Old, uint New)> VipLvChangeCallback = new();
 
-    /// <summary>He has a month card until then, in server seconds, for the first time or once more.</summary>
+    /// <summary>Raised when the player gets or renews a month card. The end is in server time.</summary>
     public readonly Signal<(bool Renewal, long EndTime)> MonthCardCallback = new();
 
     private bool _hadMonthCard;
@@ -17,7 +17,7 @@ public sealed partial class SelfPlayerInfo
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
-        // They have been booked like a present.
+        // The diamonds have already been added as free ones, but are paid ones.
         Diamond.Add(-(int)pay.Diamond, (int)pay.Diamond);
         if (pay.MonthCardEndTime != 0)
             UpdateMonthCardEndTime(pay.MonthCardEndTime);
@@ -32,7 +32,7 @@ public sealed partial class SelfPlayerInfo
             MonthCardCallback.Raise((before != 0, endTime));
     }
 
-    private void CheckWhatRunsOut()
+    private void CheckExpirations()
     {
         if (!Logined)
             return;

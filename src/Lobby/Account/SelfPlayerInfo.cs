@@ -1,21 +1,22 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The player who is signed in.</summary>
+/// <summary>The logged-in player.</summary>
 public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 {
     private const string OfflineUser = "OfflineUser";
 
-    /// <summary>Nobody.</summary>
+    /// <summary>Placeholder while nobody is logged in.</summary>
     public static readonly PlayerInfo EmptyPlayerInfo = new("");
 
     public readonly Signal LoginCallback = new();
 
     /// <summary>
-    /// The player goes: he has left his team, and still has all that is his. Whoever runs something for him ends it now.
+    /// Raised when the player logs out. They have already left their team, but all other data is still available. Whatever runs on
+    /// their behalf must stop now.
     /// </summary>
     public readonly Signal LogoutCallback = new();
 
-    /// <summary>His own card; a blank one before anybody has signed in.</summary>
+    /// <summary>The player's own profile. <see cref="EmptyPlayerInfo"/> before the first login.</summary>
     public PlayerInfo PlayerInfo { get; private set; } = EmptyPlayerInfo;
 
     public string UserId => PlayerInfo.UserId;
@@ -24,7 +25,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 
     public bool Logined { get; private set; }
 
-    /// <summary>He plays by himself, without a server.</summary>
+    /// <summary>The player plays without a server.</summary>
     public bool Offline { get; private set; }
 
     /// <summary>The player's team or room.</summary>
@@ -39,9 +40,9 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         base.Initialize();
         foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
             Server.Register(part);
-        KeepCurrencies();
-        KeepPortraits();
-        Every(1, CheckWhatRunsOut);
+        RegisterCurrencies();
+        RegisterPortraits();
+        Every(1, CheckExpirations);
     }
 
     public override void Uninitialize()
@@ -50,14 +51,14 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         base.Uninitialize();
     }
 
-    /// <summary>Takes everything that the server knows of the player. After a broken link that is all of it again.</summary>
+    /// <summary>Initializes the lobby from the server's reply. After a reconnect this replaces all data.</summary>
     public void Login(Msg.CSRspLogin login)
     {
         Server.Fill(login);
         LoginCallback.Raise();
     }
 
-    /// <param name="clearAll">Somebody else comes: whom the player knew is forgotten too.</param>
+    /// <param name="clearAll">Also clears what the player has chosen and whom they know, because another player logs in.</param>
     public void Logout(bool clearAll)
     {
         if (!Logined)
@@ -71,13 +72,13 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         if (!clearAll)
             return;
         MatchingInfo.StopMathcing(success: false);
-        ForgetPeople();
+        ClearFollows();
         VoteInfo.Finish();
         _setting.Clear();
         CurrentRandomUserName = "";
     }
 
-    /// <summary>Somebody who plays on this machine alone, with every role there is.</summary>
+    /// <summary>Logs in a local player who owns every role.</summary>
     public void OfflineLogin()
     {
         (Logined, Offline) = (true, true);
@@ -85,28 +86,28 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         (PlayerInfo.UserName, PlayerInfo.PortraitId) = (RandomRoleName.GetOneRandomName(), 1);
         SetAttrValue(PlayerAttrType.Level, 1);
         SetAttrValue(PlayerAttrType.Exp, 1);
-        ForgetPeople();
+        ClearFollows();
         foreach (var role in RoleDataMgr.Instance.RoleList)
             RoleDataMgr.Instance.AddNewRole(role);
         PlayerInfo.NotifyChange();
     }
 
-    [AtLogin(LoginStep.Farewell)]
-    private void LeaveLast(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
+    [AtLogin(LoginStep.Logout)]
+    private void LogoutPrevious(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
 
     [AtLogin(LoginStep.SignedIn)]
     private void SignIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
 
-    [AtLogin(LoginStep.Card)]
-    private void FillCard(Msg.CSRspLogin login)
+    [AtLogin(LoginStep.PlayerData)]
+    private void FillPlayerInfo(Msg.CSRspLogin login)
     {
-        var cards = PlayerInfoManager.Instance;
-        PlayerInfo = cards.GetPlayerInfo(login.Id, autoCreate: true, autoRequestInfo: false)!;
+        var players = PlayerInfoManager.Instance;
+        PlayerInfo = players.GetPlayerInfo(login.Id, autoCreate: true, autoRequestInfo: false)!;
         PlayerInfo.FillOwn(login);
     }
 
-    [AtLogin(LoginStep.CardDone)]
-    private void TellCard(Msg.CSRspLogin login)
+    [AtLogin(LoginStep.PlayerDataDone)]
+    private void NotifyPlayerInfo(Msg.CSRspLogin login)
     {
         PlayerInfo.NotifyChange();
         LobbyHost.Platform.SetUserInfo(PlayerInfo);

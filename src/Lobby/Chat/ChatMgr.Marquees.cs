@@ -1,19 +1,19 @@
 namespace Skirmish.Lobby;
 
-/// <content>Lines from the server that run across the hall, taking turns.</content>
+/// <content>Announcements from the server, which scroll across the hall in turns.</content>
 public sealed partial class ChatMgr
 {
-    private const uint UsualInterval = 5;
+    private const uint DefaultIntervalSeconds = 5;
 
-    // The next one is the first.
+    // A queue: the next one to show is first.
     private readonly List<MarqueeData> _marquees = [];
 
-    /// <summary>Set by the screen that shows them: no other one begins meanwhile.</summary>
+    /// <summary>Set by the screen that shows them, so that no second one starts meanwhile.</summary>
     public bool IsMarqueeShowing { get; set; }
 
-    /// <summary>Adds a line, or tells the new words and times of one that is there. One that has ended changes nothing.</summary>
-    /// <param name="endTime">In server seconds.</param>
-    /// <param name="freq">Seconds from one time to the next; 0 for the usual ones.</param>
+    /// <summary>Adds an announcement, or updates the text and times of an existing one. Does nothing if its end has passed.</summary>
+    /// <param name="endTime">In server time.</param>
+    /// <param name="freq">Seconds from one start to the next; 0 for the default.</param>
     public void AddMarquee(uint id, long endTime, string content, uint freq)
     {
         var remaining = endTime - ServerClock.Instance.GetSvrTime();
@@ -23,12 +23,14 @@ public sealed partial class ChatMgr
         var marquee = _marquees.Find(marquee => marquee.ID == id);
         if (marquee == null)
             _marquees.Add(marquee = new(id));
-        marquee.IntervalCD = freq == 0 ? UsualInterval : freq;
+        marquee.IntervalCD = freq == 0 ? DefaultIntervalSeconds : freq;
         marquee.ShowContent = content;
         marquee.ShowTimes = (int)Math.Clamp(remaining / marquee.IntervalCD, 1, int.MaxValue);
     }
 
-    /// <summary>The one to show now, if it is time for one. Whoever has to wait goes to the end of the queue.</summary>
+    /// <summary>
+    /// Returns the first announcement of the queue if it is due, otherwise null. In both cases it moves to the end of the queue.
+    /// </summary>
     public MarqueeData? GetOnceMarqueeData()
     {
         if (IsMarqueeShowing || _marquees.Count == 0)
@@ -57,5 +59,5 @@ public sealed partial class ChatMgr
         AddMarquee(marquee.Id, marquee.EndTime, marquee.Content, marquee.Frequency);
 
     [OnMessage]
-    private void NtfRemoveMarquee(Msg.CSNtfRemoveMarquee gone) => _marquees.RemoveAll(marquee => marquee.ID == gone.Id);
+    private void NtfRemoveMarquee(Msg.CSNtfRemoveMarquee removed) => _marquees.RemoveAll(marquee => marquee.ID == removed.Id);
 }

@@ -1,33 +1,33 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A clan: the player's own, or what lists tell of others.</summary>
+/// <summary>A clan: the player's own, or one from a list.</summary>
 public sealed class CorpsInfo
 {
     public string Id { get; }
     public string Name { get; internal set; }
     public string Desc { get; internal set; }
 
-    /// <summary>What <see cref="CorpsLogo"/> is packed into.</summary>
+    /// <summary>The packed <see cref="CorpsLogo"/>.</summary>
     public uint LogoId { get; internal set; }
     public uint Lvl { get; internal set; }
 
-    /// <summary>Gathered towards the next level.</summary>
+    /// <summary>Contribution towards the next level.</summary>
     public uint Contribution { get; internal set; }
 
-    /// <summary>Who leads it, by his id.</summary>
+    /// <summary>The captain's user ID.</summary>
     public string Captain { get; internal set; } = "";
     public uint MemberCnt { get; internal set; }
 
-    /// <summary>Whoever joins needs this level.</summary>
+    /// <summary>Minimum level of new members.</summary>
     public uint JoinLvlLimit { get; internal set; }
 
-    /// <summary>Points in each attribute.</summary>
+    /// <summary>Points assigned to each attribute.</summary>
     public uint[] Attrs { get; internal set; }
 
-    /// <summary>Who may take over, if the captain stays away.</summary>
+    /// <summary>Who may replace the captain after a long absence.</summary>
     public Msg.CORPSCAPTAINREPLACE_TYPE ReplaceState { get; internal set; }
 
-    /// <summary>0 at the highest level.</summary>
+    /// <summary>Contribution that the next level requires; 0 at the highest level.</summary>
     public uint NextLvlContribution => Tables.GetCorpsLevel(Lvl + 1)?.Contribute ?? 0;
     public uint MaxMemberCnt => Level?.MemberCount ?? 0;
     public uint MaxViceCaptainCnt => Level?.ViceCaptain ?? 0;

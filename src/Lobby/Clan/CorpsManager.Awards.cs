@@ -1,22 +1,22 @@
 namespace Skirmish.Lobby;
 
-/// <content>What members do for their clan, and what they have of it.</content>
+/// <content>Contributions of the members, their awards, and the clan's shop.</content>
 public sealed partial class CorpsManager
 {
     private readonly List<CorpsShopItemInfo> _shopItems = [];
     private uint _weekIndex;
 
-    /// <summary>Battles that the clan has won this week. They fill its chest.</summary>
+    /// <summary>Battles that the clan has won this week. They determine the level of its chest.</summary>
     public uint WeekWinCnt { get; private set; }
     public uint SelfDayContribution { get; private set; }
 
-    /// <summary>What counts for the clan today. More than its level allows is spun in vain.</summary>
+    /// <summary>Today's contribution to the clan, up to the daily maximum of its level.</summary>
     public uint CorpsDayContribution { get => Math.Min(field, SelfCorpsInfo?.DayMaxContribution ?? 0); private set; }
 
-    /// <summary>Today's share waits.</summary>
+    /// <summary>Today's award can be collected.</summary>
     public bool HasDailyAward { get; private set; }
 
-    /// <summary>Last week's chest waits, and is of this level; 0 for none.</summary>
+    /// <summary>Level of last week's chest; 0 if there is none to collect.</summary>
     public uint WeekBoxAwardLevel { get; private set; }
 
     public IReadOnlyList<CorpsShopItemInfo> ShopItems => _shopItems;
@@ -46,7 +46,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    // Thread is no thing that a reply could list as a price.
+    // Contribution is not an item type, so the reply cannot list it as a price.
     [OnMessage]
     private void RspBuyGoods(Msg.CSRspBuyCorpsGoods rsp)
     {
@@ -57,7 +57,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>Somebody has done something for the clan.</summary>
+    /// <summary>A member has contributed to the clan.</summary>
     [OnMessage]
     private void NtfAddContribute(Msg.CSNtfAddCorpsContribute news)
     {
@@ -73,7 +73,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>The player has, and may spend as much himself.</summary>
+    /// <summary>The player has contributed, and gets the same amount to spend.</summary>
     [OnMessage]
     private void NtfSelfContribute(Msg.CSNtfPlayerCorpsContribute news)
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Who comes, goes and leads.</content>
+/// <content>Members: joining, leaving and jobs.</content>
 public sealed partial class CorpsManager
 {
     public void ReqCreateCorps(string name, string desc, uint lvlLimit, uint logoId)
@@ -19,14 +19,14 @@ public sealed partial class CorpsManager
         Server.AskAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
     }
 
-    /// <summary>This clan has not answered him yet.</summary>
-    public bool HasAsked(string corpsId) => _asked.Contains(corpsId);
+    /// <summary>The player has applied to this clan, and has not got an answer yet.</summary>
+    public bool HasApplied(string corpsId) => _appliedClans.Contains(corpsId);
 
-    /// <summary>Answers somebody who would like to join.</summary>
+    /// <summary>Accepts or rejects a player's application.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
-        // Whoever may change the sign may open the door, too: all officers have both rights.
-        if (MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
+        // Applications have no privilege of their own. All officers have the one for the logo.
+        if (LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
             return;
         Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
         {
@@ -37,19 +37,19 @@ public sealed partial class CorpsManager
 
     public void ReqChangeJob(string memberId, Msg.CORPSMEMBERTYPE job)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Grant) && memberId != Self.UserId)
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Grant) && memberId != Self.UserId)
             Server.AskAndWait(new Msg.CSReqGrantTitle { Id = memberId, Type = job });
     }
 
     public void ReqKickOffPlayer(string memberId)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Member) && memberId != Self.UserId)
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Member) && memberId != Self.UserId)
             Server.AskAndWait(new Msg.CSReqCorpsKickOff { Id = memberId });
     }
 
     public void ReqLeaveCorps() => Server.AskAndWait(new Msg.CSReqQuitCorps());
 
-    /// <summary>The captain has been away for long: the player takes his place.</summary>
+    /// <summary>The player replaces a captain who has been absent for long.</summary>
     public void ReqReplaceCorpCaptain(string newCaptainId) => Server.AskAndWait(
         new Msg.CSReqReplaceCorpCaptain { NewCaptainId = newCaptainId }, refused: _ => "Corps_ReplaceFailure");
 
@@ -59,7 +59,7 @@ public sealed partial class CorpsManager
     [OnMessage]
     private void RspApplyCorps(Msg.CSRspApplyCorps rsp)
     {
-        _asked.Add(rsp.Id);
+        _appliedClans.Add(rsp.Id);
         LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
         UpdateCallback.Raise();
     }
@@ -75,7 +75,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>The player's own wish to join was granted.</summary>
+    /// <summary>The player's own application was accepted.</summary>
     [OnMessage]
     private void NtfJoinCorps(Msg.CSNtfJoinCorps joined)
     {
@@ -84,35 +84,35 @@ public sealed partial class CorpsManager
             LobbyHost.Ui.Tip(Texts.Get("Corps_Joined", corps.Name));
     }
 
-    /// <summary>Somebody's wish was answered.</summary>
+    /// <summary>An application was answered.</summary>
     [OnMessage]
     private void NtfPlayerJoinCorps(Msg.CSNtfPlayerJoinCorps answer)
     {
         if (!Inited)
         {
             if (answer.Id == Self.UserId)
-                HearNo();
+                OnRejected();
             return;
         }
-        _joinReqList.RemoveAll(wish => wish.Id == answer.Id);
+        _joinReqList.RemoveAll(application => application.Id == answer.Id);
         if (answer.Join)
             AddMember(answer.Id);
         UpdateCallback.Raise();
     }
 
-    // It may have been any of those that he has asked. He may ask all of them again: they note it once.
-    private void HearNo()
+    // The message does not name the clan, so all applications are cleared. Clans ignore repeated ones.
+    private void OnRejected()
     {
-        _asked.Clear();
+        _appliedClans.Clear();
         LobbyHost.Ui.Tip(Texts.Get("Corps_TurnedAway"));
         UpdateCallback.Raise();
     }
 
     [OnMessage]
-    private void NtfApplyCorps(Msg.CSNtfApplyCorps wish)
+    private void NtfApplyCorps(Msg.CSNtfApplyCorps application)
     {
-        if (!_joinReqList.Exists(other => other.Id == wish.Id))
-            _joinReqList.Add(new(wish.Id, ServerClock.Instance.GetSvrTime()));
+        if (!_joinReqList.Exists(other => other.Id == application.Id))
+            _joinReqList.Add(new(application.Id, ServerClock.Instance.GetSvrTime()));
         UpdateCallback.Raise();
     }
 
@@ -127,10 +127,10 @@ public sealed partial class CorpsManager
     }
 
     [OnMessage]
-    private void NtfQuitCorps(Msg.CSNtfQuitCorps gone)
+    private void NtfQuitCorps(Msg.CSNtfQuitCorps member)
     {
         if (Inited)
-            RemoveMember(gone.Id);
+            RemoveMember(member.Id);
     }
 
     [OnMessage]
@@ -180,7 +180,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>There is one captain. The last one becomes an ordinary member.</summary>
+    /// <summary>There is only one captain: the previous one becomes an ordinary member.</summary>
     private void ReplaceJob(string memberId, Msg.CORPSMEMBERTYPE job)
     {
         if (job == Msg.CORPSMEMBERTYPE.Captain)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>What waits in the clan, page by page.</content>
+/// <content>Number of red points on each page of the clan.</content>
 public sealed partial class CorpsManager
 {
     public int InfoRedPointCnt => !Inited ? 0 : (HasDailyAward ? 1 : 0) + (UnreadMsgCnt > 0 ? 1 : 0);

@@ -1,28 +1,28 @@
 namespace Skirmish.Lobby;
 
-/// <content>Other clans.</content>
+/// <content>Searches for other clans, and a cache of their data.</content>
 public sealed partial class CorpsManager
 {
-    // Seconds between two looks around.
+    // Minimum number of seconds between two requests.
     private const double RefreshInterval = 0.3;
 
     public readonly Signal<IReadOnlyList<CorpsInfo>> RecommandListUpdateCallback = new();
 
-    /// <summary>What the player has looked for. Cards look for clans too, and tell nobody.</summary>
+    /// <summary>Raised with the result of the player's search, but not by <see cref="GetOrSearchCorpsInfo"/>.</summary>
     public readonly Signal<IReadOnlyList<CorpsInfo>> CorpsSearchCallback = new();
 
     public readonly Signal RankListUpdateCallback = new();
 
-    /// <summary>One that <see cref="GetOrSearchCorpsInfo"/> did not know is known now.</summary>
+    /// <summary>Raised when <see cref="GetOrSearchCorpsInfo"/> may return more than before.</summary>
     public readonly Signal<CorpsInfo> CorpsCacheUpdateCallback = new();
 
     private readonly Dictionary<string, CorpsInfo?> _cachedCorpsList = [];
     private double _lastRefreshRecommandListTime = double.NegativeInfinity;
 
-    /// <summary>Clans that the player might like.</summary>
+    /// <summary>Clans that the server recommends to the player.</summary>
     public IReadOnlyList<CorpsInfo> RecommendCorpsList { get; private set; } = [];
 
-    /// <summary>The clans that have come furthest, the first one first.</summary>
+    /// <summary>The leading clans, the best one first.</summary>
     public IReadOnlyList<CorpsInfo> RankList { get; private set; } = [];
 
     public void ReqRankList() => Server.Fetch<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = "" }, rsp =>
@@ -51,20 +51,20 @@ public sealed partial class CorpsManager
                 CorpsSearchCallback.Raise([.. rsp.Corps.Select(corps => _cachedCorpsList[corps.Id]!)]);
         });
 
-    /// <summary>Null when it has to be asked for.</summary>
+    /// <summary>Returns null if the clan is not in the cache, and requests it.</summary>
     public CorpsInfo? GetOrSearchCorpsInfo(string id)
     {
         if (id == SelfCorpsInfo?.Id)
             return SelfCorpsInfo;
         if (id != "" && !_cachedCorpsList.ContainsKey(id))
-            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, answered => NoteMissing(answered, id));
+            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, hasReply => CacheMissing(hasReply, id));
         return _cachedCorpsList.GetValueOrDefault(id);
     }
 
-    // A clan that is gone is not looked for again. Whoever waited for his turn to ask has it now.
-    private void NoteMissing(bool answered, string id)
+    // A clan that does not exist is not requested again. Views try again on the callback, because only one such request can run at a time.
+    private void CacheMissing(bool hasReply, string id)
     {
-        if (answered && _cachedCorpsList.TryAdd(id, null))
+        if (hasReply && _cachedCorpsList.TryAdd(id, null))
             CorpsCacheUpdateCallback.Raise();
     }
 

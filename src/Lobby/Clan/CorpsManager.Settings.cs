@@ -1,44 +1,44 @@
 namespace Skirmish.Lobby;
 
-/// <content>What officers decide. The clan hears of it, and so does whoever decided.</content>
+/// <content>Changes that officers make. The server announces them to all members, including the officer.</content>
 public sealed partial class CorpsManager
 {
     public const int AttrTypeCnt = 3;
 
     public void ReqChangeLogo(uint logoId)
     {
-        if (SelfCorpsInfo != null && SelfCorpsInfo.LogoId != logoId && !MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
+        if (SelfCorpsInfo != null && SelfCorpsInfo.LogoId != logoId && !LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
             Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Logo, Logo = logoId });
     }
 
     public void ReqChangeDesc(string desc)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Desc))
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Desc))
             Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = desc });
     }
 
     public void ReqChangeLvlLimit(uint lvlLimit)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.LevelLimit))
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.LevelLimit))
             Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Levellimit, LevelLimit = lvlLimit });
     }
 
     public void ReqChangeName(string name)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.SetName))
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.SetName))
             Server.AskAndWait(new Msg.CSReqSetCorpsName { Name = name });
     }
 
-    /// <param name="points">To be added, one number for each attribute.</param>
+    /// <param name="points">Points to add, one number for each attribute.</param>
     public void ReqAddAttrPoint(IReadOnlyCollection<uint> points)
     {
-        if (points.Count == AttrTypeCnt && !MayNot(Msg.CORPSPRIVILEGETYPE.Attr))
+        if (points.Count == AttrTypeCnt && !LacksPermission(Msg.CORPSPRIVILEGETYPE.Attr))
             Server.AskAndWait(new Msg.CSReqAddCorpsAttr { AttrList = { points } });
     }
 
     public void ReqResetAttrPoint()
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Attr)
+        if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Attr)
             && AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, showTips: true))
             Server.AskAndWait(new Msg.CSReqResetCorpsAttr());
     }

@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <content>What is said and what happens in the player's clan, and posts of clans that look for members.</content>
+/// <content>The clan's chat and events, and the posts of clans that look for members.</content>
 public sealed partial class CorpsManager
 {
     public readonly Signal<CorpsMsgInfo> MsgCallback = new();
     public readonly Signal<CorpsRecruitInfo> NewRecruitCallback = new();
 
-    // Both with the newest last.
+    // Both have the newest entry last.
     private readonly List<CorpsMsgInfo> _msgs = [];
     private readonly List<CorpsRecruitInfo> _recruitList = [];
 
@@ -28,7 +28,7 @@ public sealed partial class CorpsManager
         set => AccountProfile.SetProfileLong("CorpsRecruitReadTime", value);
     }
 
-    // The server's clock may be ahead by a moment.
+    // A message's time may be slightly ahead of this clock.
     public void SetAllMsgReaded()
     {
         if (UnreadMsgCnt == 0)
@@ -45,13 +45,13 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <param name="done">Told whether the others can read it.</param>
+    /// <param name="done">Called with whether the message was sent.</param>
     public void ReqSendMessage(string text, Action<bool>? done = null) => Server.Ask(new Msg.CSReqCorpsChat { Content = text }, done);
 
-    /// <summary>Tells everybody in town that the clan has room.</summary>
+    /// <summary>Posts in the world chat that the clan is looking for members.</summary>
     public void ReqSendRecruit(string text)
     {
-        if (SelfCorpsInfo is not { } corps || MayNot(Msg.CORPSPRIVILEGETYPE.Recruit))
+        if (SelfCorpsInfo is not { } corps || LacksPermission(Msg.CORPSPRIVILEGETYPE.Recruit))
             return;
         if (GetNextRecruitLeftTime() > 0)
         {
@@ -71,7 +71,7 @@ public sealed partial class CorpsManager
         ? ServerClock.Instance.GetSvrLeftTime(last.Time + GlobalConfig.Instance.CorpRecruitItvlSec)
         : 0;
 
-    /// <summary>The text comes from another player: what is no such post is ignored.</summary>
+    /// <summary>The text comes from another player, so an invalid post is ignored.</summary>
     internal void AddRecruitInfo(string senderId, long time, string content)
     {
         if (Read(senderId, time, content) is not { } post)
@@ -80,9 +80,9 @@ public sealed partial class CorpsManager
         NewRecruitCallback.Raise(post);
     }
 
-    // What somebody says, not what happens in the clan.
+    // Hides chat messages of blocked players, but not events in the clan.
     private static bool IsIgnored(Msg.CORPSCHATTYPE type, IReadOnlyList<string> para) =>
-        type == Msg.CORPSCHATTYPE.Null && para is [var who, ..] && Self.Blacklist.Contains(who);
+        type == Msg.CORPSCHATTYPE.Null && para is [var author, ..] && Self.Blacklist.Contains(author);
 
     private static CorpsRecruitInfo? Read(string senderId, long time, string content)
     {

@@ -1,33 +1,33 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The player's clan, who is in it, and what is known of others.</summary>
+/// <summary>The player's clan and its members, and other clans.</summary>
 public sealed partial class CorpsManager : Manager<CorpsManager>
 {
-    /// <summary>Anything about the player's own clan.</summary>
+    /// <summary>Raised when anything changes in the player's own clan.</summary>
     public readonly Signal UpdateCallback = new();
 
     private readonly List<CorpsMemberInfo> _memberList = [];
     private readonly List<JoinReqInfo> _joinReqList = [];
 
-    // Clans that know that he would like to join, since he has signed in or left his last one.
-    private readonly HashSet<string> _asked = [];
+    // Clans that the player has applied to since the login, or since leaving the last clan.
+    private readonly HashSet<string> _appliedClans = [];
 
-    /// <summary>Null without a clan, and until the server has told of it.</summary>
+    /// <summary>Null if the player is in no clan, and until the server has sent its data.</summary>
     public CorpsInfo? SelfCorpsInfo { get; private set; }
 
-    /// <summary>The player's own place in it.</summary>
+    /// <summary>The player's own entry in the member list.</summary>
     public CorpsMemberInfo? SelfInfo => GetMember(Self.UserId);
 
     public IReadOnlyList<CorpsMemberInfo> MemberList => _memberList;
     public IReadOnlyList<JoinReqInfo> JoinReqList => _joinReqList;
 
-    /// <summary>The clan's own data are there.</summary>
+    /// <summary>The clan's data have arrived.</summary>
     public bool Inited => SelfCorpsInfo != null;
     public bool IsInCorps => Inited || Self.PlayerInfo.IsInCorps;
     public Msg.CORPSMEMBERTYPE SelfJob => SelfInfo?.Job ?? Msg.CORPSMEMBERTYPE.Null;
     public int ViceCaptainCnt => _memberList.Count(member => member.Job == Msg.CORPSMEMBERTYPE.ViceCaptain);
 
-    /// <summary>Clans are for players from this level on.</summary>
+    /// <summary>Minimum level for clans.</summary>
     public static uint OpenLevel => Tables.CommonCfgInfo.CorpsLevel;
     public static bool IsOpen => Self.GetAttrValue(PlayerAttrType.Level) >= OpenLevel;
 
@@ -40,8 +40,8 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     public bool CheckPermission(Msg.CORPSPRIVILEGETYPE privilege) =>
         SelfInfo != null && Tables.HasCorpsPrivilege(SelfJob, privilege);
 
-    /// <summary>The same, and the player is told if it is so.</summary>
-    private bool MayNot(Msg.CORPSPRIVILEGETYPE privilege)
+    /// <summary>Returns true and shows a message if the player lacks the privilege.</summary>
+    private bool LacksPermission(Msg.CORPSPRIVILEGETYPE privilege)
     {
         if (CheckPermission(privilege))
             return false;
@@ -49,7 +49,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         return true;
     }
 
-    /// <param name="corps">Null when he is in none.</param>
+    /// <param name="corps">Null if the player is in no clan.</param>
     private void InitCorpsInfo(Msg.CSDTCorps? corps)
     {
         ClearCorpsInfo();
@@ -58,7 +58,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
             ClearSelfCorpsInfo();
             return;
         }
-        _asked.Clear();
+        _appliedClans.Clear();
         SelfCorpsInfo = new(corps);
         foreach (var member in corps.Members)
         {
@@ -72,7 +72,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         }
         Self.PlayerInfo.SetCorps(corps.Id, corps.Name);
         (WeekWinCnt, CorpsDayContribution) = (corps.WeekWinCount, corps.DayContribute);
-        _joinReqList.AddRange(corps.ApplyList.Select(wish => new JoinReqInfo(wish.Id, wish.Ts)));
+        _joinReqList.AddRange(corps.ApplyList.Select(application => new JoinReqInfo(application.Id, application.Ts)));
         _msgs.AddRange(
             from chat in corps.ChatList
             where !IsIgnored(chat.Type, chat.Para)
@@ -90,19 +90,19 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         (WeekWinCnt, CorpsDayContribution) = (0, 0);
     }
 
-    /// <summary>He belongs to none any more.</summary>
+    /// <summary>The player is in no clan any more.</summary>
     private void ClearSelfCorpsInfo()
     {
         Self.PlayerInfo.SetCorps("", "");
         WeekBoxAwardLevel = 0;
     }
 
-    // The clan itself comes by a push a moment later.
+    // The clan's data arrive in a push shortly after the login.
     [AtLogin(LoginStep.Clan)]
     private void InitSelfInfo(Msg.CSRspLogin login)
     {
         var corps = login.Corps ?? new();
-        _asked.Clear();
+        _appliedClans.Clear();
         if (corps.Id != SelfCorpsInfo?.Id || GetMember(login.Id) == null)
             ClearCorpsInfo();
         Self.PlayerInfo.SetCorps(corps.Id, corps.Name);
@@ -113,7 +113,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         UpdateCallback.Raise();
     }
 
-    // Set to 0 when somebody leaves, and by now all currencies are there.
+    // Contribution is a currency, so it is set together with the others.
     [AtLogin(LoginStep.Attributes)]
     private void FillContribution(Msg.CSRspLogin login) =>
         Self.SetAttrValue(PlayerAttrType.Contribution, login.Corps?.Contribute ?? 0);

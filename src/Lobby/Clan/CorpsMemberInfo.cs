@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Somebody in the player's clan.</summary>
+/// <summary>A member of the player's clan.</summary>
 public sealed class CorpsMemberInfo(string id)
 {
     public string Id => id;
@@ -12,16 +12,16 @@ public sealed class CorpsMemberInfo(string id)
     public string JobName => CorpsManager.GetJobName(Job);
 }
 
-/// <summary>Somebody would like to join the player's clan.</summary>
-/// <param name="Time">When the clan heard of it, in server seconds.</param>
+/// <summary>An application to join the player's clan.</summary>
+/// <param name="Time">When the clan received it, in server time.</param>
 public sealed record JoinReqInfo(string Id, long Time);
 
-/// <summary>Something that happened in the player's clan, or that a member said.</summary>
-/// <param name="Time">In server seconds.</param>
-/// <param name="Params">Whom it is about and what was said, depending on the type.</param>
+/// <summary>A chat message or an event in the player's clan.</summary>
+/// <param name="Time">In server time.</param>
+/// <param name="Params">The player concerned and the text, depending on the type.</param>
 public sealed record CorpsMsgInfo(Msg.CORPSCHATTYPE MsgType, long Time, IReadOnlyList<string> Params);
 
-/// <summary>Something in the clan's shop. Each member may have one a week.</summary>
+/// <summary>An item in the clan's shop. Each member can buy it once a week.</summary>
 public sealed class CorpsShopItemInfo(Msg.CorpsGoods goods, bool bought)
 {
     public Msg.CorpsGoods Goods => goods;

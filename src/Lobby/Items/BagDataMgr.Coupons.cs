@@ -5,18 +5,18 @@ public sealed partial class BagDataMgr
 {
     private readonly List<GoodsCoupon> _coupons = [];
 
-    /// <summary>Those that are still good: by what they are for, then the best first.</summary>
+    /// <summary>Coupons that have not expired, sorted by type, the highest discount first.</summary>
     private IEnumerable<GoodsCoupon> Coupons => _coupons.Where(coupon => !coupon.IsExpired)
-        .OrderByDescending(coupon => coupon.DiscountTicketType).ThenBy(coupon => coupon.Discount).ThenBy(EndOf);
+        .OrderByDescending(coupon => coupon.DiscountTicketType).ThenBy(coupon => coupon.Discount).ThenBy(GetEndTime);
 
-    /// <summary>What a purchase can be made cheaper with, one of each kind, the best first.</summary>
+    /// <summary>Coupons for this kind of purchase, one of each ID, the best first.</summary>
     public List<GoodsCoupon> GetShopCoupons(Msg.DISCOUNT_TICKET_TYPE type) =>
         [.. Coupons.Where(coupon => coupon.DiscountTicketType == type).DistinctBy(coupon => coupon.Id)];
 
-    /// <summary>The best one for such a purchase, and of its kind the one that ends first.</summary>
+    /// <summary>The best coupon for this kind of purchase. Of several equal ones, the one that expires first.</summary>
     public GoodsCoupon? GetOwendCouponByType(Msg.DISCOUNT_TICKET_TYPE type) => GetShopCoupons(type).FirstOrDefault();
 
-    private static long EndOf(GoodsCoupon coupon) => coupon.FailureTime == 0 ? long.MaxValue : coupon.FailureTime;
+    private static long GetEndTime(GoodsCoupon coupon) => coupon.FailureTime == 0 ? long.MaxValue : coupon.FailureTime;
 
     private void InitCoupons(Msg.CSRspLogin login)
     {
@@ -37,10 +37,10 @@ public sealed partial class BagDataMgr
         DataChangeDlg.Raise();
     }
 
-    // Of several good ones the one that ends first, as the server does it.
+    // Removes the coupon that expires first, as the server does.
     private void UseCoupon(uint id)
     {
-        if (Coupons.Where(coupon => coupon.Id == id).MinBy(EndOf) is { } used)
+        if (Coupons.Where(coupon => coupon.Id == id).MinBy(GetEndTime) is { } used)
             _coupons.Remove(used);
     }
 }

@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player has not looked at yet.</content>
+/// <content>Which items the player has not looked at yet.</content>
 public sealed partial class BagDataMgr
 {
     private const string FirstLogin = "___first_login_np_";
 
-    /// <summary>Something new was looked at.</summary>
+    /// <summary>Raised when the player has looked at a new item.</summary>
     public readonly Signal ShowDataChgDlg = new();
 
     public static bool IsGoodsShowed(GoodsData goods) => AccountProfile.GetProfileInt(KeyOf(goods), 0) == 1;
@@ -24,8 +24,8 @@ public sealed partial class BagDataMgr
 
     private static string KeyOf(GoodsData goods) => $"__gs_{(int)goods.Type}_{goods.Id}";
 
-    // On a machine that does not know the player yet, not everything he has is news.
-    private void SeeFirstThings()
+    // At the first login on this machine, the items that the player already has do not count as new.
+    private void MarkInitialGoods()
     {
         if (AccountProfile.GetProfileInt(FirstLogin, 1) == 0)
             return;

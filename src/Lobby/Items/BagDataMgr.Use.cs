@@ -1,28 +1,28 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player does with his things.</content>
+/// <content>Using and equipping items.</content>
 public sealed partial class BagDataMgr
 {
-    /// <summary>So many expressions fit around a fighter.</summary>
+    /// <summary>Number of expressions that can be equipped for battles.</summary>
     public const int MaxExpressionCnt = 8;
 
-    /// <summary>A trial began, with a card that held nothing else.</summary>
+    /// <summary>Raised when a trial card was used that gave nothing else.</summary>
     public readonly Signal<Msg.ExperienceCardData> UseExpCardDlg = new();
 
-    /// <summary>What battles offer, in this order.</summary>
+    /// <summary>The expressions for battles, in this order.</summary>
     public List<uint> UsedExpressionIds { get; private set; } = [];
 
     public bool HasFreeExpressionSpace => UsedExpressionIds.Count < MaxExpressionCnt;
 
-    /// <summary>Plays a fighter or wears an outfit for some days.</summary>
+    /// <summary>Uses a trial card, which lends a fighter or an outfit for some days.</summary>
     public void ReqUseExpCard(uint id) => Server.AskAndWait(new Msg.CSReqUseExperienceCard { Id = id });
 
-    /// <param name="ids">All expressions that he wants around him; of pillows and moths the one.</param>
+    /// <param name="ids">All expressions to equip; for pillows and moths only one.</param>
     public void ReqUseTCE(IEnumerable<uint> ids, Msg.ITEMTYPE tp, Action<Msg.CSRspDressExpression?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqDressExpression { Type = tp, IdList = { ids } }, callback);
 
-    /// <summary>Buys what is missing for an exchange of a festival.</summary>
-    /// <param name="listItem">Tokens and how many.</param>
+    /// <summary>Buys the missing tokens for an exchange in an activity.</summary>
+    /// <param name="listItem">The types and numbers of the tokens.</param>
     public void SendBuyExchangeActProp(
         uint groupId, uint activityId, IEnumerable<Msg.Consume> listItem, Action<Msg.CSRspBuyActProp?>? callback = null) =>
         Server.AskAndWait(
@@ -39,9 +39,9 @@ public sealed partial class BagDataMgr
             return;
         AddGoodsData(new(card.Type, (int)card.Id, -1));
         if (card.Type == Msg.ITEMTYPE.RoleExperienceCard)
-            RoleDataMgr.Instance.Lend(card.TargetId, rsp.EndTime);
+            RoleDataMgr.Instance.StartTrial(card.TargetId, rsp.EndTime);
         else
-            SkinDataMgr.Instance.Lend(card.TargetId, rsp.EndTime);
+            SkinDataMgr.Instance.StartTrial(card.TargetId, rsp.EndTime);
         if (rsp.Awards.Count == 0)
             UseExpCardDlg.Raise(card);
     }
@@ -58,7 +58,7 @@ public sealed partial class BagDataMgr
         if (type == Msg.ITEMTYPE.Expression)
             UsedExpressionIds = [.. ids];
 
-        // Nobody sleeps on two pillows.
+        // Only one pillow or moth can be equipped.
         var used = type == Msg.ITEMTYPE.Expression ? ids : ids.TakeLast(1);
         foreach (var goods in _goods.Values.Where(goods => goods.Type == type))
             goods.Used = used.Contains(goods.Id);

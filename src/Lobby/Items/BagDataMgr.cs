@@ -1,13 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The groups of things in the bag.</summary>
+/// <summary>Categories of items in the bag.</summary>
 [Flags]
 public enum eBagShowType { All = 1, ExpCard = 2, Tombstone = 4, Gorlin = 8, Expression = 16, Coupon = 32 }
 
-/// <summary>The player's bag.</summary>
 public sealed partial class BagDataMgr : Manager<BagDataMgr>
 {
-    /// <summary>Something came, went, or is worn now.</summary>
+    /// <summary>Raised when an item is added, removed or equipped.</summary>
     public readonly Signal DataChangeDlg = new();
 
     private static readonly Dictionary<Msg.ITEMTYPE, (eBagShowType Group, string? Shortage)> Kinds = new()
@@ -26,24 +25,24 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     {
         base.Initialize();
         foreach (var (type, kind) in Kinds)
-            Holding.Keep(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
-        Holding.Keep(
+            Holding.Register(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
+        Holding.Register(
             Msg.ITEMTYPE.DiscountTicket, id => _coupons.Count(coupon => coupon.Id == id), ChangeCoupons, "MaterialNotEnough");
     }
 
-    /// <summary>Null for what he does not have.</summary>
+    /// <summary>Returns null if the player does not have the item.</summary>
     public GoodsData? GetGoodsData(Msg.ITEMTYPE type, uint id) => _goods.GetValueOrDefault((type, id));
 
-    /// <summary>How many of it are still good for something.</summary>
+    /// <summary>Items that have expired are not counted.</summary>
     public uint GetGoodsCount(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) is { IsExpired: false } goods ? goods.Count : 0;
 
-    /// <summary>A pillow, a moth or an expression is his.</summary>
+    /// <summary>True if the player owns this pillow, moth or expression.</summary>
     public bool HasTCE(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) != null;
 
-    /// <summary>The pillow or moth that he uses; 0 for the usual one.</summary>
+    /// <summary>The equipped pillow or moth; 0 for the default one.</summary>
     public uint GetWorn(Msg.ITEMTYPE type) => _goods.Values.FirstOrDefault(goods => goods.Type == type && goods.Used)?.Id ?? 0;
 
-    /// <summary>What a page of the bag shows, the most useful first.</summary>
+    /// <summary>Items of a category, the most useful first.</summary>
     public List<GoodsData> GetShowData(eBagShowType type)
     {
         var goods = _goods.Values.Where(goods => !goods.IsExpired && Shows(Kinds[goods.Type].Group))
@@ -53,7 +52,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
         bool Shows(eBagShowType group) => (type & (group | eBagShowType.All)) != 0;
     }
 
-    /// <summary>What the tables know of it; null for what does not go into the bag.</summary>
+    /// <summary>Creates an item from its row in the tables. Returns null if the item does not belong in the bag.</summary>
     private static GoodsData? GetGoodsDataByCfg(Msg.ITEMTYPE type, uint id)
     {
         switch (type)
@@ -99,7 +98,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
             SetTCEUsed(part.Type, part.DressList);
         }
         InitCoupons(login);
-        SeeFirstThings();
+        MarkInitialGoods();
         DataChangeDlg.Raise();
     }
 }

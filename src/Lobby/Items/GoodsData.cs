@@ -1,8 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>
-/// Something in the player's bag: a trial card, a pillow, a moth, an expression, a token of a festival or a coupon.
-/// </summary>
+/// <summary>An item in the player's bag: a trial card, a pillow, a moth, an expression, a token of an activity or a coupon.</summary>
 public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
 {
     public Msg.ITEMTYPE Type => type;
@@ -11,24 +9,24 @@ public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
     public string Des => des;
     public uint Count { get; internal set; }
 
-    /// <summary>It is worn in battles. Trial cards and coupons never are.</summary>
+    /// <summary>Equipped for battles. Always false for trial cards and coupons.</summary>
     public bool Used { get; internal set; }
 
-    /// <summary>It is of no use any more.</summary>
+    /// <summary>The item can no longer be used.</summary>
     public virtual bool IsExpired => false;
 
-    /// <summary>For whoever shows all things alike.</summary>
+    /// <summary>Converts the item for views that display awards.</summary>
     public Msg.Award ToAward() => new() { Type = type, Para = { (int)id, (int)Count } };
 }
 
-/// <summary>What festivals are paid with, as long as they last.</summary>
+/// <summary>A token that pays for exchanges in an activity, while that lasts.</summary>
 public sealed class GoodsActExcItem(Msg.ActivityPropItem row) : GoodsData(Msg.ITEMTYPE.ActivityProp, row.Id, row.Name, row.Desc)
 {
     public override bool IsExpired =>
         row.ExpiredTime != "" && Utility.ToDate(row.ExpiredTime) <= ServerClock.Instance.GetSvrDateTime();
 }
 
-/// <summary>Makes one purchase cheaper. Two of a kind are two: they end at different times.</summary>
+/// <summary>A discount on one purchase. Coupons of the same kind are separate items, because they expire at different times.</summary>
 public sealed class GoodsCoupon : GoodsData
 {
     public GoodsCoupon(Msg.CouponData row, long failureTime) : base(Msg.ITEMTYPE.DiscountTicket, row.Id, row.Name, row.Desc)
@@ -37,13 +35,13 @@ public sealed class GoodsCoupon : GoodsData
         Count = 1;
     }
 
-    /// <summary>What it can be used for.</summary>
+    /// <summary>The kind of purchase that it can be used for.</summary>
     public Msg.DISCOUNT_TICKET_TYPE DiscountTicketType { get; }
 
-    /// <summary>What is left of the price: 0.8 for a fifth off.</summary>
+    /// <summary>Factor for the price: 0.8 means a discount of 20 %.</summary>
     public double Discount { get; }
 
-    /// <summary>In server seconds; 0: never.</summary>
+    /// <summary>Expiry in server time; 0 for never.</summary>
     public long FailureTime { get; }
 
     public override bool IsExpired => FailureTime != 0 && FailureTime <= ServerClock.Instance.GetSvrTime();

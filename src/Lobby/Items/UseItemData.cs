@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A trick that players carry into certain battles.</summary>
+/// <summary>A trick: an item that players can take into battles of certain modes.</summary>
 public sealed class UseItemData : GoodsBuyData
 {
     public UseItemData(Msg.PropData row)
@@ -10,11 +10,11 @@ public sealed class UseItemData : GoodsBuyData
         SetDiscountLimitDate(row.OnSailBeginTime, row.OnSailEndTime);
     }
 
-    /// <summary>Its row of the table, not to be written.</summary>
+    /// <summary>The row of the table. Must not be modified.</summary>
     public Msg.PropData BaseData { get; }
 
     public uint Count { get; internal set; }
 
-    /// <summary>The player takes it along.</summary>
+    /// <summary>The player takes it into battles.</summary>
     public bool Equip { get; internal set; }
 }

@@ -1,28 +1,28 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The tricks that a player may carry into battles of some modes, a few at a time.</summary>
+/// <summary>The tricks: items that the player can take into battles of certain modes.</summary>
 public sealed class UseItemMgr : Manager<UseItemMgr>
 {
-    /// <summary>So many can be taken along.</summary>
+    /// <summary>Maximum number of tricks in a battle.</summary>
     public const int PlaceCount = 3;
 
     public readonly Signal DataChangeDlg = new();
 
-    // By the mode that each is made for.
+    // By game mode.
     private readonly Dictionary<Msg.PVPMODE, List<UseItemData>> _items = [];
     private readonly Dictionary<Msg.PVPMODE, List<uint>> _equipped = [];
 
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(
+        Holding.Register(
             Msg.ITEMTYPE.InternalProp,
             id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
     }
 
     public IReadOnlyList<UseItemData> GetModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
 
-    /// <summary>What is taken along into this mode, by place.</summary>
+    /// <summary>The equipped tricks for a mode, by slot.</summary>
     public IReadOnlyList<uint> GetEquipPropIds(Msg.PVPMODE mode) => _equipped.GetValueOrDefault(mode) ?? [];
 
     public bool HasFreePropSlot(Msg.PVPMODE mode) => GetEquipPropIds(mode).Count < PlaceCount;
@@ -30,15 +30,15 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     public UseItemData? GetItemData(uint id) =>
         _items.Values.SelectMany(items => items).FirstOrDefault(item => item.BaseData.Id == id);
 
-    /// <param name="buyType">The currency.</param>
+    /// <param name="buyType">The currency to pay with.</param>
     public void ReqBuyProp(uint id, uint num, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuyProp?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqBuyProp { PropId = id, Count = num, Type = buyType }, callback);
 
-    /// <param name="index">The place. What was in it stays at home.</param>
+    /// <param name="index">The slot. Its previous trick is replaced.</param>
     public void ReqEquipProp(Msg.PVPMODE mode, uint propId, uint index, Action<Msg.CSRspApplyProp?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
 
-    /// <summary>Reports one that was used in a battle.</summary>
+    /// <summary>Reports that a trick was used in a battle.</summary>
     public void RepUseProp(uint propId, uint battleId) =>
         Server.Report(new Msg.CSReqUseProp { PropId = propId, PvpId = battleId });
 

@@ -2,7 +2,7 @@ namespace Skirmish.Lobby;
 
 public enum eEmailType { System }
 
-/// <summary>A letter to the player, maybe with something in it.</summary>
+/// <summary>A mail to the player, possibly with awards.</summary>
 public sealed class EmailData(uint id, eEmailType type)
 {
     private bool _isNew;
@@ -13,20 +13,20 @@ public sealed class EmailData(uint id, eEmailType type)
     public string Content { get; private set; } = "";
     public IReadOnlyList<Msg.Award> Award { get; private set; } = [];
 
-    /// <summary>In server seconds.</summary>
+    /// <summary>In server time.</summary>
     public long Time { get; private set; }
 
     public bool MarkRead { get; set; }
 
-    /// <summary>The player has taken what was in it.</summary>
+    /// <summary>The awards have been collected.</summary>
     public bool IsGot { get; internal set; }
 
-    /// <summary>It came while he was here, and he has not read it.</summary>
+    /// <summary>The mail arrived while the player was logged in, and is still unread.</summary>
     public bool IsNewMail => _isNew && !MarkRead;
 
     public bool CanGet => !IsGot && Award.Count > 0;
 
-    /// <summary>Whole days since it was written.</summary>
+    /// <summary>Whole days since it was sent.</summary>
     public int PassDay => (int)Math.Max(0, TimeSpan.FromSeconds(ServerClock.Instance.GetSvrTime() - Time).Days);
 
     internal void Fill(Msg.CSDTMail mail, bool isNew)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The player's letters. The server sends them after each login, and new ones at any time.</summary>
+/// <summary>The player's mails. The server sends all of them after each login, and new ones at any time.</summary>
 public sealed class EmailDataMgr : Manager<EmailDataMgr>
 {
     public readonly Signal DataChangeDlg = new();
@@ -21,7 +21,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
             UpdateEmailData(mail, tp, tagNew);
     }
 
-    /// <param name="tagNew">A letter that the player does not have yet counts as new until he reads it.</param>
+    /// <param name="tagNew">Mails that are not known yet count as new until the player reads them.</param>
     public void UpdateEmailData(Msg.CSDTMail mail, eEmailType tp, bool tagNew)
     {
         var list = _emailDic[tp];
@@ -33,7 +33,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
         known.Fill(mail, tagNew);
     }
 
-    /// <summary>Unread ones first, and of those the newest.</summary>
+    /// <summary>Unread mails first, then the newest.</summary>
     public List<EmailData> GetEmailList(eEmailType tp)
     {
         var list = _emailDic[tp];
@@ -52,7 +52,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
         return false;
     }
 
-    /// <summary>It counts as read at once.</summary>
+    /// <summary>Marks the mail as read without waiting for the server.</summary>
     public void ReqReadEmail(EmailData mail)
     {
         if (mail.MarkRead)
@@ -65,7 +65,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
     public void ReqGetEmailAward(uint emailId, Action<bool>? done = null) =>
         Server.AskAndWait(new Msg.CSReqGetMailAward { Id = emailId }, done);
 
-    /// <summary>Takes what is in the first letter that still holds something; false when none does.</summary>
+    /// <summary>Collects the awards of the first mail that has any. Returns false if there is none.</summary>
     public bool ReqCanGetEmailAward(Action<bool>? done = null)
     {
         if (GetEmailList(eEmailType.System).Find(mail => mail.CanGet) is not { } mail)
@@ -74,8 +74,8 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
         return true;
     }
 
-    [AtLogin(LoginStep.Emptying)]
-    private void BeginAnew(Msg.CSRspLogin login) => ClearData();
+    [AtLogin(LoginStep.Reset)]
+    private void ClearAtLogin(Msg.CSRspLogin login) => ClearData();
 
     [OnMessage]
     private void OnNtfNewEmail(Msg.CSNtfBody ntf)

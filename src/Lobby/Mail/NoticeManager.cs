@@ -9,7 +9,7 @@ public sealed class NoticeManager : Manager<NoticeManager>
 
     public bool HasNotice => Notices.Count > 0;
 
-    /// <summary>They opened by themselves since the player came in.</summary>
+    /// <summary>The news have been opened automatically since the login.</summary>
     public bool EverShowNotice { get; set; }
 
     public int UnreadCnt => Notices.Count(notice => !IsRead(notice));
@@ -18,7 +18,6 @@ public sealed class NoticeManager : Manager<NoticeManager>
 
     public static bool IsRead(NoticeData notice) => AccountProfile.GetProfileInt(KeyOf(notice), 0) != 0;
 
-    /// <summary>He has opened it.</summary>
     public void SetRead(NoticeData notice)
     {
         if (IsRead(notice))

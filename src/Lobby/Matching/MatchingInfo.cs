@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Whether the player waits for others to play with, and since when.</summary>
+/// <summary>The state of matchmaking: whether the player is queued, and since when.</summary>
 public sealed class MatchingInfo
 {
     public readonly Signal StartCallback = new();
 
-    /// <summary>True when a battle was found.</summary>
+    /// <summary>Raised with whether a battle was found.</summary>
     public readonly Signal<bool> StopCallback = new();
 
     private string _captaion = "";
@@ -13,25 +13,25 @@ public sealed class MatchingInfo
     public bool IsMathcing { get; private set; }
     public Msg.PVPMODE Mode { get; private set; }
 
-    /// <summary>Where the battle takes place that was found last.</summary>
+    /// <summary>The map of the last battle that was found.</summary>
     public uint MapId { get; private set; }
 
-    /// <summary>Real time.</summary>
+    /// <summary>In real time.</summary>
     public double StartTime { get; private set; }
 
-    /// <summary>Seconds that he has waited.</summary>
+    /// <summary>Seconds that the player has waited.</summary>
     public double LastTime => Clock.RealTime - StartTime;
 
-    /// <summary>Seconds that the server thinks it will take.</summary>
+    /// <summary>The server's estimate of the waiting time, in seconds.</summary>
     public int ExpectSec { get; private set; }
 
     public bool CanCancel => SelfPlayerInfo.Instance.UserId == _captaion;
 
-    public static bool IsReqCancelMatching => Server.IsAsked(Msg.CSMsgID.ReqPvpMatchCancel);
+    public static bool IsReqCancelMatching => Server.IsPending(Msg.CSMsgID.ReqPvpMatchCancel);
 
     public static void ReqPvpMatch(Msg.PVPMODE mode)
     {
-        // Should the battle that he has left have ended without a word, there is nothing to go back to.
+        // The battle that the player left may have ended without a message, so there may be nothing to return to.
         SelfPlayerInfo.Instance.HasLeftBattle = false;
         Server.AskAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
         {
@@ -39,7 +39,7 @@ public sealed class MatchingInfo
                 return "PvpNotReady";
             if (code == Msg.RESULT.NotEnoughMoney)
                 return "PvpNoTicket";
-            TellFailure(code);
+            ShowFailure(code);
             return "";
         });
     }
@@ -55,16 +55,19 @@ public sealed class MatchingInfo
         StopCallback.Raise(success);
     }
 
-    private static void TellFailure(Msg.RESULT code) =>
+    private static void ShowFailure(Msg.RESULT code) =>
         LobbyHost.Ui.Tip(Texts.Get("PvpMatchFail") + GameUtil.GetErrorCodeMsg((uint)code));
 
-    /// <summary>A house that has just opened knows of no search. Whoever waits alone goes on waiting; a team sees who is left.</summary>
+    /// <summary>
+    /// A restarted server has lost its queue. A player without a team is queued again. A team must start again itself, because
+    /// members may be missing.
+    /// </summary>
     [AtLogin(LoginStep.Team)]
-    private void SearchOn(Msg.CSRspLogin login)
+    private void ResumeSearch(Msg.CSRspLogin login)
     {
-        var goesOn = IsMathcing && !SelfPlayerInfo.Instance.TeamInfo.HasCompany;
+        var resumes = IsMathcing && !SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers;
         StopMathcing(success: false);
-        if (goesOn)
+        if (resumes)
             ReqPvpMatch(Mode);
     }
 
@@ -88,7 +91,7 @@ public sealed class MatchingInfo
             SelfPlayerInfo.Instance.TeamInfo.NotifyCancelMatch(cancel.Id);
     }
 
-    // First those who have found each other choose what they play.
+    // Matched players vote for a game before the battle starts.
     [OnMessage]
     private void OnVote(Msg.CSNtfVoteMapStart vote) => StopMathcing(success: false);
 
@@ -99,6 +102,6 @@ public sealed class MatchingInfo
         if (match.Result == Msg.RESULT.Success)
             return;
         StopMathcing(success: false);
-        TellFailure(match.Result);
+        ShowFailure(match.Result);
     }
 }

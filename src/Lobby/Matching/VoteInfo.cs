@@ -1,47 +1,47 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Those who have found each other choose what they play. The battle begins when the choice has been shown.</summary>
+/// <summary>The vote of matched players for the game that they play. The battle starts when the result has been shown.</summary>
 public sealed class VoteInfo
 {
-    // Seconds that the result may be late.
-    private const double Patience = 10;
+    // Seconds after which the vote is over, even if its result has not arrived or is still being shown.
+    private const double ResultTimeout = 10;
 
-    // Seconds in which somebody who has signed in again hears that the others still choose.
-    private const double Moment = 1;
+    // Seconds after a login in which the server can confirm that the vote is still running.
+    private const double ResumeTimeout = 1;
 
     public readonly Signal StartCallback = new();
 
-    /// <summary>Somebody has chosen.</summary>
+    /// <summary>Raised when a player has voted.</summary>
     public readonly Signal ChangeCallback = new();
 
     private VoteState _state = VoteState.Stop;
     private double _end;
 
-    /// <summary>Wait: the time is over, and the result has not come. Show: it is being shown.</summary>
+    /// <summary>Wait: the time is over, but the result has not arrived. Show: the result is being shown.</summary>
     public enum VoteState { None = -1, Start, Wait, Show, Stop }
 
-    /// <summary>On offer, in the server's order.</summary>
+    /// <summary>The options, in the server's order.</summary>
     public List<Msg.MAPTYPE> Maps { get; } = [];
     public List<Msg.PvpPlayerData> VotePlayerList { get; } = [];
 
-    /// <summary>Who wants what, by the players' indexes.</summary>
+    /// <summary>The indexes of the players who voted for each option.</summary>
     public Dictionary<Msg.MAPTYPE, List<uint>> VoteResult { get; } = [];
 
-    /// <summary>What was chosen.</summary>
+    /// <summary>The option that won.</summary>
     public Msg.MAPTYPE VoteMapResult { get; private set; }
 
-    /// <summary>A result that never comes, or that he has not seen to its end, must not keep the player for ever.</summary>
+    /// <summary>Includes a timeout, so that a missing result cannot block the player.</summary>
     public VoteState CurState =>
-        Clock.RealTime >= _end + Patience ? VoteState.Stop
+        Clock.RealTime >= _end + ResultTimeout ? VoteState.Stop
         : _state == VoteState.Start && Left <= 0 ? VoteState.Wait : _state;
 
-    /// <summary>Whole ones that are left.</summary>
+    /// <summary>Whole seconds that are left.</summary>
     public int Second => (int)Left;
 
-    /// <summary>From 1 down to 0.</summary>
+    /// <summary>The fraction of the time that is left, from 1 to 0.</summary>
     public float Progress => (float)(Left / Tables.CommonCfgInfo.VoteTime);
 
-    /// <summary>0 when the player is not among them.</summary>
+    /// <summary>0 if the player does not take part.</summary>
     public uint OwnIndex => VotePlayerList.Find(player => player.Id == SelfPlayerInfo.Instance.UserId)?.Index ?? 0;
 
     public bool HasVoted => VoteResult.Values.Any(voters => voters.Contains(OwnIndex));
@@ -50,23 +50,23 @@ public sealed class VoteInfo
 
     public static void ReqPlayerVote(Msg.MAPTYPE type) => Server.Fetch(new Msg.CSReqVoteMap { Type = type });
 
-    /// <summary>The result has been shown.</summary>
+    /// <summary>Called when the result has been shown.</summary>
     public void Finish() => _state = VoteState.Stop;
 
-    /// <summary>A house that has just opened knows nothing of a vote.</summary>
+    /// <summary>A restarted server has lost the vote, so it ends unless the server confirms it.</summary>
     [AtLogin(LoginStep.Team)]
-    private void AwaitNews(Msg.CSRspLogin login) => _end = Math.Min(_end, Clock.RealTime - Patience + Moment);
+    private void EndUnlessConfirmed(Msg.CSRspLogin login) => _end = Math.Min(_end, Clock.RealTime - ResultTimeout + ResumeTimeout);
 
     [OnMessage]
     private void OnRspPlayerSelectVote(Msg.CSNtfVoteMapStart vote) =>
         Begin(vote.Maps, vote.Players, Tables.CommonCfgInfo.VoteTime);
 
-    /// <summary>He comes back while the others still choose.</summary>
+    /// <summary>The player has logged in again while the vote is still running.</summary>
     [OnMessage]
     private void OnVoteInfoNtf(Msg.CSNtfVoteInfo vote)
     {
-        var gone = ServerClock.Instance.GetSvrTime() - vote.VoteStartTime;
-        Begin(vote.Maps, vote.Players, Math.Max(0, Tables.CommonCfgInfo.VoteTime - gone));
+        var elapsed = ServerClock.Instance.GetSvrTime() - vote.VoteStartTime;
+        Begin(vote.Maps, vote.Players, Math.Max(0, Tables.CommonCfgInfo.VoteTime - elapsed));
         AddVoteResult(vote.Results);
     }
 

@@ -1,15 +1,13 @@
 namespace Skirmish.Lobby;
 
-/// <summary>
-/// A notice that somebody has pinned up, maybe with a battle to watch. There is one object of each, whoever shows it.
-/// </summary>
+/// <summary>A post on the noticeboard, possibly with a battle replay. All lists share one object for each post.</summary>
 public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 {
-    // So many likes may be given and taken back within so many seconds.
+    // Rate limit for likes: the length of the interval in seconds, and the number of changes in it.
     private const double LikeCtrlInterval = 2;
     private const int MaxLikesInTime = 4;
 
-    private const int MostCounted = 9999;
+    private const int MaxShownCount = 9999;
     private const int SimpleCount = 3;
 
     private double? _preUpdateTime;
@@ -20,25 +18,25 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     public ulong Number => number;
     public string Owner => owner;
 
-    /// <summary>In server seconds.</summary>
+    /// <summary>In server time.</summary>
     public long Pubdate => pubdate;
     public string TextContent { get; private set; } = "";
     public uint TipsOffCnt { get; private set; }
 
-    /// <summary>So many have complained that it is not shown any more.</summary>
+    /// <summary>So many players have reported the post that it is hidden.</summary>
     public bool TagTipoff => TipsOffCnt >= Tables.CommonCfgInfo.CircleStateHateThreshold;
     public bool TagForbidden { get; internal set; }
 
     public Msg.MAPTYPE MapType { get; private set; }
     public Msg.PVPMODE PvpMode { get; private set; }
 
-    /// <summary>Where the battle lies on the content network; empty without one.</summary>
+    /// <summary>Where the replay is stored on the content network; empty if there is none.</summary>
     public string BattleUri { get; private set; } = "";
     public string ApkVer { get; private set; } = "";
     public string ResVer { get; private set; } = "";
     public bool HasBattleReplay => BattleUri != "";
 
-    /// <summary>Battles go as they went only in the game that they were played with.</summary>
+    /// <summary>A replay only works in the version of the game in which the battle was played.</summary>
     public bool CanReplay =>
         HasBattleReplay && ApkVer == Device.Version && ResManager.GetResVerBattle(ResVer) == ResManager.GetResVerBattle();
 
@@ -46,29 +44,29 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     public string LikeCntText => Count(LikeList.Count);
     public bool IsLiked => LikeList.Contains(SelfPlayerInfo.Instance.UserId);
 
-    /// <summary>Some who like it, the player himself among them if he does.</summary>
+    /// <summary>A few players who like the post, always including the logged-in player if they do.</summary>
     public IEnumerable<string> LikeSimpleList =>
         IsLiked && LikeList.IndexOf(SelfPlayerInfo.Instance.UserId) >= SimpleCount
             ? LikeList.Take(SimpleCount - 1).Append(SelfPlayerInfo.Instance.UserId)
             : LikeList.Take(SimpleCount);
 
-    /// <summary>What was written below it, as far as it has been asked for: the oldest first.</summary>
+    /// <summary>The comments that have been loaded so far, oldest first.</summary>
     public List<MomentsMessage> MsgList { get; } = [];
 
-    /// <summary>Without what those say whom the player ignores.</summary>
-    public List<MomentsMessage> HeardList => MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
+    /// <summary>Without the comments of blocked players.</summary>
+    public List<MomentsMessage> VisibleMsgList => MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
 
-    public List<MomentsMessage> MsgSimpleList => [.. HeardList.Take(SimpleCount)];
+    public List<MomentsMessage> MsgSimpleList => [.. VisibleMsgList.Take(SimpleCount)];
     public int MsgCnt => Math.Max((int)_msgCnt, MsgList.Count);
     public string MsgCntText => Count(MsgCnt);
     public uint LastMsgId => MsgList.Count == 0 ? 0 : MsgList[^1].Number;
 
-    /// <summary>It may have changed since the server was asked last.</summary>
+    /// <summary>The post may have changed since it was last requested.</summary>
     public bool IsOutOfDate => MomentsMgr.Instance.IsOutOfDate(_preUpdateTime);
 
-    private static string Count(int count) => count >= MostCounted ? $"{MostCounted}+" : $"{count}";
+    private static string Count(int count) => count >= MaxShownCount ? $"{MaxShownCount}+" : $"{count}";
 
-    /// <returns>Whether there is news.</returns>
+    /// <returns>Whether anything has changed.</returns>
     internal bool Update(Msg.CSDTCircleStateData data)
     {
         var isNew = _preUpdateTime == null;
@@ -90,7 +88,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     internal void AddMessages(IEnumerable<MomentsMessage> messages) =>
         MsgList.AddRange(messages.Where(message => message.Number > LastMsgId));
 
-    /// <summary>Maybe one that was not asked for yet.</summary>
+    /// <summary>The comment may be one that has not been loaded yet.</summary>
     internal void RemoveMessage(uint number)
     {
         MsgList.RemoveAll(message => message.Number == number);
@@ -98,7 +96,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
             _msgCnt--;
     }
 
-    /// <summary>False for whoever presses too fast.</summary>
+    /// <summary>Returns false if the rate limit is exceeded.</summary>
     internal bool TryLike()
     {
         if (!(Clock.RealTime - _preLikeTime < LikeCtrlInterval))
@@ -115,7 +113,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
         return true;
     }
 
-    // The server sends only the first ones. As long as these are the same, the player keeps what he has read beyond them.
+    // The server sends only the first comments. If these are unchanged, the others that were loaded are kept.
     private bool UpdateMessages(IReadOnlyList<Msg.CSDTCircleLeaveMessage> messages)
     {
         if (MsgList.Take(messages.Count).Select(message => message.Number).SequenceEqual(messages.Select(message => message.Id)))

@@ -3,50 +3,50 @@ using Google.Protobuf.Collections;
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// Asks for so many notices older than one; with a negative count, for newer ones. Number 0: from the newest on.
+/// Requests this many posts that are older than the given one, or newer if the count is negative. Number 0 starts with the newest
+/// post.
 /// </summary>
-/// <param name="done">Told null when nothing came.</param>
+/// <param name="done">Called with null if the request failed.</param>
 public delegate void MomentsRequest(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done);
 
 /// <summary>
-/// A list of notices, the newest first: everybody's, those of the player's friends, or one player's own. It grows by a page at a
-/// time, at both ends, as somebody reads on.
+/// A list of posts, newest first: popular ones, those of friends, or those of one player. It is loaded page by page, at both ends.
 /// </summary>
 public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = false)
 {
     private const int OneTimeCnt = 10;
 
-    // Seconds until something that did not come is asked for again.
-    private const double Pause = 5;
+    // Seconds until a failed request is repeated.
+    private const double RetryDelay = 5;
 
-    /// <summary>There are other notices.</summary>
+    /// <summary>Raised when the list has changed.</summary>
     public readonly Signal Change = new();
 
-    // Another one after everything was forgotten: replies to what was asked before mean the old one.
+    // Replaced when the feed is cleared, so that replies to earlier requests can be recognized and ignored.
     private List<MomentsDataCell> _all = [];
     private HashSet<MomentsDataCell> _known = [];
-    private double? _lastLook;
-    private double _notBefore;
+    private double? _lastRefresh;
+    private double _retryTime;
 
-    /// <summary>What may be shown of it.</summary>
+    /// <summary>The posts that may be shown.</summary>
     public List<MomentsDataCell> States { get; private set; } = [];
 
-    /// <summary>Something newer, or older, is on its way.</summary>
+    /// <summary>Newer posts are being loaded, or older ones.</summary>
     public bool IsGettingNew { get; private set; }
     public bool IsGettingHistory { get; private set; }
 
-    // The server is asked for one page after the other.
+    // Only one page is requested at a time.
     private bool IsBusy => IsGettingNew || IsGettingHistory;
 
-    /// <summary>There is nothing older.</summary>
+    /// <summary>There are no older posts.</summary>
     public bool EndHistory { get; private set; }
 
-    /// <summary>Somebody is looking at it. May be called all the time.</summary>
+    /// <summary>Loads new posts if the list is out of date. Can be called in every frame while the list is visible.</summary>
     public void Look()
     {
-        if (IsBusy || !MomentsMgr.Instance.IsOutOfDate(_lastLook))
+        if (IsBusy || !MomentsMgr.Instance.IsOutOfDate(_lastRefresh))
             return;
-        _lastLook = Clock.RealTime;
+        _lastRefresh = Clock.RealTime;
         GetNew();
     }
 
@@ -60,20 +60,20 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         else if (!IsBusy)
         {
             IsGettingNew = true;
-            Ask(_all[0].Number, -OneTimeCnt, TakeNew);
+            Request(_all[0].Number, -OneTimeCnt, AddNew);
         }
     }
 
     public void GetHistory()
     {
-        if (IsBusy || EndHistory || Clock.RealTime < _notBefore)
+        if (IsBusy || EndHistory || Clock.RealTime < _retryTime)
             return;
         IsGettingHistory = true;
-        Ask(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, TakeHistory);
+        Request(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, AddHistory);
     }
 
-    /// <summary>Something in it is shown from now on, or no longer.</summary>
-    internal void Sift()
+    /// <summary>Updates which posts may be shown.</summary>
+    internal void ApplyFilter()
     {
         States = _all.FindAll(CanShow);
         Change.Raise();
@@ -88,44 +88,44 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         Change.Raise();
     }
 
-    /// <summary>It begins anew when somebody looks at it the next time.</summary>
+    /// <summary>The feed is loaded again when it is next shown.</summary>
     internal void Clear()
     {
         (_all, _known, States) = ([], [], []);
-        (_lastLook, _notBefore, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
+        (_lastRefresh, _retryTime, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
         Change.Raise();
     }
 
-    private void Ask(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> take)
+    private void Request(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> onPage)
     {
-        var asked = _all;
+        var requested = _all;
         request(number, count, page =>
         {
-            if (asked == _all)
-                take(page);
+            if (requested == _all)
+                onPage(page);
         });
     }
 
     private bool CanShow(MomentsDataCell state) =>
         state is { TagForbidden: false, TagTipoff: false } || (showsOwnAlways && state.Owner == SelfPlayerInfo.Instance.UserId);
 
-    private void TakeNew(RepeatedField<Msg.CSDTCircleStateData>? page)
+    private void AddNew(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
         IsGettingNew = false;
         var newer = Unknown(page);
         Insert(0, 0, newer);
 
-        // There may be more than a page of them.
+        // There may be more new posts than fit on one page.
         if (newer.Count == OneTimeCnt)
             GetNew();
     }
 
-    private void TakeHistory(RepeatedField<Msg.CSDTCircleStateData>? page)
+    private void AddHistory(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
         var older = Unknown(page);
         (IsGettingHistory, EndHistory) = (false, page != null && older.Count == 0);
         if (page == null)
-            _notBefore = Clock.RealTime + Pause;
+            _retryTime = Clock.RealTime + RetryDelay;
         Insert(_all.Count, States.Count, older);
     }
 

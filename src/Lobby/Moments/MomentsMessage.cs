@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What somebody wrote below a notice.</summary>
-/// <param name="To">Whom he answered; empty if he meant the notice itself.</param>
+/// <summary>A comment on a post.</summary>
+/// <param name="To">The player to whom it replies; empty if it is about the post itself.</param>
 public sealed record MomentsMessage(uint Number, string From, string To, string Content, long Time)
 {
     internal static MomentsMessage Of(Msg.CSDTCircleLeaveMessage data) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>What is written below notices, and what the player has begun to write.</content>
+/// <content>Comments on posts, and the player's drafts.</content>
 public sealed partial class MomentsMgr
 {
     private const int MsgOneTimeCnt = 50;
@@ -9,9 +9,9 @@ public sealed partial class MomentsMgr
 
     public static uint ReplyTextLimitLength => Tables.CommonCfgInfo.CircleMessageContentMaxCount;
 
-    /// <summary>What he has not sent yet.</summary>
-    /// <param name="stateNum">Below which notice; 0: a notice of his own.</param>
-    /// <param name="msgNum">In answer to what; 0: to the notice itself.</param>
+    /// <summary>Text that the player has written, but not sent.</summary>
+    /// <param name="stateNum">The post that it comments on; 0 for a new post.</param>
+    /// <param name="msgNum">The comment that it replies to; 0 for the post itself.</param>
     public string GetDraft(ulong stateNum = 0, uint msgNum = 0) => _drafts.GetValueOrDefault((stateNum, msgNum), "");
 
     public void SetDraft(string text, ulong stateNum = 0, uint msgNum = 0)
@@ -22,18 +22,18 @@ public sealed partial class MomentsMgr
             _drafts[(stateNum, msgNum)] = text;
     }
 
-    /// <param name="msgNum">What it answers; 0: the notice itself.</param>
-    /// <param name="done">Told its number, or 0 when it was refused.</param>
+    /// <param name="msgNum">The comment that it replies to; 0 for the post itself.</param>
+    /// <param name="done">Called with the number of the new comment, or 0 if it was rejected.</param>
     public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<uint>? done = null) =>
         Server.AskAndWait<Msg.CSRspCircleStateLeaveMessage>(
             new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content },
-            rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), Repair(stateNum, msgNum));
+            rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), DeleteIfMissing(stateNum, msgNum));
 
     public void ReqDeleteMessage(ulong stateNum, uint msgNum) => Server.AskAndWait(
-        new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: Repair(stateNum, msgNum));
+        new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: DeleteIfMissing(stateNum, msgNum));
 
-    /// <summary>Those that follow what is known already.</summary>
-    /// <param name="done">Told whether there were any.</param>
+    /// <summary>Loads the comments that follow the last known one.</summary>
+    /// <param name="done">Called with whether there were any.</param>
     public void ReqGetMessages(MomentsDataCell state, Action<bool>? done = null) => Server.Fetch<Msg.CSRspPullCircleStateMessage>(
         new Msg.CSReqPullCircleStateMessage { CircleId = state.Number, MessageId = state.LastMsgId, Count = MsgOneTimeCnt },
         rsp => done?.Invoke(rsp is { Messages.Count: > 0 }));
@@ -55,7 +55,7 @@ public sealed partial class MomentsMgr
         StateDataChgDlg.Raise(state);
     }
 
-    // Others may have written meanwhile. What is missing comes with the own one.
+    // Other players may have commented meanwhile. In that case the missing comments are loaded, including this one.
     [OnMessage]
     private void RspAddMessage(Msg.CSRspCircleStateLeaveMessage rsp)
     {
@@ -67,10 +67,10 @@ public sealed partial class MomentsMgr
             ReqGetMessages(state);
             return;
         }
-        var answered = state.MsgList.Find(message => message.Number == rsp.LeaveMessageId)?.From ?? "";
-        if (answered == Self.UserId)
-            answered = "";
-        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, answered, rsp.Message, ServerClock.Instance.GetSvrTime())]);
+        var repliesTo = state.MsgList.Find(message => message.Number == rsp.LeaveMessageId)?.From ?? "";
+        if (repliesTo == Self.UserId)
+            repliesTo = "";
+        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, repliesTo, rsp.Message, ServerClock.Instance.GetSvrTime())]);
         StateDataChgDlg.Raise(state);
     }
 

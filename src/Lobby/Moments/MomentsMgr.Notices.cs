@@ -2,25 +2,25 @@ using System.Globalization;
 
 namespace Skirmish.Lobby;
 
-/// <content>What others did about the player. This machine remembers what he has read.</content>
+/// <content>Notifications about what other players did. This machine stores which of them have been read.</content>
 public sealed partial class MomentsMgr
 {
     private const string KeyLogin = "_m_notice_logined_";
     private const string KeyRead = "_m_notice_read_";
 
-    // Seconds. Who comes to a new machine is not bothered with what is older.
-    private const long Fresh = 86_400;
+    // In seconds. On a new machine, older notifications count as read.
+    private const long MaxUnreadAge = 86_400;
 
     public readonly Signal NoticeDataChgDlg = new();
 
-    // The newest first.
+    // Newest first.
     private readonly List<MomentsNotice> _notices = [];
 
     public static uint NoticeMaxCnt => Tables.CommonCfgInfo.CircleNoticeMaxCount;
 
     public List<MomentsNotice> GetMomentsNotices(Msg.CIRCLENOTICE_TYPE tp) => _notices.FindAll(notice => notice.Type == tp);
 
-    /// <summary>While the board is closed only followers count.</summary>
+    /// <summary>While the noticeboard is closed, only new followers are counted.</summary>
     public int GetNoticeUnreadCnt(Msg.CIRCLENOTICE_TYPE tp) => TagOpened || tp == Msg.CIRCLENOTICE_TYPE.Follow
         ? _notices.Count(notice => notice.Type == tp && !notice.IsRead)
         : 0;
@@ -46,7 +46,7 @@ public sealed partial class MomentsMgr
         foreach (var data in circle.CircleNotices.OrderBy(data => data.Ts))
         {
             var isKnown = read.Contains(data.Id.ToString(CultureInfo.InvariantCulture));
-            Add(new(data) { IsRead = isKnown || (isFirst && now - data.Ts > Fresh) });
+            Add(new(data) { IsRead = isKnown || (isFirst && now - data.Ts > MaxUnreadAge) });
         }
         AccountProfile.SetProfileInt(KeyLogin, 1);
         SaveNoticeRead();

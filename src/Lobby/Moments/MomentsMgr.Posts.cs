@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player pins up, likes, and complains of.</content>
+/// <content>Publishing, liking and reporting posts.</content>
 public sealed partial class MomentsMgr
 {
     private uint _selfPubCnt;
 
-    /// <summary>Until then he may not pin up anything, in server seconds.</summary>
+    /// <summary>The player may not publish until then, in server time.</summary>
     public long SelfPubLimitTime { get; private set; }
 
     public static uint PubLimitLv => Tables.CommonCfgInfo.CirclePublishNeedLevel;
@@ -16,22 +16,23 @@ public sealed partial class MomentsMgr
     public bool IsPubLimit => ServerClock.Instance.GetSvrTime() < SelfPubLimitTime;
     public bool CanPub => TagOpened && !IsLvLimit && !IsPubLimit && !IsPubCntLimit;
 
-    /// <param name="battleId">A battle to be watched with it; 0 for none.</param>
+    /// <param name="battleId">The battle whose replay is attached; 0 for none.</param>
     public void ReqPub(string textCon, uint battleId = 0, Action<bool>? done = null) =>
         Server.AskAndWait(new Msg.CSReqPublishCircleState { Content = textCon, PvpId = battleId }, done);
 
     public void ReqDelete(ulong stateNum) =>
-        Server.AskAndWait(new Msg.CSReqDeleteCircleState { Id = stateNum }, refused: Repair(stateNum));
+        Server.AskAndWait(new Msg.CSReqDeleteCircleState { Id = stateNum }, refused: DeleteIfMissing(stateNum));
 
     public void ReqLike(MomentsDataCell state, bool like)
     {
         if (state.TryLike())
-            Server.AskAndWait(new Msg.CSReqLikeCircleState { CircleId = state.Number, Like = like }, refused: Repair(state.Number));
+            Server.AskAndWait(
+                new Msg.CSReqLikeCircleState { CircleId = state.Number, Like = like }, refused: DeleteIfMissing(state.Number));
         else
             LobbyHost.Ui.Tip(Texts.Get("Mom_58"));
     }
 
-    /// <summary>Somebody should look into it.</summary>
+    /// <summary>Reports the post as offensive.</summary>
     public void ReqTipsOff(ulong stateNum) => Server.AskAndWait(
         new Msg.CSReqHateCircleState { CircleId = stateNum },
         done =>
@@ -39,10 +40,10 @@ public sealed partial class MomentsMgr
             if (done)
                 LobbyHost.Ui.Tip(Texts.Get("Mom_43"));
         },
-        Repair(stateNum));
+        DeleteIfMissing(stateNum));
 
-    /// <summary>What the server does not know any more goes here too.</summary>
-    private Func<Msg.RESULT, string?> Repair(ulong stateNum, uint msgNum = 0) => refusal =>
+    /// <summary>If the server no longer has the post or comment, it is deleted here, too.</summary>
+    private Func<Msg.RESULT, string?> DeleteIfMissing(ulong stateNum, uint msgNum = 0) => refusal =>
     {
         if (refusal == Msg.RESULT.CircleStateIdNotExist)
             DeleteMomentsState(stateNum);
@@ -55,7 +56,7 @@ public sealed partial class MomentsMgr
     private void RspPub(Msg.CSRspPublishCircleState rsp)
     {
         var state = AddMomentsState(rsp.Data);
-        _lastNews = Clock.RealTime;
+        _lastChange = Clock.RealTime;
         _selfPubCnt++;
         LobbyHost.Ui.Tip(Texts.Get(state.HasBattleReplay ? "Mom_45" : "Mom_46"));
     }
@@ -77,7 +78,7 @@ public sealed partial class MomentsMgr
         StateDataChgDlg.Raise(state);
     }
 
-    // How many have complained by now is for the server to say.
+    // Only the server knows the number of reports, so the post is requested again.
     [OnMessage]
     private void RspTipsOff(Msg.CSRspHateCircleState rsp) => _reqStateNums.Add(rsp.CircleId);
 

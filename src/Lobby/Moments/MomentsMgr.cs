@@ -1,17 +1,17 @@
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// The town's noticeboard: short texts and battles that players show each other, and what others say about them. Notices are
-/// held once, whichever lists they are in, and asked for again as long as somebody looks at them.
+/// The town's noticeboard, on which players publish and discuss short texts and battle replays. Each post is stored once for all
+/// lists, and is requested again while it is visible.
 /// </summary>
 public sealed partial class MomentsMgr : Manager<MomentsMgr>
 {
     private const int OneTimeCnt = 10;
 
-    // Seconds until something that is looked at is asked for again, even if nobody has said that it is different now.
+    // Seconds until a visible post is requested again, even if the server has not announced a change.
     private const double UpdateInterval = 30;
 
-    /// <summary>Something about a notice has changed.</summary>
+    /// <summary>Raised when a post has changed.</summary>
     public readonly Signal<MomentsDataCell> StateDataChgDlg = new();
     public readonly Signal<ulong> DeleteStateDlg = new();
 
@@ -20,17 +20,17 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     private readonly HashSet<ulong> _deletedStates = [];
     private readonly HashSet<ulong> _reqStateNums = [];
     private string _selfUserId = "";
-    private double _lastNews = double.NegativeInfinity;
+    private double _lastChange = double.NegativeInfinity;
     private double _nextUpdate;
 
-    /// <summary>The server lets the player use the board.</summary>
+    /// <summary>The server allows the player to use the noticeboard.</summary>
     public bool TagOpened { get; private set; } = true;
 
-    /// <summary>What the player and those whom he follows have pinned up.</summary>
+    /// <summary>Posts of the player and of the players whom they follow.</summary>
     public MomentsFeed MyMoments { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullCircleStates>(
         new Msg.CSReqPullCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
 
-    /// <summary>What everybody talks about.</summary>
+    /// <summary>Popular posts.</summary>
     public MomentsFeed HotStates { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullHotSpotCircleStates>(
         new Msg.CSReqPullHotSpotCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
 
@@ -44,36 +44,36 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         Every(0, UpdateStates);
     }
 
-    /// <summary>What one player has pinned up.</summary>
+    /// <summary>Posts of one player.</summary>
     public MomentsFeed GetPlayerData(string userId)
     {
         if (!_playerMomDic.TryGetValue(userId, out var feed))
-            _playerMomDic[userId] = feed = new(AskForNoticesOf(userId), showsOwnAlways: true);
+            _playerMomDic[userId] = feed = new(RequestPostsOf(userId), showsOwnAlways: true);
         return feed;
     }
 
-    private static MomentsRequest AskForNoticesOf(string userId) => (number, count, done) =>
+    private static MomentsRequest RequestPostsOf(string userId) => (number, count, done) =>
         Server.Fetch<Msg.CSRspPullSelfCircleStates>(
             new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States));
 
-    /// <summary>Null for one that is not known, or not any more.</summary>
+    /// <summary>Returns null if the post is not loaded, or was deleted.</summary>
     public MomentsDataCell? GetMomentsState(ulong stateNum) => _momsDic.GetValueOrDefault(stateNum);
 
     public bool CheckStateDeleted(ulong stateNum) => _deletedStates.Contains(stateNum);
 
-    /// <summary>What was asked for then may be different now.</summary>
-    internal bool IsOutOfDate(double? asked) =>
-        asked is not { } time || time <= _lastNews || Clock.RealTime - time >= UpdateInterval;
+    /// <summary>Data that were requested at this time may have changed since.</summary>
+    internal bool IsOutOfDate(double? requestTime) =>
+        requestTime is not { } time || time <= _lastChange || Clock.RealTime - time >= UpdateInterval;
 
-    /// <summary>Somebody is looking at it: what others do about it is asked for. May be called all the time.</summary>
+    /// <summary>Updates a post while it is visible. Can be called in every frame.</summary>
     public void Watch(ulong stateNum)
     {
         if (stateNum != 0 && !CheckStateDeleted(stateNum) && GetMomentsState(stateNum)?.IsOutOfDate != false)
             _reqStateNums.Add(stateNum);
     }
 
-    /// <summary>Fetches one that only its number is known of.</summary>
-    /// <param name="done">Told null when it is gone, or did not come: <see cref="CheckStateDeleted"/>.</param>
+    /// <summary>Loads a post of which only the number is known.</summary>
+    /// <param name="done">Called with null if the post was deleted or the request failed: see <see cref="CheckStateDeleted"/>.</param>
     public void FindState(ulong stateNum, Action<MomentsDataCell?> done)
     {
         if (GetMomentsState(stateNum) is { } known)
@@ -94,23 +94,23 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         if (state.TagForbidden != wasForbidden)
             SetForbidden(state.Owner, state.TagForbidden);
         else if (state.TagTipoff != wasTipoff)
-            SiftFeeds();
+            FilterFeeds();
         StateDataChgDlg.Raise(state);
         return state;
     }
 
-    // Whoever may not pin up anything is not seen at all.
+    // All posts of a player who may not publish are hidden.
     private void SetForbidden(string owner, bool forbidden)
     {
         foreach (var state in _momsDic.Values.Where(state => state.Owner == owner))
             state.TagForbidden = forbidden;
-        SiftFeeds();
+        FilterFeeds();
     }
 
-    private void SiftFeeds()
+    private void FilterFeeds()
     {
         foreach (var feed in Feeds)
-            feed.Sift();
+            feed.ApplyFilter();
     }
 
     private void DeleteMomentsState(ulong stateNum)
@@ -141,33 +141,33 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         {
             _selfUserId = login.Id;
             _drafts.Clear();
-            ForgetFeeds();
+            ClearFeeds();
         }
 
-        // Whoever was away may have missed something.
-        _lastNews = Clock.RealTime;
+        // The player may have missed changes while offline.
+        _lastChange = Clock.RealTime;
         InitNotices(circle, login.ServerTime);
     }
 
-    // The server says so whenever others have pinned up, liked or written something.
+    // Sent whenever another player has published, liked or written something.
     [OnMessage]
-    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastNews = Clock.RealTime;
+    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastChange = Clock.RealTime;
 
-    // What his friends pinned up before belongs to the player's notices now, or does not any more.
+    // The feed contains the posts of followed players, so it must be loaded again.
     [OnMessage]
     private void RspFollow(Msg.CSRspFollowPlayer rsp) => MyMoments.Clear();
 
     [OnMessage]
     private void RspUnfollow(Msg.CSRspUnFollowPlayer rsp) => MyMoments.Clear();
 
-    // Nobody is shown what those write whom he ignores.
+    // The server leaves out the posts of blocked players, so all feeds must be loaded again.
     [OnMessage]
-    private void RspAddToBlacklist(Msg.CSRspDefriend rsp) => ForgetFeeds();
+    private void RspAddToBlacklist(Msg.CSRspDefriend rsp) => ClearFeeds();
 
     [OnMessage]
-    private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp) => ForgetFeeds();
+    private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp) => ClearFeeds();
 
-    private void ForgetFeeds()
+    private void ClearFeeds()
     {
         foreach (var feed in Feeds)
             feed.Clear();
@@ -179,7 +179,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         foreach (var data in rsp.States)
             AddMomentsState(data);
         _reqStateNums.ExceptWith(rsp.Ids);
-        foreach (var gone in rsp.Ids.Except(rsp.States.Select(data => data.Id)))
-            DeleteMomentsState(gone);
+        foreach (var deleted in rsp.Ids.Except(rsp.States.Select(data => data.Id)))
+            DeleteMomentsState(deleted);
     }
 }

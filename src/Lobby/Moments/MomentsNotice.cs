@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Lobby;
 
-/// <summary>Tells the player that somebody follows him, likes a notice of his, or has answered him.</summary>
+/// <summary>Notifies the player of a new follower, a like or a comment.</summary>
 public sealed class MomentsNotice(Msg.CSDTCircleNotice data)
 {
     public uint ID => data.Id;
@@ -10,17 +10,17 @@ public sealed class MomentsNotice(Msg.CSDTCircleNotice data)
     public Msg.CIRCLENOTICE_TYPE Type => data.Type;
     public bool IsRead { get; internal set; }
 
-    /// <summary>Who did it.</summary>
+    /// <summary>The player who caused it.</summary>
     public string UserId => data.Para.GetValueOrDefault("Id", "");
 
-    /// <summary>To which notice; 0 for none.</summary>
+    /// <summary>The post that it is about; 0 for none.</summary>
     public ulong StateNum => Read<ulong>("CircleId");
 
-    /// <summary>With which words below it.</summary>
+    /// <summary>The comment that it is about.</summary>
     public uint MessageNum => Read<uint>("LeaveMessageId");
     public string Content => data.Para.GetValueOrDefault("Message", "");
 
-    /// <summary>He wrote about the notice itself, and did not answer what the player had written.</summary>
+    /// <summary>The comment is about the post itself, and does not reply to a comment of the player.</summary>
     public bool IsAboutState => data.Para.GetValueOrDefault("IsResponse") == "0";
 
     private T Read<T>(string key) where T : struct, IParsable<T> =>

@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Battles of a kind, or of a season.</summary>
-/// <param name="Unlike">The player does not want to be sent there.</param>
+/// <summary>Battles of one kind, or in one season.</summary>
+/// <param name="Unlike">The player does not want to be matched for this kind.</param>
 public readonly record struct PlayerModeInfo(uint RoundCount, uint WinCount, bool Unlike)
 {
     public double WinRate => RoundCount == 0 ? 0 : (double)WinCount / RoundCount;
@@ -14,7 +14,7 @@ public sealed record PlayerRankSeasonInfo(uint Season, uint MaxMmr, uint RoundCn
 
 public enum PlayerStatType { RoleCnt, SkinCnt, MvpCnt, MaxWinCombo, DonateCrystalCnt }
 
-/// <content>How the player has fared in battles.</content>
+/// <content>The player's battle statistics.</content>
 public sealed partial class PlayerInfo
 {
     private const double GameInfoUpdateInterval = 60;
@@ -23,16 +23,16 @@ public sealed partial class PlayerInfo
     private double _gameInfoTime;
     private uint _lastRole;
 
-    /// <summary>By <see cref="Msg.MAPTYPE"/>; the first entry holds all kinds together.</summary>
+    /// <summary>By <see cref="Msg.MAPTYPE"/>. The first entry is the total.</summary>
     public PlayerModeInfo[] ModeInfos { get; } = new PlayerModeInfo[(int)Msg.MAPTYPE.Max];
 
     /// <summary>Ranked battles of this season, by <see cref="Msg.MAPTYPE"/>.</summary>
     public PlayerModeInfo[] RankModeInfos { get; } = new PlayerModeInfo[(int)Msg.MAPTYPE.Max];
 
-    /// <summary>The seasons in which he played ranked battles, the last one at the end.</summary>
+    /// <summary>The seasons in which the player played ranked battles, latest last.</summary>
     public List<PlayerRankSeasonInfo> SeasonInfos { get; } = [];
 
-    /// <summary>The score by which he is ranked.</summary>
+    /// <summary>The score in ranked battles.</summary>
     public uint MedalCount { get; private set; }
     public uint MaxMmr { get; private set; }
     public uint DanLv => DanDataMgr.Instance.GetDanLvlByScore(MedalCount);
@@ -46,10 +46,12 @@ public sealed partial class PlayerInfo
     public uint MostUsedRole { get; private set; }
     public uint MostUsedRoleTime { get; private set; }
 
-    /// <summary>How everybody sees him: as whom he turned to last. Without one, whom he plays most, or one with whom all begin.</summary>
+    /// <summary>
+    /// The role that other players see: the last one used, otherwise the most used one, otherwise a role that all players have.
+    /// </summary>
     public uint FavouriteRole => (Tables.GetRoleInfo(_lastRole) ?? Tables.GetRoleInfo(MostUsedRole) ?? Tables.Roles.Datas[0]).Id;
 
-    // Of ranked battles in this season.
+    // Ranked battles in this season.
     public uint RankMvpCnt { get; private set; }
     public uint RankMaxWinCombo { get; private set; }
     public uint RankWinCombo { get; private set; }
@@ -58,7 +60,7 @@ public sealed partial class PlayerInfo
     public uint RankTripleKillCnt { get; private set; }
     public uint CurrentSeason { get; private set; } = 1;
 
-    // Of battles that only one survives: wins of this week and of all, battles, kills.
+    // Battles with a single survivor: wins this week, total wins, battles, kills.
     public uint BRWinCnt { get; private set; }
     public uint BRTWinCnt { get; private set; }
     public uint BRCnt { get; private set; }
@@ -67,12 +69,12 @@ public sealed partial class PlayerInfo
     public uint MaxWiningEscapeStreak { get; private set; }
     public uint MaxWiningEscapeWeek { get; private set; }
 
-    // Of battles against the town.
+    // Battles against the town.
     public uint PveWeekScore { get; private set; }
     public uint PveMaxScore { get; private set; }
     public uint PveCnt { get; private set; }
 
-    /// <summary>In the challenge that is open this week.</summary>
+    /// <summary>The score in this week's challenge.</summary>
     public uint WeekChallengeScore => Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex) switch
     {
         Msg.PVPMODE.Pve => PveWeekScore,
@@ -89,15 +91,15 @@ public sealed partial class PlayerInfo
     public bool IsGameInfoOutOfDate =>
         !Mask.HasFlag(PlayerInfoMask.Game) || Clock.RealTime - _gameInfoTime > GameInfoUpdateInterval;
 
-    /// <summary>Null before his first ranked battle in it.</summary>
+    /// <summary>Null before the player's first ranked battle in this season.</summary>
     public PlayerRankSeasonInfo? CurSeasonInfo =>
         SeasonInfos.LastOrDefault() is { } last && last.Season == CurrentSeason ? last : null;
 
     public uint CurRankSeasonLeftSec => (uint)Math.Max(
         0, (Tables.DateRankSeason1.AddMonths((int)CurrentSeason) - ServerClock.Instance.GetSvrDateTime()).TotalSeconds);
 
-    /// <summary>How long the season lasts that these figures are of.</summary>
-    /// <param name="parts">Of the time: 1 for "3d", 2 for "3d4h".</param>
+    /// <summary>Describes how long the season lasts to which these statistics belong.</summary>
+    /// <param name="parts">Number of time units: 1 for "3d", 2 for "3d4h".</param>
     public string DescribeSeasonLeft(int parts) => CurrentSeason.CompareTo(ServerClock.Instance.CurrentRankSeason) switch
     {
         < 0 => Texts.Get("RM_SeasonFinish"),
@@ -125,14 +127,13 @@ public sealed partial class PlayerInfo
             ModeInfos[mode] = ModeInfos[mode] with { Unlike = unlike };
     }
 
-    /// <summary>A new week of challenges has begun.</summary>
     internal void ClearWeekChallenge() => (BRWinCnt, PveWeekScore) = (0, 0);
 
     internal void EnterNewRankSeason(Msg.CSRspRankSeasonEval seasonEval)
     {
         (CurrentSeason, MedalCount) = (seasonEval.NewIndex, seasonEval.NewInitMMR);
 
-        // He may have played in it before he looked back on the last one.
+        // The player may have played in the new season before they confirmed the summary of the last one.
         if (CurSeasonInfo != null)
             return;
         (RankMvpCnt, RankMaxWinCombo, RankWinCombo, RankTripleKillCnt) = (0, 0, 0, 0);
@@ -141,7 +142,7 @@ public sealed partial class PlayerInfo
         SeasonInfos.Add(new(CurrentSeason, MedalCount, 0, 0));
     }
 
-    internal void TurnTo(uint role)
+    internal void SetLastRole(uint role)
     {
         _lastRole = role;
         NotifyChange();
@@ -181,7 +182,7 @@ public sealed partial class PlayerInfo
         Fill(RankModeInfos, stat.RankMapStat);
         ModeInfos[0] = new(stat.CompetitionCnt, stat.CompetitionWinCnt, Unlike: false);
 
-        // These two are counted apart.
+        // The server counts these two kinds separately.
         (BRWinCnt, BRTWinCnt, BRCnt) = (stat.EscapeMvpCnt, stat.EscapeTotalMvpCnt, stat.EscapeCnt);
         (BRTKillCnt, BRMaxKillCnt) = (stat.EscapeKillCnt, stat.EscapeMaxKillCnt);
         (MaxWiningEscapeStreak, MaxWiningEscapeWeek) = (stat.MaxWiningEscapeStreak, stat.MaxWiningEscapeWeek);

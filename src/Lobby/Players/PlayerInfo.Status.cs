@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Where the player is now, and which rune he asks his friends for.</content>
+/// <content>Where the player is now, and which rune they ask their friends for.</content>
 public sealed partial class PlayerInfo
 {
     private const double StatusUpdateInterval = 3;
@@ -13,18 +13,18 @@ public sealed partial class PlayerInfo
 
     public bool IsStatusKnown => _statusTime > 0;
 
-    /// <summary>Where he fights, while he does.</summary>
+    /// <summary>The map of the battle that the player is in.</summary>
     public uint MapId { get; private set; }
 
-    /// <summary>Of his game.</summary>
+    /// <summary>The version of the player's game.</summary>
     public string AppVersion { get; private set; } = "";
 
     public bool IsOnline => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Pvp or Msg.PLAYERSTATUS.Team;
 
-    /// <summary>Somebody who plays now, and no neighbour.</summary>
-    public bool IsPersonHere => IsOnline && Neighbours.Instance.Find(UserId) == null;
+    /// <summary>A real player who is online, not a neighbour simulated by the server.</summary>
+    public bool IsRealPlayerOnline => IsOnline && Neighbours.Instance.Find(UserId) == null;
 
-    /// <summary>He is free, and his game is the same as this one.</summary>
+    /// <summary>The player is available and has the same version of the game.</summary>
     public bool CanInvite => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Team && AppVersion == Device.Version;
 
     public bool IsStatusOutOfDate =>
@@ -39,7 +39,7 @@ public sealed partial class PlayerInfo
 
     public string StatusText => Texts.Get($"PlayerStatus_{StatusName}");
 
-    /// <summary>The same; of somebody who is away, when he was here last.</summary>
+    /// <summary>The status; for an offline player the time of their last login.</summary>
     public string LoginTimeText => Status == Msg.PLAYERSTATUS.Offline && Math.Max(LastLoginTime, RegisterTime) is > 0 and var last
         ? ServerClock.Instance.GetShortTimeString(last)
         : StatusText;
@@ -47,17 +47,17 @@ public sealed partial class PlayerInfo
     public Color StatusTextOutlineColor =>
         Color.TryParse("#" + Texts.Get($"PlayerStatusColor_{StatusName}"), out var color) ? color : Color.Black;
 
-    // Whoever has dropped out of a battle is not called anything.
+    // No status is shown for a player who has lost the connection to a battle.
     private string StatusName => Status == Msg.PLAYERSTATUS.PvpOffline ? "" : $"{Status}";
 
-    /// <summary>The own player has given some of the rune.</summary>
+    /// <summary>The logged-in player has given some of the rune.</summary>
     public void AddGiveCount(uint c)
     {
         RuneGotCount += c;
         NotifyChange();
     }
 
-    /// <returns>Whether it is news.</returns>
+    /// <returns>Whether anything has changed.</returns>
     internal bool SetStatus(Msg.PLAYERSTATUS status, uint mapId, string appVersion)
     {
         var before = (IsStatusKnown, Status, MapId, AppVersion);
@@ -66,8 +66,8 @@ public sealed partial class PlayerInfo
         return before != (true, status, mapId, appVersion);
     }
 
-    /// <param name="info">Null when he asks for nothing.</param>
-    /// <returns>Whether it is news.</returns>
+    /// <param name="info">Null if the player does not ask for a rune.</param>
+    /// <returns>Whether anything has changed.</returns>
     internal bool SetRuneBlagState(Msg.CSDTCrystalInfo? info)
     {
         var before = (BlagRuneId, RuneGotCount, RuneMaxCount);

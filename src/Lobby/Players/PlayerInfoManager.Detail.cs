@@ -1,14 +1,14 @@
 namespace Skirmish.Lobby;
 
-/// <content>All that is known of one player, by his id or by his name.</content>
+/// <content>Requests all data of one player, by ID or name.</content>
 public sealed partial class PlayerInfoManager
 {
     private Action<PlayerInfo?>? _detailCallback;
 
-    public bool IsRequestingPlayerDetailInfo => Server.IsAsked(Msg.CSMsgID.ReqPlayerDetailInfo);
+    public bool IsRequestingPlayerDetailInfo => Server.IsPending(Msg.CSMsgID.ReqPlayerDetailInfo);
 
-    /// <summary>One at a time: another question is not heard until then.</summary>
-    /// <param name="callback">Told null when nobody is called so, and nothing when no answer came.</param>
+    /// <summary>Only one request runs at a time. Others are ignored meanwhile.</summary>
+    /// <param name="callback">Called with null if there is no such player. Not called if there was no reply.</param>
     public void RequestPlayerDetailInfo(string idOrName, Action<PlayerInfo?>? callback = null)
     {
         if (IsRequestingPlayerDetailInfo)
@@ -19,9 +19,9 @@ public sealed partial class PlayerInfoManager
             new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
             rsp =>
             {
-                var told = Interlocked.Exchange(ref _detailCallback, null);
+                var detailCallback = Interlocked.Exchange(ref _detailCallback, null);
                 if (rsp != null || isAnswered)
-                    told?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
+                    detailCallback?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
             },
             refused: _ =>
             {
@@ -30,19 +30,19 @@ public sealed partial class PlayerInfoManager
             });
     }
 
-    /// <summary>The same without a word to the player, for screens that show how somebody fights.</summary>
+    /// <summary>The same without messages on the screen, for views that show battle statistics.</summary>
     public void FetchPlayerDetailInfo(string id) =>
         Server.Fetch<Msg.CSRspPlayerDetailInfo>(new Msg.CSReqPlayerDetailInfo { IdUsrName = id }, done: null);
 
-    /// <summary>Whoever asked does not want to know any more.</summary>
+    /// <summary>Discards the callback of the running request.</summary>
     public void CancelRequestPlayerDetailInfo() => _detailCallback = null;
 
     [OnMessage]
     private void RspPlayerDetailInfo(Msg.CSRspPlayerDetailInfo rsp)
     {
-        var card = GetPlayerInfo(rsp.Base.Id);
-        card.FillBaseInfo(rsp.Base);
-        card.FillStat(rsp.Stat);
-        TellFilled(card);
+        var player = GetPlayerInfo(rsp.Base.Id);
+        player.FillBaseInfo(rsp.Base);
+        player.FillStat(rsp.Stat);
+        NotifyFilled(player);
     }
 }

@@ -1,17 +1,19 @@
 namespace Skirmish.Lobby;
 
-/// <content>What everybody wears. No card tells it, but whoever met somebody in a battle has seen it.</content>
+/// <content>The outfits of other players. They are not part of a player's data, but are known from common battles.</content>
 public sealed partial class PlayerInfoManager
 {
     private readonly Dictionary<(string Player, uint Role), uint> _outfits = [];
 
-    /// <summary>The number of his outfit within the role: 0 for the plain one, and for whoever was never met.</summary>
+    /// <summary>
+    /// The number of the outfit within the role. 0 for the default outfit, and for players who were never in the same battle.
+    /// </summary>
     public uint GetOutfit(string userId, uint role) => userId == SelfPlayerInfo.Instance.UserId
         ? SkinDataMgr.Instance.GetUseSkinByRoleId(role)?.SkinIdx ?? 0
         : _outfits.GetValueOrDefault((userId, role));
 
-    /// <summary>Somebody goes into a battle with the player, and may play these.</summary>
-    public void Meet(string userId, IEnumerable<Msg.RoleData> roles)
+    /// <summary>Stores the outfits of a player who takes part in the same battle, for each role that they may play.</summary>
+    public void StoreOutfits(string userId, IEnumerable<Msg.RoleData> roles)
     {
         foreach (var role in roles)
             _outfits[(userId, role.Id)] = SkinIds.NumberOf(role.SkinId);

@@ -1,9 +1,9 @@
 namespace Skirmish.Lobby;
 
-/// <content>Who is here, and what he does.</content>
+/// <content>The online status of players.</content>
 public sealed partial class PlayerInfoManager
 {
-    // Seconds between two questions about a whole list.
+    // Minimum number of seconds between two requests for a whole list.
     private const double ListInterval = 30;
 
     private double? _lastFollowsTime;
@@ -13,8 +13,8 @@ public sealed partial class PlayerInfoManager
 
     public void ReqAllBlacklistPlayerStatus() => ReqAll(SelfPlayerInfo.Instance.Blacklist, ref _lastBlacklistTime);
 
-    /// <summary>Does not wait until it is time again.</summary>
-    public void ForceReqStatus() => _statuses.AskNow();
+    /// <summary>Does not wait for the interval between two requests.</summary>
+    public void ForceReqStatus() => _statuses.SendNow();
 
     private void ReqAll(List<string> ids, ref double? lastTime)
     {
@@ -30,9 +30,9 @@ public sealed partial class PlayerInfoManager
         foreach (var info in rsp.Info)
         {
             _statuses.Remove(info.Id);
-            var card = GetPlayerInfo(info.Id);
-            if (card.SetStatus(info.PlayerStatus, info.MapId, info.ApkVersion))
-                card.NotifyChange();
+            var player = GetPlayerInfo(info.Id);
+            if (player.SetStatus(info.PlayerStatus, info.MapId, info.ApkVersion))
+                player.NotifyChange();
         }
         if (rsp.Info.Count > 0)
             PlayerStatusChgDlg.Raise();

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Tells of changes to a card, and goes on doing so when it is about another player.</summary>
+/// <summary>Observes a player's data. The observed player can be replaced.</summary>
 public sealed class PlayerInfoMonitor
 {
     public PlayerInfo? Info { get; set => Bind(() => field = value); }

@@ -1,33 +1,33 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The corners of the lobby in which something may wait for the player.</summary>
+/// <summary>Places in the lobby that can show a badge.</summary>
 public enum eDataCheckType
 {
     Unknown, Chest, Role, Friend, Chat,
     Active, // today's tasks
     Email,
-    CL, // for coming by, in all
+    CL, // login awards for all days together
     NewFollower, FB, Rune, Vip,
-    ChargeFB, // the first payment, and what else the front row of the shop has to give
+    ChargeFB, // the award for the first payment, and other offers of the shop
     Notice, Activity, ActNotice, Share, Award,
-    WLA, // for the days of this week
-    NewerAct, // for newcomers
+    WLA, // login awards for the days of this week
+    NewerAct, // activities for new players
     Bag, Corps,
 
-    // Feats: in all, for thimbles, in town, in battle, at home.
+    // Achievements: all, for stars, in the town, in battles, at home.
     Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero,
 
-    MLA, // for the days of this month
+    MLA, // login awards for the days of this month
     Return, FunctionGroup, WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
     Passport, PassportLevels, PassportTasks, PassportBaseTasks, PassportWeekTasks, Presents,
-    SpcAct, // house-warming
+    SpcAct, // the house-warming activity
     Invite,
 }
 
-/// <summary>What waits in one of them. Doors that lead there show it.</summary>
-/// <param name="Count">How many things there are to be taken or read.</param>
-/// <param name="HasNews">There is something to look at besides.</param>
-/// <param name="Changes">When to ask again.</param>
+/// <summary>The badge on buttons that lead to one of these places.</summary>
+/// <param name="Count">Number of awards to collect or messages to read.</param>
+/// <param name="HasNews">There is something else that is new.</param>
+/// <param name="Changes">Signals after which the badge must be updated.</param>
 public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes)
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -38,7 +38,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
     private static TaskMgr Tasks => TaskMgr.Instance;
 
-    /// <summary>Null where nothing ever waits.</summary>
+    /// <summary>Returns null if the place never has a badge.</summary>
     public static Badge? Of(eDataCheckType type) => type switch
     {
         eDataCheckType.Role => News(
@@ -101,14 +101,14 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Vip => News(HasVipPresent, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.ChargeFB => News(
             () => ShopMgr.Instance.HasChargeFBAward || HasVipPresent()
-                || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
+                || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptIntervalDays) != eShopPrompt.Null,
             ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.Share => News(() => ShareMgr.Instance.CanGetShareAward, ShareMgr.Instance.ShareDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };
 
-    // Something comes with each VIP level.
+    // Each VIP level has an award.
     private static bool HasVipPresent() =>
         Activities.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.SpcAct_3)
             .Exists(vip => vip.CanGetAwardCnt(bInside: false) > 0);
@@ -119,7 +119,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         count,
         Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg, Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
 
-    /// <summary>For a door that leads to several corners.</summary>
+    /// <summary>For a button that leads to several places.</summary>
     private static Badge AllOf(params eDataCheckType[] types)
     {
         var badges = types.Select(Of).OfType<Badge>().ToList();

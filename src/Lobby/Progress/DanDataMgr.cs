@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The tiers of ranked players, and who belongs to which by his score.</summary>
+/// <summary>The tiers of the ranked league, by score.</summary>
 public sealed class DanDataMgr : Manager<DanDataMgr>
 {
     /// <summary>From the lowest to the highest.</summary>
@@ -8,10 +8,10 @@ public sealed class DanDataMgr : Manager<DanDataMgr>
 
     public DanData? GetSelfDanData() => GetDanDataByDanLv(SelfPlayerInfo.Instance.PlayerInfo.DanLv);
 
-    /// <summary>0 counts as the first one.</summary>
+    /// <summary>0 counts as the first tier.</summary>
     public DanData? GetDanDataByDanLv(uint danLv) => DanDatas.Find(dan => dan.DanLv == Math.Max(1, danLv));
 
-    /// <summary>Null only when there are no tiers at all.</summary>
+    /// <summary>Null only if there are no tiers at all.</summary>
     public DanData? GetDanDataByScore(uint score) =>
         DanDatas.FindLast(dan => dan.BaseData.Score <= score) ?? DanDatas.FirstOrDefault();
 
@@ -19,7 +19,7 @@ public sealed class DanDataMgr : Manager<DanDataMgr>
 
     public string GetDanName(uint danLv) => Tables.GetDan(danLv)?.Name ?? "";
 
-    /// <summary>How far the player has come on the way to the next tier, as "30/150"; above the last one his score.</summary>
+    /// <summary>The progress to the next tier, such as "30/150". In the last tier, the score.</summary>
     public string GetMetalProgressString(uint score)
     {
         var next = DanDatas.FindIndex(dan => dan.BaseData.Score > score);

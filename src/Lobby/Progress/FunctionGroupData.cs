@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <summary>New functions of the game that the players may vote on for a while.</summary>
+/// <summary>New features of the game that players can vote for during a limited time.</summary>
 public sealed class FunctionGroupData(Msg.CSRspGetNewFunction group)
 {
     public uint GroupId => group.GroupId;
 
-    // In server seconds.
+    // In server time.
     public long BeginTime => group.BeginTime;
     public long FailureTime => group.EndTime;
 

@@ -1,14 +1,14 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What is new in the game, and what of it the player likes best.</summary>
+/// <summary>New features of the game, and the player's vote.</summary>
 public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
 {
     public readonly Signal DataChangeDlg = new();
 
-    /// <summary>Descriptions or votes changed.</summary>
+    /// <summary>Raised when descriptions or votes have changed.</summary>
     public readonly Signal RefeshChangeDlg = new();
 
-    /// <summary>Something else is announced, or nothing more.</summary>
+    /// <summary>Raised when other features are announced, or none any more.</summary>
     public readonly Signal StateChangeDlg = new();
 
     private readonly List<FunctionGroupData> _functionGroupDatas = [];
@@ -17,10 +17,10 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
 
     public bool IsShowFunctionGroup() => _showGroupId != 0;
 
-    /// <summary>He has not voted yet.</summary>
+    /// <summary>The player has not voted yet.</summary>
     public bool IsShowRedPoint() => _showGroupId != 0 && _playerLikeFuncId == 0;
 
-    /// <summary>Null until the server has told of one that is open now.</summary>
+    /// <summary>Null until the server has sent a group that is open now.</summary>
     public FunctionGroupData? GetFunctionGroupData() =>
         _functionGroupDatas.Where(group => group.IsShow).MinBy(group => group.GroupId);
 
@@ -29,7 +29,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     public void ReqLikeNewFunction(uint groupId, uint functionId) =>
         Server.Report(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
 
-    [AtLogin(LoginStep.Emptying)]
+    [AtLogin(LoginStep.Reset)]
     private void ClearData(Msg.CSRspLogin login)
     {
         _functionGroupDatas.Clear();
@@ -49,7 +49,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     {
         _functionGroupDatas.RemoveAll(known => known.GroupId == group.GroupId);
         _functionGroupDatas.Add(new(group));
-        TellRefreshed();
+        NotifyRefreshed();
     }
 
     [OnMessage]
@@ -58,10 +58,10 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
         (_showGroupId, _playerLikeFuncId) = (like.GroupId, like.FunctionId);
         var functions = _functionGroupDatas.Find(group => group.GroupId == like.GroupId)?.FunctionList;
         functions?.Find(function => function.Id == like.FunctionId)?.LikeCount = like.LikeCount;
-        TellRefreshed();
+        NotifyRefreshed();
     }
 
-    private void TellRefreshed()
+    private void NotifyRefreshed()
     {
         RefeshChangeDlg.Raise();
         DataChangeDlg.Raise();

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Something that the player is asked to do, how far he is with it, and whether he has taken what it brings.</summary>
+/// <summary>A task for the player, its progress, and whether its award has been collected.</summary>
 public abstract class Goal(uint id, string description, uint unit, Msg.Cond? cond)
 {
     private const uint Collectable = 100_000_000;
@@ -11,7 +11,7 @@ public abstract class Goal(uint id, string description, uint unit, Msg.Cond? con
     public string Des => description;
     public Msg.Cond? Cond => cond;
 
-    /// <summary>Figures are shown in steps of this size.</summary>
+    /// <summary>Progress is displayed in units of this size.</summary>
     public int Unit { get; } = (int)Math.Max(1, unit);
 
     public int TargetProg { get; } = cond?.Para.FirstOrDefault() ?? 0;
@@ -29,16 +29,16 @@ public abstract class Goal(uint id, string description, uint unit, Msg.Cond? con
     public virtual bool IsFinish => CurProg >= TargetProg;
     public bool CanGot => IsFinish && !IsGot;
 
-    /// <summary>The way to where it can be done is offered.</summary>
+    /// <summary>Offers a link to the place where it can be done.</summary>
     public bool CanGoto => !IsGot;
     public bool CanShowProcess => TargetProg > 0;
 
-    /// <summary>0 to 1, in whole steps.</summary>
+    /// <summary>From 0 to 1, in whole units.</summary>
     public float Process => TargetProg / Unit is var steps and > 0 ? (float)(CurProg / Unit) / steps : IsFinish ? 1 : 0;
     public float CurProgRatio => Process;
     public string ProcessText => $"{CurProg / Unit}/{TargetProg / Unit}";
 
-    /// <summary>What can be taken comes first, then what is under way, then what was taken.</summary>
+    /// <summary>Sorts goals with an award to collect first, then unfinished ones, then collected ones.</summary>
     public uint SortVal => id + (IsGot ? Collected : IsFinish ? Collectable : Running);
 
     internal void Restart() => (CurProg, PreProg, IsGot) = (0, 0, false);

@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Which functions of the lobby are open to the player, and when he reaches the next one.</summary>
+/// <summary>Which functions of the lobby are unlocked for the player. Announces newly unlocked ones.</summary>
 public sealed class UnlockManager : Manager<UnlockManager>
 {
     private static readonly eUnlockLimitType[] LimitTypes =
         [eUnlockLimitType.PlayerLv, eUnlockLimitType.RoleCnt, eUnlockLimitType.PlayRound];
 
-    /// <summary>Told which function has opened just now.</summary>
+    /// <summary>Raised with a function that has just been unlocked.</summary>
     public readonly Signal<UnlockFunction> FunctionUnlockCallback = new();
 
     private readonly Dictionary<eUnlockLimitType, long> _seen = [];
@@ -16,20 +16,20 @@ public sealed class UnlockManager : Manager<UnlockManager>
     public override void Initialize()
     {
         base.Initialize();
-        Every(0, LookForNew);
+        Every(0, CheckForNew);
     }
 
-    /// <summary>What no rule locks is open.</summary>
+    /// <summary>A function without a rule is always unlocked.</summary>
     public bool CheckUnlocked(UnlockFunction fn) => RuleOf(fn) is not { } rule || Reached(rule.LimitType) >= rule.Value;
 
     public int GetUnlockDataValue(UnlockFunction fn) => RuleOf(fn)?.Value ?? 0;
 
     public eUnlockLimitType GetUnlockDataType(UnlockFunction fn) => RuleOf(fn)?.LimitType ?? eUnlockLimitType.None;
 
-    /// <summary>New as soon as the function has opened, until the player has looked at it.</summary>
+    /// <summary>The red point that is shown from the unlocking until the player has opened the function.</summary>
     public static string RedPointOf(UnlockFunction fn) => $"Function_{(int)fn}";
 
-    /// <summary>What the player must do first.</summary>
+    /// <summary>Describes the requirement.</summary>
     public string GetUnlockText(UnlockFunction fn) => RuleOf(fn) switch
     {
         { LimitType: eUnlockLimitType.PlayerLv } rule => Texts.Get("Func_Unlock_Lv", rule.Value),
@@ -38,7 +38,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
         null => "0",
     };
 
-    // Of several rules the one with the first kind of limit counts.
+    // If there are several rules, the one with the lowest limit type applies.
     private static UnlockDataInfo? RuleOf(UnlockFunction fn) => GlobalConfig.Instance.UnlockInfos
         .Where(rule => rule.Fn == fn && LimitTypes.Contains(rule.LimitType)).MinBy(rule => rule.LimitType);
 
@@ -49,7 +49,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
         _ => Self.PlayerInfo.RoundCount,
     };
 
-    // Whatever he had reached when he signed in is no news.
+    // Functions that are already unlocked at the login are not announced.
     [AtLogin(LoginStep.Unlocks)]
     private void BeginCheck(Msg.CSRspLogin login)
     {
@@ -57,7 +57,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
             _seen[limit] = Reached(limit);
     }
 
-    private void LookForNew()
+    private void CheckForNew()
     {
         if (!Self.Logined)
             return;

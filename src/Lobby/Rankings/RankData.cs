@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <summary>What players are ranked by.</summary>
 public enum eRankType { MMR, Mvp, BR, Achievement, Escape, Pve }
 
-/// <summary>Somebody in a list, and how far he has come.</summary>
+/// <summary>An entry in a ranking.</summary>
 public sealed record RankData(
     string Uid, string Nickname, uint PortraitId, uint PicFrameId, uint VipLvl, string CorpsName, bool IsMonthCardUser, uint Para)
 {

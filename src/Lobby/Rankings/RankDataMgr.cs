@@ -1,9 +1,9 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Who is best at what. Lists are asked for when somebody looks at them, and not again for a while.</summary>
+/// <summary>The rankings. Each is requested when a screen shows it, and then cached for a while.</summary>
 public sealed class RankDataMgr : Manager<RankDataMgr>
 {
-    private const double Lasts = 30;
+    private const double CacheSeconds = 30;
 
     private static readonly Dictionary<eRankType, Msg.RANKTYPE> Types = new()
     {
@@ -15,17 +15,17 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         [eRankType.Pve] = Msg.RANKTYPE.Pve,
     };
 
-    /// <summary>A list is new, or the player has moved in it.</summary>
+    /// <summary>Raised when a ranking has arrived, or the player's rank in it has changed.</summary>
     public readonly Signal<eRankType> RankDataUpdateDlg = new();
 
     private readonly Dictionary<eRankType, RankList> _lists = Types.Keys.ToDictionary(type => type, _ => new RankList());
-    private string _reader = "";
+    private string _userId = "";
 
     private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
 
     public RankList this[eRankType type] => _lists[type];
 
-    /// <summary>What a place in this week's challenge brings; nothing in the other lists.</summary>
+    /// <summary>Awards for a rank in this week's challenges. Empty for other rankings.</summary>
     public static IReadOnlyList<Msg.Award> GetRankAwards(eRankType type, int rank) => type switch
     {
         eRankType.Escape => Tables.GetEscapeRankAwards(rank),
@@ -33,21 +33,21 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         _ => [],
     };
 
-    /// <returns>False if the list that is there will do.</returns>
+    /// <returns>False if the cached ranking is still valid.</returns>
     public bool ReqGetRankData(eRankType type)
     {
         var list = this[type];
-        if (Clock.RealTime - list.AskedAt <= Lasts)
+        if (Clock.RealTime - list.RequestTime <= CacheSeconds)
         {
             PlaceSelf(type);
             return false;
         }
-        list.AskedAt = Clock.RealTime;
+        list.RequestTime = Clock.RealTime;
         Server.Ask(new Msg.CSReqGetNumRank { Type = Types[type] });
         return true;
     }
 
-    /// <summary>The player as a row of such a list.</summary>
+    /// <summary>The player's own entry in a ranking.</summary>
     public RankData DescribeSelf(eRankType type) => new(
         Self.UserId, Self.UserName, Self.PortraitId, Self.PictureFrameId, Self.VipLvl, Self.CorpsName, Self.IsMonthCardUser, ValueOf(type));
 
@@ -67,46 +67,46 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         RankDataUpdateDlg.Raise(type);
     }
 
-    // The next look asks anew. Whoever comes back after a cut still has before him what he looked at.
+    // The rankings are requested again when they are next shown. After a reconnect, the same player still sees the old ones until then.
     [AtLogin(LoginStep.Rankings)]
-    private void Forget(Msg.CSRspLogin login)
+    private void ClearCache(Msg.CSRspLogin login)
     {
         foreach (var type in Types.Keys)
         {
-            if (login.Id == _reader)
-                _lists[type].AskedAt = null;
+            if (login.Id == _userId)
+                _lists[type].RequestTime = null;
             else
                 _lists[type] = new();
         }
-        _reader = login.Id;
+        _userId = login.Id;
     }
 
-    // Challenges begin anew. The new day itself, on which all lists are asked for, is told next.
+    // The challenges start again. The message about the new day arrives next, and requests all rankings.
     [OnMessage]
     private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
     {
         foreach (var type in new[] { eRankType.Escape, eRankType.Pve })
-            _lists[type] = new() { AskedAt = this[type].AskedAt };
+            _lists[type] = new() { RequestTime = this[type].RequestTime };
     }
 
-    // People move from day to day, and somebody may be looking.
+    // Rankings change from day to day, and one may be visible now.
     [OnMessage]
     private void NtfPassDay(Msg.CSNtfPassDayBody day)
     {
-        foreach (var type in Types.Keys.Where(type => this[type].AskedAt != null))
-            AskAnew(type);
+        foreach (var type in Types.Keys.Where(type => this[type].RequestTime != null))
+            RequestAgain(type);
     }
 
     [OnMessage]
     private void RspRankSeasonEval(Msg.CSRspRankSeasonEval season)
     {
-        if (this[eRankType.MMR].AskedAt != null)
-            AskAnew(eRankType.MMR);
+        if (this[eRankType.MMR].RequestTime != null)
+            RequestAgain(eRankType.MMR);
     }
 
-    private void AskAnew(eRankType type)
+    private void RequestAgain(eRankType type)
     {
-        this[type].AskedAt = null;
+        this[type].RequestTime = null;
         ReqGetRankData(type);
     }
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The best players of seasons that are over. They never change, so each season is asked for once.</summary>
+/// <summary>The best players of past seasons. These never change, so each season is requested only once.</summary>
 public sealed class RankFameDataMgr : Manager<RankFameDataMgr>
 {
     public readonly Signal<Msg.CSDTRankSeasonHallInfo> DataReceiveCallback = new();
 
     private readonly Dictionary<uint, Msg.CSDTRankSeasonHallInfo> _seasons = [];
 
-    /// <summary>Null until it is here.</summary>
+    /// <summary>Null until the season has arrived.</summary>
     public Msg.CSDTRankSeasonHallInfo? GetFameData(uint season) => _seasons.GetValueOrDefault(season);
 
     public void EnsureFameData(uint season)

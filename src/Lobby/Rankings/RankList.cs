@@ -1,18 +1,18 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The best of something, as the server listed them last, with the player himself where he belongs by now.</summary>
+/// <summary>A ranking from the server, in which the player's own entry is kept up to date.</summary>
 public sealed class RankList
 {
-    /// <summary>The player's own place: 0 when he has nothing to be ranked by, -1 while nobody knows.</summary>
+    /// <summary>0 if the player has nothing to be ranked by, -1 if the rank is unknown.</summary>
     public int SelfRank { get; private set; } = -1;
 
-    /// <summary>Behind this place nobody is counted.</summary>
+    /// <summary>Players below this rank are not ranked.</summary>
     public int Threshold { get; private set; } = int.MaxValue;
 
-    /// <summary>The first one first.</summary>
+    /// <summary>Best player first.</summary>
     public List<RankData> Rows { get; private set; } = [];
 
-    internal double? AskedAt { get; set; }
+    internal double? RequestTime { get; set; }
 
     private int TopCount { get; set; } = 50;
 
@@ -28,7 +28,7 @@ public sealed class RankList
         ];
     }
 
-    /// <summary>What he has won since counts at once. Others are only overtaken by more, not by as much.</summary>
+    /// <summary>Moves the player's own entry to the rank for its current value. Equal values do not overtake other players.</summary>
     internal void Place(RankData self)
     {
         if (self.Para == 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>An outfit of a role. The plain one is everybody's.</summary>
+/// <summary>An outfit of a role. All players own the default outfits.</summary>
 public sealed class SkinData : GoodsBuyData
 {
     public SkinData(uint id)
@@ -18,27 +18,27 @@ public sealed class SkinData : GoodsBuyData
     public uint SkinIdx => SkinIds.NumberOf(SkinId);
     public bool IsDefaultSkin => SkinIdx == 0;
 
-    /// <summary>Its row of the table, not to be written; plain ones may have none.</summary>
+    /// <summary>The row of the table. Must not be modified. Default outfits may have none.</summary>
     public Msg.SkinData? BaseData { get; }
 
     public string Title => IsDefaultSkin ? Texts.Get("Skin_Def_Name") : BaseData?.Name ?? "";
     public uint Quality => BaseData?.Quality ?? 0;
 
-    /// <summary>For good.</summary>
+    /// <summary>Owned permanently.</summary>
     public bool IsRealOwn { get => field || IsDefaultSkin; internal set; }
 
-    /// <summary>For good or on trial.</summary>
+    /// <summary>Owned permanently or on trial.</summary>
     public bool IsOwn => IsRealOwn || IsExperiencing;
 
     /// <summary>The role wears it.</summary>
     public bool IsUse { get => field && IsOwn; internal set; }
 
-    /// <summary>End of a trial in server seconds; 0 without one.</summary>
+    /// <summary>End of the trial in server time; 0 if there is none.</summary>
     public long ExpEndTime { get; internal set; }
 
     public bool IsExperiencing => !IsRealOwn && ServerClock.Instance.GetSvrTime() < ExpEndTime;
 
-    /// <summary>It is sold for some time only.</summary>
+    /// <summary>It is sold for a limited time.</summary>
     public bool IsTimeLimit => Limit != null;
 
     public bool IsUnreached => Now < Limit?.Begin;
@@ -46,7 +46,7 @@ public sealed class SkinData : GoodsBuyData
     public bool IsTimeLimitValid => !IsUnreached && !IsExpired;
     public override bool IsForSale => IsTimeLimitValid && base.IsForSale;
 
-    /// <summary>How long it is still sold; nothing outside that time.</summary>
+    /// <summary>Time until the sale ends; zero if it is not on sale.</summary>
     public TimeSpan RemainTime => IsTimeLimitValid && Limit is var (_, end) ? end - Now : TimeSpan.Zero;
 
     private (DateTime Begin, DateTime End)? Limit => BaseData is { LimitBeginTime: not "", LimitEndTime: not "" } row
@@ -57,7 +57,7 @@ public sealed class SkinData : GoodsBuyData
 
     public override bool IsBPLvAward() => BattlePassportMgr.Instance.IsLvAwds(SkinId);
 
-    /// <summary>What it does for whoever wears it, in hundredths of a percent by kind.</summary>
+    /// <summary>Bonuses for the role that wears it, by type, in hundredths of a percent.</summary>
     public IEnumerable<(uint Type, uint Value)> AttrInc =>
         from bonus in BaseData?.AttrInc ?? []
         group bonus by bonus.Type into same

@@ -1,29 +1,29 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The outfits of all roles: which there are, which the player has, and what each role wears.</summary>
+/// <summary>The outfits of all roles, which of them the player owns, and which each role wears.</summary>
 public sealed class SkinDataMgr : Manager<SkinDataMgr>
 {
-    /// <summary>The player has others than before, some role wears another one, or others are on sale.</summary>
+    /// <summary>Raised when the player's outfits have changed, or those that roles wear, or those on sale.</summary>
     public readonly Signal skinDataChangeDlg = new();
 
-    // By role, the everyday ones first.
+    // By role, ordinary outfits first.
     private ILookup<uint, SkinData> _skinData = Array.Empty<SkinData>().ToLookup(skin => skin.RoleId);
 
     private SkinData[] All { get; set; } = [];
 
     /// <summary>
-    /// What the hall recommends: the first of the chosen ones that the player could still have. Null when there is none.
+    /// The outfit that the hall recommends: the first one in the table that the player can still get. Null if there is none.
     /// </summary>
     public SkinData? SpcSkinData => Tables.CommonCfgInfo.LimitSkinIds.Select(GetSkinDataBySkinId)
         .FirstOrDefault(skin => skin is { IsRealOwn: false, IsTimeLimitValid: true });
 
-    /// <summary>Without the plain ones.</summary>
+    /// <summary>Without default outfits.</summary>
     public int AllOwnSkinCount => All.Count(skin => skin is { IsRealOwn: true, IsDefaultSkin: false });
 
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(
+        Holding.Register(
             Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsRealOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
         Every(1, EndTrials);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
@@ -32,11 +32,11 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     public SkinData? GetSkinDataBySkinId(uint skinId) =>
         _skinData[SkinIds.RoleOf(skinId)].FirstOrDefault(skin => skin.SkinId == skinId);
 
-    /// <summary>Those that can be had by now, and those that the player has.</summary>
+    /// <summary>Outfits that are available, and those that the player has.</summary>
     public List<SkinData> GetSkinListByRoleId(uint rid) =>
         [.. _skinData[rid].Where(skin => skin.CanShow() || skin.IsBPLvAward() || skin.IsOwn)];
 
-    /// <summary>The plain one at worst; null for a role that does not exist.</summary>
+    /// <summary>The default outfit if no other is worn. Null if the role does not exist.</summary>
     public SkinData? GetUseSkinByRoleId(uint rid) =>
         _skinData[rid].FirstOrDefault(skin => skin.IsUse) ?? _skinData[rid].FirstOrDefault();
 
@@ -53,33 +53,33 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     public List<uint> GetAllSkinByOnlyWraitstone() =>
         [.. Tables.Skins.Dict.Values.Where(skin => skin.Consumes is [{ Type: Msg.ITEMTYPE.SoulStone }]).Select(skin => skin.Id)];
 
-    // Whoever wore such an outfit has his plain one on again.
+    // A role whose outfit has expired wears its default one again.
     private void EndTrials()
     {
-        var over = Array.FindAll(All, static skin => skin is { ExpEndTime: > 0, IsExperiencing: false });
-        foreach (var skin in over)
+        var expired = Array.FindAll(All, static skin => skin is { ExpEndTime: > 0, IsExperiencing: false });
+        foreach (var skin in expired)
         {
             if (!_skinData[skin.RoleId].Any(other => other.IsUse))
                 SetUseSkin(SkinIds.PlainOf(skin.RoleId));
             skin.ExpEndTime = 0;
         }
-        if (over.Length > 0)
+        if (expired.Length > 0)
             skinDataChangeDlg.Raise();
     }
 
-    /// <param name="buyType">The currency.</param>
+    /// <param name="buyType">The currency to pay with.</param>
     /// <param name="discountTicketId">0 for none.</param>
     public void ReqBuySkin(
         uint skinId, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuySkin?>? callback = null, uint discountTicketId = 0) =>
         Server.AskAndWait(new Msg.CSReqBuySkin { SkinId = skinId, Type = buyType, CouponId = discountTicketId }, callback);
 
-    /// <summary>The outfit's role wears it from now on.</summary>
+    /// <summary>Makes the outfit's role wear it.</summary>
     public void ReqUseSkin(uint skinId, Action<Msg.CSRspDressSkin?>? callback = null) =>
         Server.AskAndWait(
             new Msg.CSReqDressSkin { RoleId = SkinIds.RoleOf(skinId), Id = SkinIds.NumberOf(skinId) == 0 ? 0 : skinId }, callback);
 
-    /// <summary>The player may wear it until then.</summary>
-    internal void Lend(uint skinId, long endTime)
+    /// <summary>Starts a trial that lasts until the given time.</summary>
+    internal void StartTrial(uint skinId, long endTime)
     {
         if (GetSkinDataBySkinId(skinId) is not { IsRealOwn: false } skin)
             return;
@@ -106,7 +106,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     private void RspUseSkin(Msg.CSRspDressSkin rsp)
     {
         SetUseSkin(rsp.Id == 0 ? SkinIds.PlainOf(rsp.RoleId) : rsp.Id);
-        SelfPlayerInfo.Instance.TurnTo(rsp.RoleId);
+        SelfPlayerInfo.Instance.SetLastRole(rsp.RoleId);
         skinDataChangeDlg.Raise();
     }
 
@@ -124,7 +124,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
             if (GetSkinDataBySkinId(item.Id) is { } skin)
                 (skin.IsRealOwn, skin.ExpEndTime) = (item.ExperienceEndTime == 0, item.ExperienceEndTime);
 
-        // Everybody wears his plain one, also those who move in later.
+        // All roles start with their default outfit, including those that the player gets later.
         foreach (var skin in All)
             skin.IsUse = skin.IsDefaultSkin;
         foreach (var role in login.Role?.Roles ?? [])

@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A charm that the player has. More pieces of it make it better.</summary>
+/// <summary>A rune that the player owns, called a charm on the screen. Pieces of it raise its level.</summary>
 public sealed class RuneData(uint id)
 {
     public uint ID => id;
 
-    /// <summary>Its row of the table, not to be written.</summary>
+    /// <summary>The row of the table. Must not be modified.</summary>
     public Msg.CrystalData? BaseData { get; } = Tables.GetRune(id);
 
     public uint Lv { get; internal set => field = Math.Max(1, value); } = 1;
@@ -16,13 +16,13 @@ public sealed class RuneData(uint id)
     public Msg.CRYSTALQUALITY Quality => BaseData?.Quality ?? Msg.CRYSTALQUALITY.Common;
     public bool IsMaxLv => Lv >= Tables.GetRuneMaxLevel(Quality);
 
-    /// <summary>What the next level needs; null at the highest.</summary>
+    /// <summary>What the next level costs; null at the highest level.</summary>
     public Msg.CrystalUpgradeConsume? Upgrade => Tables.GetRuneUpgrade(Quality, Lv + 1);
 
     public uint UpgradeNeedChipCount => Upgrade?.PieceCount ?? 0;
 
     public bool HasEnoughChipToUpgrade => Upgrade is { } next && ChipCount >= next.PieceCount;
 
-    /// <summary>What its pieces are worth once they are needed no more.</summary>
+    /// <summary>The price of its pieces, which can be sold at the highest level.</summary>
     public uint AllTransformPrices => ChipCount * Tables.GetRunePiecePrice(Quality);
 }

@@ -1,39 +1,40 @@
 namespace Skirmish.Lobby;
 
-/// <content>The player asks his friends for pieces of a charm, now and then.</content>
+/// <content>Requests pieces of a rune from friends.</content>
 public sealed partial class RuneDataMgr
 {
-    /// <summary>He asked, or somebody gave.</summary>
+    /// <summary>Raised when the player has made a request, or a friend has given something.</summary>
     public readonly Signal RuneGiveChangeDlg = new();
 
     private readonly Dictionary<string, RuneGive> _pastGives = [];
     private readonly Dictionary<string, RuneGive> _newGives = [];
     private string _owner = "";
-    private long _askedAt;
-    private uint _pause;
+    private long _lastRequestTime;
+    private uint _requestInterval;
 
-    /// <summary>What he asked for last; 0: nothing yet.</summary>
+    /// <summary>The rune that was requested last; 0 if there was none.</summary>
     public uint CurBlagRuneId { get; private set; }
 
     public uint CurGotCount { get; private set; }
     public uint CanBlagMaxCount { get; private set; }
 
-    /// <summary>Seconds until he may ask again.</summary>
-    public int BlagRemainTime => (int)Math.Clamp(_askedAt + _pause + 1 - ServerClock.Instance.GetSvrTime(), 0, _pause);
+    /// <summary>Seconds until the next request is possible.</summary>
+    public int BlagRemainTime =>
+        (int)Math.Clamp(_lastRequestTime + _requestInterval + 1 - ServerClock.Instance.GetSvrTime(), 0, _requestInterval);
 
     public bool IsBlaging => BlagRemainTime > 0;
 
-    /// <summary>Who gave something since he asked.</summary>
+    /// <summary>Number of friends who have given something since the request.</summary>
     public int PastGiveCount => _pastGives.Count;
 
-    /// <summary>What came since the player looked last.</summary>
+    /// <summary>Gifts that the player has not seen yet.</summary>
     public IReadOnlyCollection<RuneGive> NewGives => _newGives.Values;
 
-    /// <summary>Only for common and rare ones.</summary>
+    /// <summary>Only common and rare runes can be requested.</summary>
     public List<RuneData> GetAllBlagRune() =>
         [.. RuneList.Where(rune => rune.Quality is Msg.CRYSTALQUALITY.Common or Msg.CRYSTALQUALITY.Rare)];
 
-    /// <summary>How many pieces of this quality he may ask for at once.</summary>
+    /// <summary>Number of pieces of this quality that can be requested at once.</summary>
     public static uint CanBlagCount(Msg.CRYSTALQUALITY quality) =>
         DanDataMgr.Instance.GetSelfDanData()?.GetCanBlagCount(quality) ?? 0;
 
@@ -48,7 +49,7 @@ public sealed partial class RuneDataMgr
         return false;
     }
 
-    /// <summary>The same, and he has seen it now.</summary>
+    /// <summary>Returns the new gifts, and marks them as seen.</summary>
     public List<RuneGive> GetNewGiveList()
     {
         List<RuneGive> gives = [.. _newGives.Values];
@@ -57,30 +58,30 @@ public sealed partial class RuneDataMgr
     }
 
     public void ReqBlagRune(uint runeId, uint count) => Server.AskAndWait<Msg.CSRspRequestCrystal>(
-        new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => Tell(rsp != null, "Rune_Blag_Success"));
+        new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => TipOnSuccess(rsp != null, "Rune_Blag_Success"));
 
-    /// <param name="blager">The friend who asked.</param>
+    /// <param name="blager">The friend who made the request.</param>
     public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null)
     {
-        var ask = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
-        Server.AskAndWait<Msg.CSRspDonateCrystal>(ask, Answered, Refused);
+        var request = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
+        Server.AskAndWait<Msg.CSRspDonateCrystal>(request, OnReply, OnRejected);
 
-        void Answered(Msg.CSRspDonateCrystal? rsp)
+        void OnReply(Msg.CSRspDonateCrystal? rsp)
         {
-            // Everybody gives once.
+            // Each player can give only once.
             if (rsp != null)
-                EndWish();
+                ClearRequest();
             callback?.Invoke(rsp);
         }
 
-        string? Refused(Msg.RESULT code)
+        string? OnRejected(Msg.RESULT code)
         {
             if (code == Msg.RESULT.CrystalDonateFull)
-                EndWish();
+                ClearRequest();
             return null;
         }
 
-        void EndWish() => PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
+        void ClearRequest() => PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
     }
 
     private static void Add(Dictionary<string, RuneGive> gives, string giver, uint runeId, uint count) =>
@@ -88,13 +89,13 @@ public sealed partial class RuneDataMgr
 
     private void InitGifts(Msg.CSRspLogin login)
     {
-        // After a broken link the same player has not thanked for them yet.
+        // After a reconnect, the same player has not seen these gifts yet.
         if (_owner != login.Id)
             _newGives.Clear();
         _owner = login.Id;
         _pastGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (0, 0, 0);
-        (_askedAt, _pause) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);
+        (_lastRequestTime, _requestInterval) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);
         foreach (var (giver, gift) in login.DonateCrystalDatas)
             Add(_newGives, giver, gift.CrystalId, gift.Count);
     }
@@ -104,7 +105,7 @@ public sealed partial class RuneDataMgr
     {
         _pastGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (rsp.RequestCrystal.CrystalId, 0, rsp.RequestCrystal.Count);
-        _askedAt = ServerClock.Instance.GetSvrTime();
+        _lastRequestTime = ServerClock.Instance.GetSvrTime();
         RuneGiveChangeDlg.Raise();
     }
 

@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player does with his charms.</content>
+/// <content>Requests of the player: runes, their pages and slots.</content>
 public sealed partial class RuneDataMgr
 {
     public void ReqOpenRuneChest(Action<Msg.CSRspOpenCrystalBox?>? callback = null) =>
         Server.AskAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqOpenCrystalBox }, callback);
 
-    /// <summary>What was in the place before is free again.</summary>
+    /// <summary>Replaces the rune in this slot.</summary>
     public void ReqEquipRune(uint pageNum, uint place, uint runeId, Action<Msg.CSRspDressCrystal?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqDressCrystal { Page = pageNum, SlotIndex = place, Id = runeId }, callback);
 
@@ -16,39 +16,39 @@ public sealed partial class RuneDataMgr
     public void ReqUpgradeRune(uint runeId, Action<Msg.CSRspUpgradeCrystal?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqUpgradeCrystal { Id = runeId }, callback);
 
-    /// <summary>Gives a page another name.</summary>
+    /// <summary>Renames a page.</summary>
     public void ReqMPN(uint pageNum, string name) =>
         Server.AskAndWait<Msg.CSRspModifyCrystalPageName>(
-            new Msg.CSReqModifyCrystalPageName { Page = pageNum, Name = name }, rsp => Tell(rsp != null, "Rune_MPN_Success"));
+            new Msg.CSReqModifyCrystalPageName { Page = pageNum, Name = name }, rsp => TipOnSuccess(rsp != null, "Rune_MPN_Success"));
 
-    /// <param name="feeType">The currency.</param>
-    /// <param name="callback">Told the number of the new page.</param>
+    /// <param name="feeType">The currency to pay with.</param>
+    /// <param name="callback">Called with the number of the new page.</param>
     public void ReqBuyPage(Msg.ITEMTYPE feeType, Action<uint>? callback = null) =>
         Server.AskAndWait<Msg.CSRspBuyCrystalPage>(new Msg.CSReqBuyCrystalPage { Type = feeType }, rsp =>
         {
-            Tell(rsp != null, "Rune_BP_Success");
+            TipOnSuccess(rsp != null, "Rune_BP_Success");
             if (rsp != null)
                 callback?.Invoke(rsp.Page);
         });
 
-    /// <summary>Opens the next place before its time.</summary>
+    /// <summary>Unlocks the next slot early.</summary>
     public void ReqOpenSlot(Msg.ITEMTYPE feeType) => Server.AskAndWait<Msg.CSRspBuyCrystalSlot>(
-        new Msg.CSReqBuyCrystalSlot { Type = feeType }, rsp => Tell(rsp != null, "Rune_OS_Success"));
+        new Msg.CSReqBuyCrystalSlot { Type = feeType }, rsp => TipOnSuccess(rsp != null, "Rune_OS_Success"));
 
     public void ReqRoleSwitchRunePage(uint roleId, uint pageNum) =>
         Server.AskAndWait<Msg.CSRspDressCrystalPage>(new Msg.CSReqDressCrystalPage { RoleId = roleId, Page = pageNum }, rsp =>
         {
-            Tell(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? "");
+            TipOnSuccess(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? "");
 
-            // Whoever showed it already shows again what holds.
+            // Views may already show the new page, and must return to the old one.
             if (rsp == null)
                 RoleRunePageChangeDlg.Raise(roleId);
         });
 
-    /// <summary>Sells the pieces that are needed no more.</summary>
+    /// <summary>Sells the pieces of runes at the highest level.</summary>
     public void ReqRuneTransform() => Server.AskAndWait(new Msg.CSReqConvertCrystal());
 
-    private static void Tell(bool success, string key, params object[] values)
+    private static void TipOnSuccess(bool success, string key, params object[] values)
     {
         if (success)
             LobbyHost.Ui.Tip(Texts.Get(key, values));
@@ -69,7 +69,7 @@ public sealed partial class RuneDataMgr
         SetLevel(rsp.Lvl, rsp.Exp, rsp.CrystalSlotsCount);
     }
 
-    // Whoever practises with a fighter learns something himself.
+    // Upgrading a role also gives experience to the player.
     [OnMessage]
     private void RspUpgradeRole(Msg.CSRspUpgradeRole rsp)
     {

@@ -2,16 +2,16 @@ namespace Skirmish.Lobby;
 
 public enum eRuneSortType { SortByLv = 1, SortByQuality = 2 }
 
-/// <summary>The player's charms, the pages on which they are arranged, and his own level, which grows with them.</summary>
+/// <summary>The player's runes, the pages on which they are equipped, and the player's level, which depends on them.</summary>
 public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
 {
-    /// <summary>Charms, their levels, their pieces or their places changed.</summary>
+    /// <summary>Raised when runes, their levels, their pieces or their slots have changed.</summary>
     public readonly Signal DataChangeDlg = new();
 
-    /// <summary>There is one more page, or one has another name.</summary>
+    /// <summary>Raised when a page was added or renamed.</summary>
     public readonly Signal RunePageChangeDlg = new();
 
-    /// <summary>This role wears another page.</summary>
+    /// <summary>Raised with a role that uses another page now.</summary>
     public readonly Signal<uint> RoleRunePageChangeDlg = new();
 
     private readonly List<RuneData> _runes = [];
@@ -19,15 +19,15 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
 
     public eRuneSortType SortType { get; set; } = eRuneSortType.SortByQuality;
 
-    /// <summary>In the chosen order.</summary>
+    /// <summary>In the selected order.</summary>
     public IEnumerable<RuneData> RuneList => SortType == eRuneSortType.SortByLv
         ? _runes.OrderByDescending(rune => rune.Lv).ThenByDescending(rune => rune.Quality).ThenByDescending(rune => rune.ID)
         : _runes.OrderByDescending(rune => rune.Quality).ThenBy(rune => rune.Name, StringComparer.CurrentCulture);
 
-    /// <summary>By number.</summary>
+    /// <summary>Sorted by number.</summary>
     public IReadOnlyList<RunePage> RunePages => _pages;
 
-    /// <summary>So many places are open, on all pages alike.</summary>
+    /// <summary>Number of unlocked slots, which is the same on all pages.</summary>
     public uint PlaceCount { get; private set; }
 
     /// <summary>The player's level.</summary>
@@ -35,7 +35,7 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
 
     public uint CurGenExp => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Exp);
 
-    /// <summary>He has a new level that nobody has shown him yet.</summary>
+    /// <summary>The player has reached a level that has not been shown yet.</summary>
     public bool NeedShowLevelUp { get; set; }
 
     public bool HasRuneCanUpgrade => _runes.Exists(rune => rune.HasEnoughChipToUpgrade);
@@ -43,7 +43,7 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(
+        Holding.Register(
             Msg.ITEMTYPE.Crystal,
             id => GetRuneChipCount((uint)id), pieces => AddRune((uint)pieces.Id, pieces.Count), "RuneNotEnough");
     }
@@ -52,26 +52,26 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
 
     public uint GetRuneChipCount(uint runeId) => GetRuneDataById(runeId)?.ChipCount ?? 0;
 
-    /// <summary>Charms that cannot get better, with pieces to spare.</summary>
+    /// <summary>Runes at the highest level that still have pieces.</summary>
     public List<RuneData> GetAllMaxRune() => [.. RuneList.Where(rune => rune is { IsMaxLv: true, ChipCount: > 0 })];
 
-    /// <summary>Of a table's list like "3,7": those that exist, the common ones first.</summary>
+    /// <summary>Parses a list in a table, such as "3,7". Returns the runes that exist, common ones first.</summary>
     public static List<RuneData> ParseRunes(string info) =>
         [.. Tables.ReadRunes(info).OrderBy(rune => rune.Quality).ThenBy(rune => rune.Id).Select(rune => new RuneData(rune.Id))];
 
     public RunePage? GetRunePageByNum(uint num) => _pages.Find(page => page.Num == num);
 
-    /// <summary>What the role wears. Whoever has no page of his own wears the first one.</summary>
+    /// <summary>The page that the role uses. The default is the first page.</summary>
     public RunePage? GetRunePageOf(uint roleId) =>
         GetRunePageByNum(RoleDataMgr.Instance.GetRoleDataById(roleId)?.RunePageNum ?? 1) ?? _pages.FirstOrDefault();
 
-    /// <summary>The place waits for a higher level.</summary>
+    /// <summary>The slot requires a higher level.</summary>
     public bool CheckLock(uint place) => place > PlaceCount;
 
-    /// <summary>The place can be opened now, for a price.</summary>
+    /// <summary>The slot can be unlocked now, for a price.</summary>
     public bool CheckAdvanceUnlock(uint place) => place == PlaceCount + 1;
 
-    /// <summary>At which level it opens by itself.</summary>
+    /// <summary>The level at which the slot is unlocked for free.</summary>
     public uint CheckUnlockLv(uint place) => Tables.GetRuneSlot(place)?.Level ?? 1;
 
     private void AddRune(uint runeId, int count)
@@ -94,7 +94,7 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
         DataChangeDlg.Raise();
     }
 
-    // A battle may have lifted the player.
+    // The player may have reached a higher level in the battle.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {

@@ -1,4 +1,4 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What a friend has given of a charm.</summary>
+/// <summary>Pieces of a rune that a friend has given.</summary>
 public sealed record RuneGive(string Giver, uint RuneId, uint Count);

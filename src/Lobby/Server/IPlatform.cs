@@ -2,15 +2,15 @@ namespace Skirmish.Lobby;
 
 public enum PayResult { Success, Fail, Cancel, Unknown }
 
-/// <summary>Whoever publishes the game: he lets the players in, and takes their money.</summary>
+/// <summary>The platform on which the game is published. It handles payments.</summary>
 public interface IPlatform
 {
-    /// <summary>What this platform sells is listed under it.</summary>
+    /// <summary>Determines which products can be bought for real money.</summary>
     Msg.CHANELTYPE PayChannel { get; }
 
-    /// <param name="done">Told once, with a text for the player if there is one.</param>
+    /// <param name="done">Called once, with a message for the player if there is one.</param>
     void Pay(PaymentInfo payment, Action<PayResult, string> done);
 
-    /// <summary>The player has come in, has another name or another level. It is for where he says who he is.</summary>
+    /// <summary>Called when the player has logged in, or when their name or level has changed.</summary>
     void SetUserInfo(PlayerInfo player) { }
 }

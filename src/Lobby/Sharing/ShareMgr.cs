@@ -1,17 +1,17 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What the player tells others of the town, and what he gets for it.</summary>
+/// <summary>Sharing the game and inviting friends, and the awards for both.</summary>
 public sealed class ShareMgr : Manager<ShareMgr>
 {
     public readonly Signal InviteDataChgDlg = new();
     public readonly Signal ShareDataChgDlg = new();
 
-    /// <summary>How often he was thanked for telling.</summary>
+    /// <summary>Number of awards for sharing that the player got today.</summary>
     public uint CurAwdDayCnt { get; private set; }
     public uint CurAwdWeekCnt { get; private set; }
     public uint TotalGoldAwdCnt { get; private set; }
 
-    /// <summary>For friends who come for the first time.</summary>
+    /// <summary>For new players whom the player has invited.</summary>
     public string InviteCode { get; private set; } = "";
     public uint InviteTotalCnt { get; private set; }
     public uint InviteWeekCnt { get; private set; }
@@ -22,8 +22,10 @@ public sealed class ShareMgr : Manager<ShareMgr>
 
     public bool CanGetShareAward => CurAwdDayCnt < MaxAwdDayCnt && CurAwdWeekCnt < MaxAwdWeekCnt;
 
-    /// <summary>He has told others, and the server may thank him. It is told again as long as no answer comes.</summary>
-    /// <param name="done">Told once: the thanks are here, or won't come soon.</param>
+    /// <summary>
+    /// Reports that the player has shared something, for which the server may give an award. Repeated if there is no reply.
+    /// </summary>
+    /// <param name="done">Called once, after the first attempt.</param>
     public void ReqShareSuccess(Msg.SHAREDETAILTYPE what, Action? done = null, int tries = 4)
     {
         var isRefused = false;

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A chest as the player gets it at his level: what its row promises.</summary>
+/// <summary>The contents of a chest, which depend on the player's level, as described in the table.</summary>
 public sealed class ChestData
 {
     private readonly Dictionary<Msg.BOXDESCTYPE, int> _promised = [];
@@ -12,10 +12,10 @@ public sealed class ChestData
             _promised[item.Type] = (int)item.Count;
     }
 
-    /// <summary>Null when there is no such chest for his level. Not to be written.</summary>
+    /// <summary>Null if there is no such chest for the player's level. Must not be modified.</summary>
     public Msg.BoxData? BaseData { get; }
 
-    /// <summary>The number of its pictures.</summary>
+    /// <summary>Selects the pictures of the chest.</summary>
     public uint ResId => BaseData is { ResId: not 0 and var picture } ? picture : 1;
 
     public int MoneyMin => Promised(Msg.BOXDESCTYPE.MoneyLower);
@@ -23,7 +23,7 @@ public sealed class ChestData
     public int DiamondMin => Promised(Msg.BOXDESCTYPE.DiamondLower);
     public int DiamondMax => Promised(Msg.BOXDESCTYPE.DiamondUpper);
 
-    /// <summary>Rune cards in all, with those of the two rare kinds.</summary>
+    /// <summary>The total number of runes, and of those the two rare qualities.</summary>
     public int RuneCount => Promised(Msg.BOXDESCTYPE.CardCount);
     public int RuneSpcLv1 => Promised(Msg.BOXDESCTYPE.PurplecardCount);
     public int RuneSpcLv2 => Promised(Msg.BOXDESCTYPE.OrangecardCount);

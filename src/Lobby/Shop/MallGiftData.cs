@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Something that the shop offers: a row of its table, with how often the player has bought it.</summary>
+/// <summary>An offer in the shop, and how often the player has bought it.</summary>
 public abstract class MallGiftData : GoodsBuyData
 {
     public readonly Signal DataChgDlg = new();
@@ -15,27 +15,27 @@ public abstract class MallGiftData : GoodsBuyData
         RMBChargeData = ShopMgr.GetChargeDataByGiftId(sd.Id);
     }
 
-    /// <summary>Its number in the shop.</summary>
+    /// <summary>The ID of the offer.</summary>
     public uint SID => ShopBaseData.Id;
 
-    /// <summary>Not to be written.</summary>
+    /// <summary>Must not be modified.</summary>
     public Msg.ShopData ShopBaseData { get; }
 
     public Msg.GOODSTYPE Type => ShopBaseData.Type;
     public virtual string Name => "";
     public virtual string Des => "";
 
-    /// <summary>It is offered from the first moment until just before the second.</summary>
+    /// <summary>It is offered from this time until just before <see cref="ShowEnd"/>.</summary>
     public DateTime ShowStart { get; }
     public DateTime ShowEnd { get; protected set; }
 
-    /// <summary>What it costs in real money; null when it is paid in the game's own currencies.</summary>
+    /// <summary>The price in real money; null if it is sold for in-game currencies.</summary>
     public Msg.ChargeData? RMBChargeData { get; }
     public bool IsRMB => RMBChargeData != null;
 
     public bool IsDiscount => IsBuyDiscount;
 
-    /// <summary>Seconds; 0 when it is over.</summary>
+    /// <summary>Seconds until the end of the offer; 0 if it is over.</summary>
     public long BuyRemainTime => (long)Math.Max(0, (ShowEnd - Now).TotalSeconds);
 
     public uint BoughtCnt
@@ -52,17 +52,17 @@ public abstract class MallGiftData : GoodsBuyData
 
     public bool IsLimited => ShopBaseData.BuyType != Msg.LIMITBUYTYPE.Null;
 
-    /// <summary>The player has had as many as he may.</summary>
+    /// <summary>The player has bought the maximum number.</summary>
     public bool IsSoldOut => IsLimited && BoughtCnt >= ShopBaseData.LimitBuyCount;
 
-    /// <summary>So many can be bought at once.</summary>
-    public uint MostAtOnce
+    /// <summary>Maximum number in one purchase.</summary>
+    public uint MaxPerPurchase
     {
         get
         {
-            const uint most = 99;
-            var left = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : most;
-            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(left, 1, most);
+            const uint max = 99;
+            var left = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : max;
+            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(left, 1, max);
         }
     }
 

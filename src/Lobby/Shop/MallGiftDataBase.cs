@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <summary>An offer with a list of what is in it.</summary>
+/// <summary>An offer with a list of contents.</summary>
 public class MallGiftDataBase(Msg.ShopData sd) : MallGiftData(sd)
 {
     private static readonly Msg.ITEMTYPE[] Keepsakes =
         [Msg.ITEMTYPE.GravestoneSkin, Msg.ITEMTYPE.GorlinSkin, Msg.ITEMTYPE.Expression];
 
-    /// <summary>Null when the table does not know them. Not to be written.</summary>
+    /// <summary>Null if the table does not contain the goods. Must not be modified.</summary>
     public Msg.GoodsData? BaseData { get; } = Tables.Goods.Datas.FirstOrDefault(goods => goods.Id == sd.ItemId);
 
     public override string Name => BaseData?.Name ?? "";
@@ -14,9 +14,9 @@ public class MallGiftDataBase(Msg.ShopData sd) : MallGiftData(sd)
 
     public IReadOnlyList<Msg.Award> Awards => field ??= [.. BaseData?.LotteryAwards.SelectMany(part => part.Awards) ?? []];
 
-    /// <summary>The one thing that it consists of, if that has a picture of its own for the shelf.</summary>
+    /// <summary>The content of the offer, if it is a single item that has a picture of its own in the shop.</summary>
     public Msg.Award? Keepsake => Awards is [var only] && Keepsakes.Contains(only.Type) ? only : null;
 
-    /// <summary>There is nothing in it that he does not have.</summary>
+    /// <summary>The player already owns everything in it.</summary>
     public bool IsOwned => Awards.Count > 0 && Awards.All(Holding.HasForGood);
 }

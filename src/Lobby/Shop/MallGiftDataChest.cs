@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <summary>An offer that is a chest.</summary>
 public sealed class MallGiftDataChest(Msg.ShopData sd) : MallGiftData(sd)
 {
-    /// <summary>As it is for the player's level.</summary>
+    /// <summary>For the player's current level.</summary>
     public ChestData BaseData => new(ShopBaseData.ItemId);
 
     public override string Name => BaseData.BaseData?.Name ?? "";

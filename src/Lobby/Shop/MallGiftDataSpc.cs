@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A consolation that the server offers for a while after too many lost battles.</summary>
+/// <summary>An offer that the server makes for a limited time after several lost battles.</summary>
 public sealed class MallGiftDataSpc(Msg.ShopData sd) : MallGiftDataBase(sd)
 {
     private long _validEndTime;
     private bool _valid;
 
-    /// <param name="endTime">In server seconds.</param>
+    /// <param name="endTime">In server time.</param>
     public void SetValidEndTime(long endTime)
     {
         _validEndTime = endTime;

@@ -3,21 +3,21 @@ using System.Text.Json;
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// Buys with real money, one thing at a time: the server gives an order, the platform takes the money, the server hears of it and
-/// delivers.
+/// Purchases with real money, one at a time. The server creates an order, the platform takes the payment, the client reports the
+/// result to the server, and the server delivers.
 /// </summary>
 public sealed class PayManager : Manager<PayManager>
 {
-    private const float Patience = 15;
+    private const float DeliveryTimeout = 15;
 
-    // The same thing twice within so many seconds is a mistake.
-    private const double Pause = 5;
+    // In seconds. A second payment for the same product within this time is treated as a mistake.
+    private const double RepeatDelay = 5;
 
-    private const string MinorsTold = "__nonage_pay_prompt__";
+    private const string MinorsNoticeKey = "__nonage_pay_prompt__";
 
-    private const string Unreported = "__unreported_payments__";
+    private const string UnreportedKey = "__unreported_payments__";
 
-    // Orders that the server wanted to hear nothing of. They wait for the next time somebody signs in, and keep nothing else back.
+    // Orders whose report the server has rejected. They are reported again after the next login, and do not block the others until then.
     private readonly HashSet<string> _refused = [];
 
     private uint _lastPayProductId;
@@ -26,10 +26,13 @@ public sealed class PayManager : Manager<PayManager>
 
     public enum PayPhase { Start, KeepOnline, GenerateOrder, Paying, PayFinish, WaitDeliver, Finish }
 
-    /// <summary>Without it nothing is offered for real money.</summary>
+    /// <summary>If false, nothing is offered for real money.</summary>
     public static bool PayOpened => GlobalConfig.Instance.TagAndroidPayOpen;
 
-    /// <summary>What the platform said of orders, until the server knows it. It belongs to the account that has ordered.</summary>
+    /// <summary>
+    /// Results of payments that have not been reported to the server yet, by order. They are stored for the account that has
+    /// ordered.
+    /// </summary>
     private static Dictionary<string, string> Reports
     {
         get
@@ -37,22 +40,22 @@ public sealed class PayManager : Manager<PayManager>
             try
             {
                 return JsonSerializer.Deserialize<Dictionary<string, string>>(
-                    Uri.UnescapeDataString(AccountProfile.GetProfileString(Unreported, "{}"))) ?? [];
+                    Uri.UnescapeDataString(AccountProfile.GetProfileString(UnreportedKey, "{}"))) ?? [];
             }
             catch (JsonException e)
             {
-                Log.Exception(e, "Which payments were reported is not known any more");
+                Log.Exception(e, "The unreported payments cannot be read");
                 return [];
             }
         }
         set
         {
-            AccountProfile.SetProfileString(Unreported, Uri.EscapeDataString(JsonSerializer.Serialize(value)));
+            AccountProfile.SetProfileString(UnreportedKey, Uri.EscapeDataString(JsonSerializer.Serialize(value)));
             AccountProfile.Save();
         }
     }
 
-    /// <summary>The payment under way.</summary>
+    /// <summary>The current payment.</summary>
     public PaymentInfo? PayInfo { get; private set; }
 
     public override void Initialize()
@@ -69,8 +72,8 @@ public sealed class PayManager : Manager<PayManager>
 
     public void StartPay(Msg.ChargeData charge)
     {
-        var isBusy = Server.IsAsked(Msg.CSMsgID.ReqApplyOrderId);
-        if (!PayOpened || isBusy || TellMinors() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
+        var isBusy = Server.IsPending(Msg.CSMsgID.ReqApplyOrderId);
+        if (!PayOpened || isBusy || ShowMinorsNotice() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
             return;
         var payment = PayInfo = new(charge, ServerClock.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
         var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };
@@ -78,29 +81,30 @@ public sealed class PayManager : Manager<PayManager>
     }
 
     /// <summary>
-    /// In Japan whoever may be under age is told to ask at home, once and before he can pay. True if he is told now.
+    /// Before their first payment, players in Japan are told to ask their parents if they are under age. Returns true if the
+    /// message is shown now.
     /// </summary>
-    public static bool TellMinors()
+    public static bool ShowMinorsNotice()
     {
-        if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsTold, 0) != 0)
+        if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsNoticeKey, 0) != 0)
             return false;
         LobbyHost.Ui.Tell(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
-        AccountProfile.SetProfileInt(MinorsTold, 1);
+        AccountProfile.SetProfileInt(MinorsNoticeKey, 1);
         AccountProfile.Save();
         return true;
     }
 
-    /// <summary>False while the last payment for the same thing may still be under way.</summary>
+    /// <summary>False while an earlier payment for the same product may still be in progress.</summary>
     public bool CheckCanPayLimitProduct(uint productId, bool showTips)
     {
-        if (productId != _lastPayProductId || Clock.RealTime - _lastPayTime >= Pause)
+        if (productId != _lastPayProductId || Clock.RealTime - _lastPayTime >= RepeatDelay)
             return true;
         if (showTips)
             Tip("Pay_WaittingResult");
         return false;
     }
 
-    /// <summary>Nobody waits for it any more. If it was paid, it is delivered all the same.</summary>
+    /// <summary>Stops waiting for the payment. If it was made, it is delivered anyway.</summary>
     public void ClearPayInfo() => PayInfo = null;
 
     private static void Tip(string key, params object[] args) => LobbyHost.Ui.Tip(Texts.Get(key, args));
@@ -130,7 +134,7 @@ public sealed class PayManager : Manager<PayManager>
             (_lastPayProductId, _lastPayTime) = (payment.ProductId, Clock.RealTime);
         if (result == PayResult.Success)
         {
-            (payment.Phase, _deliveredBy) = (PayPhase.WaitDeliver, Clock.RealTime + Patience);
+            (payment.Phase, _deliveredBy) = (PayPhase.WaitDeliver, Clock.RealTime + DeliveryTimeout);
             return;
         }
         if (payment == PayInfo)
@@ -138,17 +142,17 @@ public sealed class PayManager : Manager<PayManager>
         Tip($"Pay_Pay{result}", text);
     }
 
-    // Money that was paid must not be forgotten because the link was gone for a moment, or the program ended.
+    // Results are stored until the server has received them, so that a payment is not lost if the connection breaks or the program ends.
     private void Report()
     {
         var order = Reports.Keys.FirstOrDefault(order => !_refused.Contains(order));
         if (order == null)
             return;
-        Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, told =>
+        Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, received =>
         {
-            if (told)
+            if (received)
                 Reports = new(Reports.Where(report => report.Key != order));
-            if (told || _refused.Contains(order))
+            if (received || _refused.Contains(order))
                 Report();
         }, refused: _ => _refused.Add(order));
     }

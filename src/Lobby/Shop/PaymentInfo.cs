@@ -2,24 +2,24 @@ using System.Globalization;
 
 namespace Skirmish.Lobby;
 
-/// <summary>Something that is being paid for, in the words that platforms expect.</summary>
+/// <summary>A payment, with the data that platforms expect.</summary>
 public sealed class PaymentInfo(Msg.ChargeData charge, DateTime time)
 {
     public Msg.ChargeData Charge => charge;
     public string OrderTime { get; } = time.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
 
-    /// <summary>In the smallest unit of money.</summary>
+    /// <summary>In the smallest unit of the currency.</summary>
     public string Amount => $"{charge.Rmb}";
     public uint ProductId => charge.Id;
     public string ProductName => charge.Desc;
 
-    /// <summary>Diamonds.</summary>
+    /// <summary>Number of diamonds.</summary>
     public string ProductCnt => $"{charge.Diamond}";
     public string ChannelCfg => charge.ChannelInfo;
 
     public PayManager.PayPhase Phase { get; set; }
 
-    /// <summary>These three come with the server's order.</summary>
+    /// <summary>The server sends this and the next two properties with its order.</summary>
     public string OrderName { get; set; } = "";
     public string CallbackUrl { get; set; } = "";
     public string PayInfo { get; set; } = "";

@@ -1,18 +1,18 @@
 namespace Skirmish.Lobby;
 
-/// <content>What is paid for with real money, and what comes on top of it.</content>
+/// <content>Purchases with real money, and the bonus for them.</content>
 public sealed partial class ShopMgr
 {
-    /// <summary>The present for the next payment; 0: there is none.</summary>
+    /// <summary>The bonus for the next payment; 0 if there is none.</summary>
     public uint CurChargeFBId { get; private set; }
     public Msg.CHARGEACTIVITYSTATE ChargeFBState { get; private set; }
     public bool HasChargeFBAward => CurChargeFBId != 0 && ChargeFBState == Msg.CHARGEACTIVITYSTATE.CanGet;
 
-    // Some are only for those who came by a certain door.
+    // Some charges only exist on one platform.
     private static IEnumerable<Msg.ChargeData> Charges =>
         Tables.Charges.Datas.Where(charge => charge.ChannelType == LobbyHost.Platform.PayChannel);
 
-    /// <summary>Diamonds.</summary>
+    /// <summary>Charges for diamonds.</summary>
     public static List<Msg.ChargeData> GetChargeDatas() => Of(Msg.CHARGE_TYPE.Commom);
 
     public static Msg.ChargeData? GetChargeDataByMonthCard() => Of(Msg.CHARGE_TYPE.Monthcard).FirstOrDefault();
@@ -25,15 +25,15 @@ public sealed partial class ShopMgr
 
     public static Msg.ChargeData? GetChargeDataById(uint id) => Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == id);
 
-    /// <summary>What an offer of the shop costs; null when it is not paid for with real money.</summary>
+    /// <summary>The price of an offer in real money; null if it is sold for in-game currencies.</summary>
     public static Msg.ChargeData? GetChargeDataByGiftId(uint gid) =>
         Of(Msg.CHARGE_TYPE.Shop).Find(charge => charge.PrivateData == gid);
 
-    /// <summary>The present for the next payment.</summary>
+    /// <summary>The bonus for the next payment.</summary>
     public Msg.ChargeActivityData? GetCurChargeFBData() =>
         Tables.ChargeActivities.Datas.FirstOrDefault(row => row.Id == CurChargeFBId);
 
-    /// <param name="awardId">Which of the presents that he may choose from.</param>
+    /// <param name="awardId">The award that the player has chosen.</param>
     public void ReqGetCFBAward(uint awardId, Action<Msg.CSRspGetChargeActivityAward?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqGetChargeActivityAward { AwardId = awardId }, callback);
 

@@ -1,12 +1,12 @@
 namespace Skirmish.Lobby;
 
-/// <content>An offer for real money that comes with a new rank, and goes soon.</content>
+/// <content>An offer for real money that the player gets with a new dan, for a limited time.</content>
 public sealed partial class ShopMgr
 {
-    /// <summary>The rank that it belongs to; 0: there is none.</summary>
+    /// <summary>The dan to which the offer belongs; 0 if there is none.</summary>
     public uint DanGiftDanLv { get; private set; }
 
-    /// <summary>In server seconds.</summary>
+    /// <summary>In server time.</summary>
     public long DanGiftEndTime { get; private set; }
 
     public bool HasDanGiftCanBuy => DanGiftData != null;
@@ -19,7 +19,7 @@ public sealed partial class ShopMgr
     public int GetDanGiftRemainTime() =>
         (int)Math.Min(int.MaxValue, ServerClock.Instance.GetSvrLeftTime(DanGiftEndTime));
 
-    // Nobody is shown what he can no longer buy.
+    // Hides the offer when its time is over.
     private void EndDanGift()
     {
         if (DanGiftDanLv != 0 && GetDanGiftRemainTime() == 0)

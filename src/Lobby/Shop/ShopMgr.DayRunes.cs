@@ -1,18 +1,18 @@
 namespace Skirmish.Lobby;
 
-/// <content>The stall with today's runes.</content>
+/// <content>Today's selection of runes.</content>
 public sealed partial class ShopMgr
 {
     private List<Msg.DayCrystalItem> _dayRunes = [];
 
-    /// <summary>How often the player had other runes brought today.</summary>
+    /// <summary>How often the player has replaced today's selection.</summary>
     public uint DRRefCnt { get; private set; }
 
     public uint DRRefMax => (uint)Tables.RuneRefreshes.Datas.Count;
 
     public IReadOnlyList<Msg.DayCrystalItem> GetAllDayRunes() => _dayRunes;
 
-    /// <summary>What it costs to have others brought; null when they cannot be.</summary>
+    /// <summary>The price of another selection; null if there is none.</summary>
     public Msg.Consume? GetDRRefFeeConsume()
     {
         var prices = Tables.RuneRefreshes.Datas;
@@ -27,7 +27,7 @@ public sealed partial class ShopMgr
         DayRuneChgDlg.Raise();
     }
 
-    // The count in the runes themselves is only told at sign-in.
+    // The server only sends the number of refreshes at the login, so they are counted here.
     [OnMessage]
     private void RspRefreshDayRune(Msg.CSRspRefreshDayCrystal rsp) => SetDayRunes(rsp.DayCrystal, DRRefCnt + 1);
 

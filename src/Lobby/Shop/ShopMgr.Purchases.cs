@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player buys. Prices and goods are booked from the replies by themselves.</content>
+/// <content>Purchases. The costs and goods in the replies are booked automatically.</content>
 public sealed partial class ShopMgr
 {
     public void ReqBuyGoldChest(Action<Msg.CSRspBuyMoneyBox?>? callback = null) =>
@@ -19,7 +19,7 @@ public sealed partial class ShopMgr
 
     public IEnumerable<Msg.LotteryPiece> PieceLotteries => _pieces.Values.OrderBy(lottery => lottery.Type);
 
-    /// <summary>Pieces for certain, and perhaps the whole thing; null when there is no such lottery.</summary>
+    /// <summary>A lottery for pieces, which may also give the complete item. Null if there is none of this type.</summary>
     public Msg.LotteryPiece? GetPieceLottery(Msg.LOTTERYTYPE type) => _pieces.GetValueOrDefault((uint)type);
 
     public void ReqBuyRoleSkinChip(Msg.LOTTERYTYPE buyType, Action<Msg.CSRspBuyPiece?>? callback = null) =>
@@ -34,7 +34,7 @@ public sealed partial class ShopMgr
     public void ReqRefreshDayRune(Msg.ITEMTYPE feeTp, Action<Msg.CSRspRefreshDayCrystal?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqRefreshDayCrystal { Type = feeTp }, callback);
 
-    /// <param name="reqIdx">Which of the lottery's prices.</param>
+    /// <param name="reqIdx">The index of the lottery's price.</param>
     public void ReqLottery(uint reqIdx, Action<Msg.CSRspLottery?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqLottery { Index = reqIdx }, callback);
 
@@ -45,7 +45,7 @@ public sealed partial class ShopMgr
         GoldChgDlg.Raise();
     }
 
-    // Several of one kind are paid one by one.
+    // If several are bought at once, the reply contains a price for each of them.
     [OnMessage]
     private void RspBuyMallGift(Msg.CSRspBuyGoods rsp) => CountPurchase(rsp.Id, (uint)Math.Max(1, rsp.Consumes.Count));
 
@@ -60,8 +60,8 @@ public sealed partial class ShopMgr
     {
         if (GetGiftData(shopId) is not { } offer)
             return;
-        if (offer is MallGiftDataSpc consolation)
-            consolation.SetState(false);
+        if (offer is MallGiftDataSpc lossStreakOffer)
+            lossStreakOffer.SetState(false);
         offer.BoughtCnt += count;
         MallDataChgDlg.Raise();
     }

@@ -1,10 +1,10 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What the shop offers to the player, and what he has bought already.</summary>
+/// <summary>The offers of the shop, and what the player has already bought.</summary>
 public sealed partial class ShopMgr : Manager<ShopMgr>
 {
-    /// <summary>Where the offer after too many lost battles stands.</summary>
-    private const uint ConsolationTab = 7;
+    /// <summary>The tab with the offer for players who have lost several battles.</summary>
+    private const uint LossStreakTab = 7;
 
     private const uint BundleTab = 2;
 
@@ -21,15 +21,15 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     private MallGiftData[] _allGiftDatas = [];
     private IReadOnlyDictionary<uint, Msg.LotteryPiece> _pieces = new Dictionary<uint, Msg.LotteryPiece>();
 
-    /// <summary>Gold chests that the player has bought today.</summary>
+    /// <summary>Number of gold chests that the player has bought today.</summary>
     public uint GSTodayBuyTimes { get; private set; }
 
     public uint GSGoldChestId => Tables.CommonCfgInfo.MoneyBoxId;
 
-    /// <summary>Every further chest of a day costs more, up to the last price.</summary>
+    /// <summary>The price rises with each chest of a day, up to the last price of the table.</summary>
     public uint GSGoldFee => Tables.GetMoneyBoxPrice(GSTodayBuyTimes);
 
-    /// <summary>The baskets of the week.</summary>
+    /// <summary>The packages of this week.</summary>
     public List<Msg.WeekValuablePackageData> AllVPData => [.. Tables.WeekPackages.Datas.OrderBy(basket => basket.Id)];
 
     public bool IsCanBuyVP => _vpBoughtIds.Count < Tables.WeekPackages.Datas.Count;
@@ -54,14 +54,14 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     /// <summary>The offers of a tab of the shop, in the order of its table.</summary>
     public IReadOnlyList<MallGiftData> GetGiftDatas(uint tab) => _mallGiftDatas.GetValueOrDefault(tab, []);
 
-    /// <summary>Offered for a while after too many lost battles.</summary>
-    public MallGiftDataSpc? Consolation => GetGiftDatas(ConsolationTab).FirstOrDefault() as MallGiftDataSpc;
+    /// <summary>The offer for players who have lost several battles.</summary>
+    public MallGiftDataSpc? LossStreakOffer => GetGiftDatas(LossStreakTab).FirstOrDefault() as MallGiftDataSpc;
 
     public IEnumerable<MallGiftData> GetNewGiftDatas(uint tab) => GetGiftDatas(tab).Where(offer => offer.IsNew());
 
     public IEnumerable<MallGiftData> GetAllGiftDatas() => _allGiftDatas;
 
-    /// <summary>A new role together with a new skin of his; null when there is none, or the player has one of them.</summary>
+    /// <summary>A new role together with a new outfit. Null if there is none, or if the player owns one of them.</summary>
     public MallGiftDataBase? GetNewRoleSkinGiftData() => GetGiftDatas(BundleTab).OfType<MallGiftDataBase>().FirstOrDefault(offer =>
         offer.CanShow() && offer.Awards is [var first, var second]
         && Pair(first, second) is { IsRealOwn: false } skin && skin.IsNew()
@@ -83,7 +83,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         _pieces = (login.Piece ?? new()).LotteryPieces;
         LotteryLuckValue = login.Lottery?.Lucky ?? 0;
         SetBoughtCounts(login.ShopBuyCounts);
-        Console(login.StreakFailPackage);
+        SetLossStreakOffer(login.StreakFailPackage);
         SetDayRunes(login.DayCrystal, login.DayCrystal?.RereshCount ?? 0);
         SetChargeActivity(login.ChargeActivity);
         SetDanGift(login.CupPackage?.CupPackage ?? 0, login.CupPackage?.PackageEndTime ?? 0);
@@ -105,7 +105,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         }
         if (day.DayCrystal?.DayCrystal is { } runes)
             SetDayRunes(runes, refreshes: 0);
-        if (day.CupPackage is { CupPackage: not 0 } gift && IsAhead(gift.CupPackageEndTime))
+        if (day.CupPackage is { CupPackage: not 0 } gift && IsFuture(gift.CupPackageEndTime))
             SetDanGift(gift.CupPackage, gift.CupPackageEndTime);
     }
 
@@ -116,20 +116,20 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         VPChgDlg.Raise();
     }
 
-    // What a battle brings may be a consolation, or something for a new rank. The offer for a rank is not made to last longer.
+    // After a battle, the server may make an offer because of lost battles or a new dan. A new dan's offer is not extended.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
-        if (status.CanBuyStreakFailPackage && IsAhead(status.StreakFailPackageEndTime))
-            Console(new() { CanBuyPackage = true, PackageEndTime = status.StreakFailPackageEndTime });
+        if (status.CanBuyStreakFailPackage && IsFuture(status.StreakFailPackageEndTime))
+            SetLossStreakOffer(new() { CanBuyPackage = true, PackageEndTime = status.StreakFailPackageEndTime });
         if (status.CupPackage != 0 && status.CupPackage != DanGiftDanLv
-            && status.CupPackageEndTime != DanGiftEndTime && IsAhead(status.CupPackageEndTime))
+            && status.CupPackageEndTime != DanGiftEndTime && IsFuture(status.CupPackageEndTime))
         {
             SetDanGift(status.CupPackage, status.CupPackageEndTime);
         }
     }
 
-    private static bool IsAhead(long endTime) => ServerClock.Instance.GetSvrLeftTime(endTime) > 0;
+    private static bool IsFuture(long endTime) => ServerClock.Instance.GetSvrLeftTime(endTime) > 0;
 
     private void SetBoughtCounts(Msg.CSDTShopBuyCounts? counts)
     {
@@ -137,9 +137,9 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
             offer.BoughtCnt = counts?.BuyCounts.GetValueOrDefault(offer.SID) ?? 0;
     }
 
-    private void Console(Msg.CSDTStreakFailPackage? package)
+    private void SetLossStreakOffer(Msg.CSDTStreakFailPackage? package)
     {
-        if (package == null || Consolation is not { } offer)
+        if (package == null || LossStreakOffer is not { } offer)
             return;
         offer.BoughtCnt = package.BuyPackageCount;
         offer.SetState(package.CanBuyPackage);

@@ -1,9 +1,9 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The wheel at the fair: it is there for some time, and everybody may turn it a few times.</summary>
+/// <summary>The wheel of fortune, which is available for a limited time. Each player can turn it a few times.</summary>
 public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
 {
-    /// <summary>Fields of the wheel.</summary>
+    /// <summary>Number of fields.</summary>
     public const int AwardNum = 12;
 
     public readonly Signal DataChangeDlg = new();
@@ -15,7 +15,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
 
     public uint WheelLotteryId { get; private set; }
 
-    /// <summary>Turns that the player has left.</summary>
+    /// <summary>Number of turns that the player has left.</summary>
     public uint LotteryCount { get; private set; }
 
     public TimeSpan RemainTime => Utility.ToDate(Tables.CommonCfgInfo.WheelLotteryEndTime) - ServerClock.Instance.GetSvrDateTime();
@@ -35,7 +35,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
                 : eWheelLotterErrorState.Failure;
     }
 
-    /// <summary>What lies on each field; null where nothing does.</summary>
+    /// <summary>The award on each field; null for an empty one.</summary>
     public Msg.AwardPoolItem?[] GetAwards()
     {
         var fields = new Msg.AwardPoolItem?[AwardNum];

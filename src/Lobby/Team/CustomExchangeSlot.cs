@@ -1,10 +1,10 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Somebody would like to sit where somebody else sits.</summary>
-/// <param name="reqTime">Server seconds.</param>
+/// <summary>A player's request to swap seats with another player.</summary>
+/// <param name="reqTime">In server time.</param>
 public sealed record CustomExchangeSlot(string requester, string holder, long reqTime)
 {
-    /// <summary>Whole seconds in which the other one may still answer.</summary>
+    /// <summary>Seconds that the other player has left to answer.</summary>
     public int RemainTime => (int)ServerClock.Instance.GetSvrLeftTime(reqTime + HallTeamInfo.CustomChgSlotWaitTime);
 
     public bool ContainerUserId(string userId) => requester == userId || holder == userId;

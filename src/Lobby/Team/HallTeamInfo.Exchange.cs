@@ -1,14 +1,14 @@
 namespace Skirmish.Lobby;
 
-/// <content>Who would like to change seats with whom.</content>
+/// <content>Requests to swap seats.</content>
 public sealed partial class HallTeamInfo
 {
     private readonly List<CustomExchangeSlot> _reqExcList = [];
 
-    /// <summary>Seconds in which somebody answers who is asked for his seat; the server says how many.</summary>
+    /// <summary>Seconds that a player has to answer a request. Set by the server.</summary>
     public static int CustomChgSlotWaitTime { get; private set; } = 15;
 
-    /// <summary>He asks somebody, or is asked, and the time is not over.</summary>
+    /// <summary>The player takes part in a request that has not expired.</summary>
     public bool IsExcBusy(string usrid) => GetReqExcData(usrid) is { RemainTime: > 0 };
 
     public CustomExchangeSlot? GetReqExcData(string usrid) => _reqExcList.Find(request => request.ContainerUserId(usrid));

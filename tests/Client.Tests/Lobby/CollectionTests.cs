@@ -57,7 +57,7 @@ public sealed class CollectionTests : IDisposable
     public void What_others_wore_in_a_battle_is_remembered()
     {
         var others = PlayerInfoManager.Instance;
-        others.Meet("ben", [new() { Id = 12, SkinId = 1202 }]);
+        others.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
         Assert.Equal((2u, 0u, 0u), (others.GetOutfit("ben", 12), others.GetOutfit("ben", 11), others.GetOutfit("pip", 12)));
     }
 

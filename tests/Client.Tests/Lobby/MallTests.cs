@@ -113,7 +113,7 @@ public sealed class MallTests : HomeTest
             SignInAgain();
             Enter(eMallType.Recommend);
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
-            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.Consolation!.Name);
+            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
             Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);

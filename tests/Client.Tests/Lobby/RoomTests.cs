@@ -288,7 +288,7 @@ public sealed class RoomTests : HomeTest
         {
             Until(() => Called() == mode);
             pip.Ask(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
-            Until(() => Team.HasCompany);
+            Until(() => Team.HasOtherMembers);
         }
     }
 
@@ -303,7 +303,7 @@ public sealed class RoomTests : HomeTest
         Frames(2);
         UIChat.Show(eChatClassType.Invite);
         Team.ReqJoinTeam(pip.Last<Msg.CSRspTeamGame>()!.TeamId);
-        Until(() => Team.HasCompany);
+        Until(() => Team.HasOtherMembers);
         Frames(2);
         Assert.Equal((true, false), (UIHallNewPvpMath.HasInstance, UIChat.HasInstance));
     }
@@ -380,7 +380,7 @@ public sealed class RoomTests : HomeTest
         HallState.Go(HallRankingMatchState.Name);
         var pip = PlayerInfoManager.Instance.GetPlayerInfo("pip");
         PlayerInfoManager.Instance.ReqPlayerStatus("pip");
-        Until(() => pip is { IsPersonHere: true, Level: > 0 });
+        Until(() => pip is { IsRealPlayerOnline: true, Level: > 0 });
         UIPlayerInviteItem.Invite(pip);
         Until(() => UIPopupTips.HasInstance && UIPopupTips.Instance.Msg.Text == Texts.Get("InviteTooEarly", pip.UserName, 2));
     }

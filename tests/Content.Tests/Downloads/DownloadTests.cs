@@ -26,12 +26,12 @@ public sealed class DownloadTests : GameFolderTests
     {
         Utility.EnsureFolder(InData("a"));
         var outside = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-        _downloads.Patience = TimeSpan.FromSeconds(0.1);
+        _downloads.Timeout = TimeSpan.FromSeconds(0.1);
         Ask("stall", "a/stalled");
         Ask("stall-half", "a/half");
         RunUntil(() => _told.Count == 2);
 
-        _downloads.Patience = TimeSpan.FromSeconds(20);
+        _downloads.Timeout = TimeSpan.FromSeconds(20);
         Ask("ok", "a/good");
         Ask("missing", "a/missing");
         Ask("break-off", "a/broken");

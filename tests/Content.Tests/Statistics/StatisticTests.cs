@@ -54,7 +54,7 @@ public sealed class StatisticTests : IDisposable
     {
         var manager = Begin();
         Run(manager, 1);
-        manager.EndStay();
+        manager.RecordOnlineTime();
         Run(manager, 1);
         var stay = Assert.Single(_service.Told[^1]["data"]!.AsArray())!;
         Assert.Equal("online", stay["event"]!.GetValue<string>());

@@ -20,7 +20,7 @@ public sealed class UISettings : HallScreen<UISettings>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static bool AttacksByItself => Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
-    private static bool IsAttackTypeAsked => Server.IsAsked(Msg.CSMsgID.ReqPlayerSetModify);
+    private static bool IsAttackTypeAsked => Server.IsPending(Msg.CSMsgID.ReqPlayerSetModify);
 
     protected override void Initialize()
     {

@@ -73,7 +73,7 @@ public sealed class UIHallChat : Component
         var talkers = Chat.GetPrivateChatStateList(bSort: _isNew);
         _isNew = false;
         var silent = Self.MutualList.Where(id => !talkers.Exists(state => state.UserId == id))
-            .OrderByDescending(id => PlayerInfoManager.Instance.GetPlayerInfo(id).IsPersonHere);
+            .OrderByDescending(id => PlayerInfoManager.Instance.GetPlayerInfo(id).IsRealPlayerOnline);
         return [.. talkers, .. silent.Select(id => new ChatState(id))];
     }
 

@@ -78,9 +78,9 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 
     private void ShowJoin()
     {
-        var hasAsked = _curCorps != null && Clan.HasAsked(_curCorps.Id);
-        BtnJoin.Interactable = _curCorps != null && !hasAsked;
-        TxtJoin.Text = Texts.Get(hasAsked ? "Corps_Asked" : "Corps_Join");
+        var hasApplied = _curCorps != null && Clan.HasApplied(_curCorps.Id);
+        BtnJoin.Interactable = _curCorps != null && !hasApplied;
+        TxtJoin.Text = Texts.Get(hasApplied ? "Corps_Asked" : "Corps_Join");
     }
 
     private void OnEditFinish(string text)

@@ -28,9 +28,9 @@ public sealed class UIRecruitChatItem : Component
         for (var i = 0; i < AttrVals.Length; i++)
             AttrVals[i].Text = $"{info.Attrs?.ElementAtOrDefault(i) ?? 0}";
         Time.Text = ServerClock.Instance.GetShortTimeString(info.Time);
-        var hasAsked = Clan.HasAsked(info.CorpsId ?? "");
-        TxtJoin.Text = Texts.Get(hasAsked ? "Corps_Asked" : "Corps_Join");
-        BtnJoin.Interactable = CorpsManager.IsOpen && !Clan.IsInCorps && !hasAsked && Level >= info.LvlLimit;
+        var hasApplied = Clan.HasApplied(info.CorpsId ?? "");
+        TxtJoin.Text = Texts.Get(hasApplied ? "Corps_Asked" : "Corps_Join");
+        BtnJoin.Interactable = CorpsManager.IsOpen && !Clan.IsInCorps && !hasApplied && Level >= info.LvlLimit;
     }
 
     [Control] private void OnClickJoin() => Clan.ReqJoinCorps(_info!.CorpsId!);

@@ -36,7 +36,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
     };
 
     private static IEnumerable<string> PresentFirst(IEnumerable<string> ids) =>
-        ids.OrderByDescending(id => Players.GetPlayerInfo(id).IsPersonHere);
+        ids.OrderByDescending(id => Players.GetPlayerInfo(id).IsRealPlayerOnline);
 
     protected override void Initialize()
     {

@@ -86,7 +86,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     private void ShowShopPrompt()
     {
-        ObjShopPrompt.SetActive(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) == eShopPrompt.DanGift);
+        ObjShopPrompt.SetActive(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptIntervalDays) == eShopPrompt.DanGift);
         TxtShopPrompt.Text = Texts.Get("Main_Shop_Prompt_DG", DanDataMgr.Instance.GetDanName(ShopMgr.Instance.DanGiftDanLv));
     }
 

@@ -39,7 +39,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
-        Most = offer.MostAtOnce,
+        Most = offer.MaxPerPurchase,
         Charge = () => offer.IsForSale ? offer.RMBChargeData : null,
     };
 

@@ -44,7 +44,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         if (!PayManager.PayOpened)
             PaidPages.ForEach(page => Pages.Tabs.Hide((int)page));
         Pages.MayOpen = tab => !PaidPages.Contains((eMallType)tab) || PayManager.PayOpened;
-        ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause));
+        ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptIntervalDays));
     }
 }
 

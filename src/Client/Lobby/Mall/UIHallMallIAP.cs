@@ -21,7 +21,7 @@ public sealed class UIHallMallIAP : Component
         BtnSettlement.SceneNode.SetActive(!string.IsNullOrEmpty(GlobalConfig.Instance.GetCapitalSettlementStr));
         BtnCommerce.SceneNode.SetActive(!string.IsNullOrEmpty(GlobalConfig.Instance.GetCommerceStr));
         this.Watch(Refresh, ShopMgr.Instance.ChargeFBDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
-        PayManager.TellMinors();
+        PayManager.ShowMinorsNotice();
     }
 
     private void Refresh()

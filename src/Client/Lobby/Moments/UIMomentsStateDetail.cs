@@ -92,7 +92,7 @@ public sealed class UIMomentsStateDetail : Component
         Moments.Watch(data.Number);
         var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
         var isMissing = (isAtEnd || _wanted > data.LastMsgId) && _asked != (data.MsgList.Count, data.MsgCnt);
-        if (isMissing && !Server.IsAsked(Msg.CSMsgID.ReqPullCircleStateMessage))
+        if (isMissing && !Server.IsPending(Msg.CSMsgID.ReqPullCircleStateMessage))
             AskForMore(data);
     }
 
@@ -103,11 +103,11 @@ public sealed class UIMomentsStateDetail : Component
         TxtTitle.Text = Texts.Get("Mom_Title", PlayerInfoManager.Instance.GetPlayerInfo(data.Owner).UserName);
         Parts.Show(data);
         ShowAnswered(data);
-        var heard = data.HeardList;
-        object[] said = [data, .. heard];
+        var visible = data.VisibleMsgList;
+        object[] said = [data, .. visible];
         Messages.Fill(said, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
         if (_wanted != 0 && _wanted <= data.LastMsgId)
-            JumpToWanted(heard.FindIndex(message => message.Number == _wanted));
+            JumpToWanted(visible.FindIndex(message => message.Number == _wanted));
     }
 
     private void JumpToWanted(int at)

@@ -19,8 +19,8 @@ public sealed class BattleOffer : Component
     public void Show(Msg.CSNtfPvpStatus battle)
     {
         SceneNode.SetActive(false);
-        if (battle.CanBuyStreakFailPackage && Shop.Consolation is { } consolation)
-            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(consolation), consolation.Awards);
+        if (battle.CanBuyStreakFailPackage && Shop.LossStreakOffer is { } offer)
+            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(offer), offer.Awards);
         else if (battle.CupPackage != 0 && Shop.DanGiftData is { } present)
             Show(
                 Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(battle.CupPackage)),

@@ -49,7 +49,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         _battle = battle;
         Outcome.Show(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
-        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
+        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });

@@ -38,7 +38,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         AudioManager.Instance.PlaySound(battle.SelfTeam.WinType == Msg.WINTYPE.Fail ? AudioLost : AudioWon);
         Outcome.Show(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
-        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
+        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers);
         ShowMvp();
 
         var map = ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId);

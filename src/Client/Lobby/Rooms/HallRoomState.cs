@@ -31,8 +31,8 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         {
             // The mode of a team cannot change. If the new mode allows a team, the captain can create a new one and invite the members. All
             // others leave alone.
-            if (Team.HasCompany && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
-                UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.MoveOn(() => TryEnter(arg)));
+            if (Team.HasOtherMembers && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
+                UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.LeaveWithTeam(() => TryEnter(arg)));
             else
                 TeamRoom.AskBefore(
                     () => Team.Leave(() => TryEnter(arg)), kind.Mode.PlaceCount > 1 ? "ConfirmLeaveTeam" : "Room_Alone");
@@ -67,7 +67,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         if (Team.TeamId != _team)
         {
             _team = Team.TeamId;
-            Team.SayReady();
+            Team.ReportReady();
         }
         if (Team.PlayerIdList.Count == 0)
             HallState.Fsm.EnterState(HallMainState.Name);

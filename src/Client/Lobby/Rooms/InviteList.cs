@@ -36,7 +36,7 @@ public sealed class InviteList : Component
         .Except(Self.Blacklist);
 
     private IEnumerable<PlayerInfo> Players => Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
-        .OrderByDescending(player => player.IsPersonHere)
+        .OrderByDescending(player => player.IsRealPlayerOnline)
         .ThenByDescending(player => player.Status.GetPriority());
 
     /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>

@@ -45,7 +45,7 @@ public sealed partial class TeamRoom : Component
     /// <summary>Asks for confirmation before an action that takes the player out of a team with other members.</summary>
     public static void AskBefore(Action leave, string question = "ConfirmLeaveTeam")
     {
-        if (Team.HasCompany)
+        if (Team.HasOtherMembers)
             UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get(question), leave);
         else
             leave();

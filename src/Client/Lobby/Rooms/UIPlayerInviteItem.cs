@@ -37,7 +37,7 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     private static string AnswerFor(PlayerInfo player)
     {
         var opens = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);
-        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsPersonHere && player.Level < opens
+        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsRealPlayerOnline && player.Level < opens
             ? Texts.Get("InviteTooEarly", Markup.Literal(player.UserName), opens)
             : Texts.Get("AlreayInvite");
     }

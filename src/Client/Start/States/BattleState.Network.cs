@@ -25,7 +25,7 @@ public sealed partial class BattleState
         {
             var battle = GameCreateInfo.Create(reply);
             foreach (var player in battle.PlayerDatas)
-                PlayerInfoManager.Instance.Meet(player.UserId, player.ValidRoles);
+                PlayerInfoManager.Instance.StoreOutfits(player.UserId, player.ValidRoles);
             if (!Enter(battle, reply.MapId))
                 BattleConnector.Instance.Disconnect();
         }

@@ -22,7 +22,7 @@ public sealed partial class HallState
         Self.MatchingInfo.StopMathcing(success: true);
         while (MatchingNews.Shown is { AllFinish: false })
             yield return null;
-        Self.TeamInfo.ClearTalk();
+        Self.TeamInfo.ClearMessages();
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
     }
 
@@ -34,7 +34,7 @@ public sealed partial class HallState
             return;
         MatchingNews.Shown?.Close();
         UIMapVote.DestroyInstance();
-        Self.TeamInfo.SayReady();
+        Self.TeamInfo.ReportReady();
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]

@@ -4,7 +4,7 @@ public static class ActPageExtension
 {
     extension(ActPage page)
     {
-        /// <summary>A page without a beginning has begun; one without an end is not shown.</summary>
+        /// <summary>A page without a start is already active. A page without an end is not shown.</summary>
         public bool IsActive
         {
             get

@@ -4,10 +4,10 @@ namespace Skirmish.Lobby;
 
 public enum eActivityTabType { All = -1, General, SpcAct_1, SpcAct_2, SpcAct_3 }
 
-/// <summary>Pages of their own in the house of activities.</summary>
+/// <summary>Activities that have a page of their own.</summary>
 public enum ActivityTab { AnyAct, Exchange = 4 }
 
-/// <summary>Something that goes on for a while, with things to do in it.</summary>
+/// <summary>An activity: an event with tasks that lasts for a limited time.</summary>
 public sealed class ActivityData
 {
     private readonly ActivityGroupRes _groupRes;
@@ -15,8 +15,8 @@ public sealed class ActivityData
     private readonly DateTime _returned;
     private ActivityDates _dates;
 
-    /// <param name="regDate">The day on which the player came for the first time: some activities begin with him.</param>
-    /// <param name="returned">When he came back after a long time: others begin then.</param>
+    /// <param name="regDate">The day on which the player registered. Some activities begin then.</param>
+    /// <param name="returned">When the player returned after a long absence. Some activities begin then.</param>
     public ActivityData(ActivityGroupRes groupRes, DateTime regDate, DateTime returned)
     {
         (_groupRes, _regDate, _returned) = (groupRes, regDate, returned);
@@ -26,7 +26,7 @@ public sealed class ActivityData
 
     public uint Id => _groupRes.Id;
 
-    /// <summary>Null until its description is known.</summary>
+    /// <summary>Null until the description has been loaded.</summary>
     public Msg.ActivityGroupData? BaseData => _groupRes.Data;
     public Msg.ACTIVITYTYPE Type => BaseData?.Type ?? Msg.ACTIVITYTYPE.Null;
     public string Title => BaseData?.Name ?? "";
@@ -40,7 +40,7 @@ public sealed class ActivityData
     public DateTime ActiveStartDate => _dates.Begin;
     public DateTime ActiveEndDate => _dates.End;
 
-    /// <summary>It is shown; that may begin earlier and end later than the thing itself.</summary>
+    /// <summary>The activity is shown. This may begin before the activity itself, and end after it.</summary>
     public bool IsValid => _dates.IsShown(Now);
     public bool IsActive => _dates.IsOn(Now);
     public bool IsExpired => Now > ActiveEndDate;
@@ -56,13 +56,13 @@ public sealed class ActivityData
 
     public ActivityPicSkipData? GetSkipData(int idx) => Skips.ElementAtOrDefault(idx);
 
-    /// <summary>Screens may add some.</summary>
+    /// <summary>Screens may add items to this list.</summary>
     public List<ActivityPicSkipData> GetAllSkipData() => Skips;
 
-    /// <summary>What can be taken first, what was taken last.</summary>
+    /// <summary>Tasks with an award to collect first, collected ones last.</summary>
     public void SortTaskByState() => Tasks.Sort((a, b) => (a.State, a.ID).CompareTo((b.State, b.ID)));
 
-    /// <param name="bInside">What the activities behind its pictures have is counted too.</param>
+    /// <param name="bInside">Also counts the awards of activities to which its pictures lead.</param>
     public int CanGetAwardCnt(bool bInside)
     {
         var inside = bInside ? Skips.Count(skip => skip.SkipType == eActivitySkipType.SpcAct_1) : 0;
@@ -90,7 +90,7 @@ public sealed class ActivityData
             FindOrAdd(id).Res.SetMd5(md5);
     }
 
-    internal void Forget() => _groupRes.UpdateCallback -= Read;
+    internal void Detach() => _groupRes.UpdateCallback -= Read;
 
     private static string Write(DateTime date) => date.ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture);
 

@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <content>What activities ask for and bring, and how much of it waits.</content>
+/// <content>The awards of activities, and how many of them can be collected.</content>
 public sealed partial class ActivityMgr
 {
     public const string APTag = "_act_id_";
 
-    /// <summary>An activity was looked at for the first time.</summary>
+    /// <summary>Raised when an activity has been viewed for the first time.</summary>
     public readonly Signal ActItemStateChgDlg = new();
 
     public void ReqGetAward(uint actId, uint actTaskId, Action<Msg.CSRspGetActivityItemAward?>? callback = null) =>
@@ -18,8 +18,8 @@ public sealed partial class ActivityMgr
         GetActTaskData(group, actResId)?.ExchangeCount = exchangeCount;
     }
 
-    /// <param name="type">None for all of them.</param>
-    /// <param name="actTab">-1 for all of them.</param>
+    /// <param name="type">Null for all types.</param>
+    /// <param name="actTab">-1 for all tabs.</param>
     public int GetCanGetAwardCnt(Msg.ACTIVITYTYPE type, int actTab, bool bInside) =>
         _actList.Where(IsOnBoard)
             .Where(activity => type == Msg.ACTIVITYTYPE.Null || activity.Type == type)
@@ -30,13 +30,13 @@ public sealed partial class ActivityMgr
     public int GetActivityRedPoint(Msg.ACTIVITYTYPE type, bool bInside) =>
         GetActivityDataByType(type).Sum(activity => activity.CanGetAwardCnt(bInside));
 
-    /// <summary>How many he has never looked at.</summary>
+    /// <summary>Number of activities that the player has never viewed.</summary>
     public int GetUnviewActivityCnt(Msg.ACTIVITYTYPE type) =>
         GetActivityDatas(type, (int)eActivityTabType.General).Count(activity => !IsViewed(activity));
 
     public int GetActivityCnt(Msg.ACTIVITYTYPE type) => GetActivityDataByType(type).Count(activity => !IsViewed(activity));
 
-    /// <summary>It is new to him, or has something for him.</summary>
+    /// <summary>The player has not viewed the activity, or can collect an award in it.</summary>
     public static bool HasNews(ActivityData activity) =>
         !IsViewed(activity) || !activity.IsUnreached && activity.CanGetAwardCnt(bInside: true) > 0;
 
@@ -49,7 +49,7 @@ public sealed partial class ActivityMgr
         NotifyActItemStateChg();
     }
 
-    /// <summary>The hall has a door to the special activity.</summary>
+    /// <summary>True if the hall has an entrance to the special activity.</summary>
     public bool CanShowSpcAct() =>
         GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_2).FirstOrDefault() is { } first
         && (!first.IsExpired || first.IsValid);
@@ -72,7 +72,7 @@ public sealed partial class ActivityMgr
         DataChgDlg.Raise();
     }
 
-    // An exchange can be made again until its limit.
+    // An exchange can be repeated until its limit is reached.
     [OnMessage]
     private void RspGetAward(Msg.CSRspGetActivityItemAward rsp)
     {

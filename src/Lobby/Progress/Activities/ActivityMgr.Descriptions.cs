@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Descriptions: those in the tables, and those that only the server has, which are asked for once.</content>
+/// <content>The descriptions of activities. Those that are not in the tables are requested from the server once.</content>
 public sealed partial class ActivityMgr
 {
     private readonly Dictionary<uint, ActivityGroupRes> _actGroupResDict = [];
@@ -36,7 +36,7 @@ public sealed partial class ActivityMgr
         return res;
     }
 
-    /// <summary>All that the tables say of an activity.</summary>
+    /// <summary>All tasks of an activity that are in the tables.</summary>
     public static List<ActivityRes> GetListActivityResByGroup(uint group) =>
         [.. Tables.Activities.Datas.Where(row => row.Group == group).Select(row => Instance.GetActivityRes(group, row.Id))];
 
@@ -54,32 +54,32 @@ public sealed partial class ActivityMgr
 
     private void CheckNeedReqRes()
     {
-        var ask = new Msg.CSReqGetActivityData();
-        ask.GroupIdList.AddRange(_actGroupResDict.Values.Where(res => res.NeedUpdate).Select(res => res.Id));
+        var request = new Msg.CSReqGetActivityData();
+        request.GroupIdList.AddRange(_actGroupResDict.Values.Where(res => res.NeedUpdate).Select(res => res.Id));
         foreach (var items in _actResDict.Values.Where(res => res.NeedUpdate).GroupBy(res => res.GroupId))
-            ask.Activities[items.Key] = new() { Ids = { items.Select(res => res.Id) } };
-        if (ask.GroupIdList.Count + ask.Activities.Count > 0)
-            Server.Fetch(ask, (Msg.CSRspGetActivityData? told) => Take(ask, told));
+            request.Activities[items.Key] = new() { Ids = { items.Select(res => res.Id) } };
+        if (request.GroupIdList.Count + request.Activities.Count > 0)
+            Server.Fetch(request, (Msg.CSRspGetActivityData? reply) => Take(request, reply));
     }
 
-    // Without an answer they are asked for again when there is something new.
-    private void Take(Msg.CSReqGetActivityData ask, Msg.CSRspGetActivityData? told)
+    // If the request fails, it is repeated when the server announces the next change.
+    private void Take(Msg.CSReqGetActivityData request, Msg.CSRspGetActivityData? reply)
     {
-        if (told == null)
+        if (reply == null)
             return;
 
-        foreach (var group in told.Groups)
+        foreach (var group in reply.Groups)
             GetActivityGroupRes(group.Data.Group).SetServerData(group.Data);
-        foreach (var item in told.Activities.Values.SelectMany(list => list.Datas))
+        foreach (var item in reply.Activities.Values.SelectMany(list => list.Datas))
         {
             GetActivityRes(item.Data.Group, item.Data.Id).SetServerData(item.Data);
             GetActTaskData(item.Data.Group, item.Data.Id)?.CurProg = item.Progress;
         }
 
-        // What the server doesn't know either is not asked for again.
-        foreach (var res in ask.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
+        // Descriptions that the server does not have either are not requested again.
+        foreach (var res in request.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
             res.SetData(null);
-        var items = ask.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id)));
+        var items = request.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id)));
         foreach (var res in items.Where(res => res.NeedUpdate))
             res.SetData(null);
         CheckNeedReqRes();

@@ -1,7 +1,8 @@
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// What is going on for a while. The server says which activities the player has; this part says which are on show.
+/// Activities: events that last for a limited time. The server decides which activities the player has, this class which of them
+/// are shown.
 /// </summary>
 public sealed partial class ActivityMgr : Manager<ActivityMgr>
 {
@@ -9,20 +10,20 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
 
     private readonly List<ActivityData> _actList = [];
 
-    // When the player came first, and when he last came back after a long time.
-    private (DateTime Registered, DateTime Returned) _came;
+    // When the player registered, and when they last returned after a long absence.
+    private (DateTime Registered, DateTime Returned) _playerDates;
 
-    /// <summary>All that are on show.</summary>
+    /// <summary>All activities that are shown.</summary>
     public List<ActivityData> GetAllDatas() => _actList.FindAll(activity => activity.IsValid);
 
-    /// <summary>The first one that is on show, in the order in which they came.</summary>
+    /// <summary>The first one that is shown, in the order in which they arrived.</summary>
     public ActivityData? GetActivityByTypeByTab(Msg.ACTIVITYTYPE type, int actTab) =>
         _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab));
 
     public ActivityData? GetActivitytByTypeByTabByGroup(Msg.ACTIVITYTYPE type, int actTab, uint group) =>
         _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab) && activity.BaseData!.Group == group);
 
-    /// <summary>Those on show: under way first, then what is over, then what comes.</summary>
+    /// <summary>Shown activities: running ones first, then finished ones, then future ones.</summary>
     public List<ActivityData> GetActivityDatas(Msg.ACTIVITYTYPE type, int actTab) =>
     [
         .. _actList.Where(activity => activity.IsValid && IsOf(activity, type, actTab))
@@ -36,18 +37,18 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     {
         var known = _actList.Find(activity => activity.Id == actId);
         if (known == null && autoCreate)
-            _actList.Add(known = new(GetActivityGroupRes(actId), _came.Registered, _came.Returned));
+            _actList.Add(known = new(GetActivityGroupRes(actId), _playerDates.Registered, _playerDates.Returned));
         return known;
     }
 
-    /// <summary>One that only a screen knows of. It has always been on.</summary>
+    /// <summary>Creates an activity that only exists in a screen. It has always been active.</summary>
     public ActivityData GetActivityData(string name, string labe, uint groupId, Msg.ACTIVITYTYPE type)
     {
         var res = new ActivityGroupRes(groupId)
         {
             Data = new() { Group = groupId, Name = name, Label = labe, Type = type, BeginTime = "2000-01-01 00:00:00" },
         };
-        return new(res, _came.Registered, _came.Returned);
+        return new(res, _playerDates.Registered, _playerDates.Returned);
     }
 
     public ActivityTaskData? GetActTaskData(uint actId, uint taskId) => GetActivityData(actId)?.GetTaskData(taskId);
@@ -70,11 +71,11 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
         DataChgDlg.Raise();
     }
 
-    private void Remove(Predicate<ActivityData> over)
+    private void Remove(Predicate<ActivityData> isRemoved)
     {
-        foreach (var activity in _actList.FindAll(over))
+        foreach (var activity in _actList.FindAll(isRemoved))
         {
-            activity.Forget();
+            activity.Detach();
             _actList.Remove(activity);
         }
     }
@@ -83,12 +84,12 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     private void InitByLogin(Msg.CSRspLogin login)
     {
         var self = SelfPlayerInfo.Instance;
-        var came = (
+        var dates = (
             ServerClock.Instance.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
             ServerClock.Instance.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
-        if (came != _came)
+        if (dates != _playerDates)
             Remove(_ => true);
-        _came = came;
+        _playerDates = dates;
         if (login.Activity != null)
             UpdateActivityDatas(login.Activity.Groups);
     }

@@ -2,12 +2,12 @@ namespace Skirmish.Lobby;
 
 public enum eActivitySkipType { Unknown, SpcAct_1, GeneralAct, WLA, RankingMatch, MLA, NewPvp }
 
-/// <summary>A picture in an activity that leads somewhere.</summary>
+/// <summary>A picture in an activity that leads to a screen.</summary>
 public sealed class ActivityPicSkipData(eActivitySkipType skipType, string? picRes)
 {
     public eActivitySkipType SkipType => PicRes == "" ? eActivitySkipType.Unknown : skipType;
 
-    // Such a name becomes part of a path.
+    // The name becomes part of a path.
     public string PicRes { get; } =
         picRes != null && picRes.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? picRes : "";
     public string PicPath => $"Lobby/{PicRes}";

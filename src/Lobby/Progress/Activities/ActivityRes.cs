@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The description of one thing to do in an activity, from the tables or from the server.</summary>
+/// <summary>The description of a task in an activity, from the tables or from the server.</summary>
 public sealed class ActivityRes(uint groupId, uint id) : PbNetResHolder<Msg.ActivityData>($"act_{groupId}_{id}")
 {
     public uint GroupId => groupId;

@@ -2,19 +2,19 @@ namespace Skirmish.Lobby;
 
 public enum eActTaskState { CanGet, NotFinish, IsGot }
 
-/// <summary>Something to do in an activity, and how far the player is with it.</summary>
+/// <summary>A task in an activity, and the player's progress.</summary>
 public sealed class ActivityTaskData(ActivityRes res)
 {
     public uint ID => res.Id;
     public ActivityRes Res => res;
 
-    /// <summary>Null until its description is known.</summary>
+    /// <summary>Null until the description has been loaded.</summary>
     public Msg.ActivityData? BaseData => res.Data;
 
-    /// <summary>How often he has made this exchange.</summary>
+    /// <summary>How often the player has made this exchange.</summary>
     public uint ExchangeCount { get; internal set; }
 
-    /// <summary>He can't make it once more.</summary>
+    /// <summary>The limit of this exchange has been reached.</summary>
     public bool IsUsedUp => ExchangeCount >= (ActivityData.ExchangeOf(BaseData)?.LimitedCount ?? 0);
     public bool IsGot { get; internal set; }
 
@@ -36,7 +36,7 @@ public sealed class ActivityTaskData(ActivityRes res)
     public string TaskDesText => BaseData == null || TargetProg < 2 ? SimpleTaskDesText : SimpleTaskDesText + TaskProTxt;
     public string TaskProTxt => $" ({CurProg / Unit}/{TargetProg / Unit})";
 
-    /// <summary>Figures are shown in steps of this size.</summary>
+    /// <summary>Progress is displayed in units of this size.</summary>
     public uint Unit => Math.Max(1, BaseData?.Unit ?? 1);
 
     internal void RefreshState(Msg.CSDTActivityItem item)

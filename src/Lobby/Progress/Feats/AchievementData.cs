@@ -2,7 +2,7 @@ namespace Skirmish.Lobby;
 
 public enum eAchiState { CanGet, NotReach, IsGot }
 
-/// <summary>A feat: something that is done once in a player's life, and the stars that it brings.</summary>
+/// <summary>An achievement, and the stars that it gives.</summary>
 public sealed class AchievementData(AchievementGroupData group, Msg.AchievementData row)
 {
     public uint ID => row.Id;
@@ -11,7 +11,7 @@ public sealed class AchievementData(AchievementGroupData group, Msg.AchievementD
     public uint TargetProg { get; } = (uint)(row.Cond?.Para.FirstOrDefault() ?? 0);
     public eAchiState State { get; internal set; } = eAchiState.NotReach;
 
-    /// <summary>Stars of its group up to this one.</summary>
+    /// <summary>Stars of its group, up to and including this achievement.</summary>
     public uint StarCnt { get; internal set; }
 
     public uint CurProg

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Feats of one kind, each harder than the one before.</summary>
+/// <summary>Achievements of one kind, each harder than the previous one.</summary>
 public sealed class AchievementGroupData
 {
     internal AchievementGroupData(uint id, IEnumerable<Msg.AchievementData> rows)
@@ -16,10 +16,10 @@ public sealed class AchievementGroupData
     public List<AchievementData> Items { get; }
     public Msg.ACHIEVEMENTTYPE Type => Items.FirstOrDefault()?.BaseData.Type ?? Msg.ACHIEVEMENTTYPE.AchievementNull;
 
-    /// <summary>One for each feat.</summary>
+    /// <summary>One for each achievement.</summary>
     public int TotalStarCnt => Items.Count;
 
-    /// <summary>The one that he works at; the last when all are done.</summary>
+    /// <summary>The first achievement that has not been collected; the last one if all have been.</summary>
     public AchievementData? CurShowData => Items.Find(item => item.State != eAchiState.IsGot) ?? Items.LastOrDefault();
 
     public eAchiState State =>

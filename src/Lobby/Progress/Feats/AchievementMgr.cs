@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The player's feats, their stars, and what so many stars bring.</summary>
+/// <summary>The player's achievements, their stars, and the awards for a number of stars.</summary>
 public sealed class AchievementMgr : Manager<AchievementMgr>
 {
     public readonly Signal DataChangeDlg = new();
@@ -11,13 +11,13 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
 
     public List<AchievementGroupData> AllGroupDatas { get; private set; } = [];
 
-    /// <summary>Those that take the fewest stars first.</summary>
+    /// <summary>Sorted by the number of stars that they require.</summary>
     public List<AchievementStageData> AllStageDatas { get; private set; } = [];
 
-    /// <summary>Stars of what he has collected.</summary>
+    /// <summary>Stars of the achievements that have been collected.</summary>
     public uint CurStarCnt { get; private set; }
 
-    /// <summary>The last one reached, and the first one before that.</summary>
+    /// <summary>The last stage that has been reached; the first one if none has been.</summary>
     public AchievementStageData? CurStageData => GetStageData(CurStarCnt);
 
     public override void Initialize()
@@ -29,7 +29,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     public AchievementStageData? GetStageData(uint starCnt) =>
         AllStageDatas.FindLast(stage => stage.NeedStarCnt <= starCnt) ?? AllStageDatas.FirstOrDefault();
 
-    /// <param name="nextData">The one to work for; the last when all are reached.</param>
+    /// <param name="nextData">The next stage to reach; the last one if all have been reached.</param>
     public AchievementStageData? GetCurNextStageData(out AchievementStageData? nextData) =>
         GetCurNextStageData(CurStarCnt, out nextData);
 
@@ -43,12 +43,12 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
 
     public AchievementGroupData? GetGroupData(uint gid) => AllGroupDatas.Find(group => group.Group == gid);
 
-    /// <summary>How much waits to be collected.</summary>
+    /// <summary>Number of awards that can be collected.</summary>
     public int GetAwardCnt(bool onlyAchi) =>
         _achiDatasDic.Values.Count(feat => feat.State == eAchiState.CanGet)
         + (onlyAchi ? 0 : GetAwardCnt(Msg.ACHIEVEMENTTYPE.AchievementNull));
 
-    /// <param name="tp">None for what stars bring.</param>
+    /// <param name="tp">Null for the awards for stars.</param>
     public int GetAwardCnt(Msg.ACHIEVEMENTTYPE tp) => tp == Msg.ACHIEVEMENTTYPE.AchievementNull
         ? AllStageDatas.Count(stage => stage.State == eAchiState.CanGet)
         : _achiDatasDic.Values.Count(feat => feat.BaseData.Type == tp && feat.State == eAchiState.CanGet);
@@ -67,7 +67,10 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     public void ReqGetAchiAward(uint starCnt, Action<Msg.CSRspGetAchievementAward?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqGetAchievementAward { Star = starCnt }, callback);
 
-    /// <summary>One of those that were reached and not announced yet, the lowest id first; null when there is none.</summary>
+    /// <summary>
+    /// Removes and returns an achievement that was reached but not announced yet, the lowest ID first. Returns null if there is
+    /// none.
+    /// </summary>
     public AchievementData? TakeNewAchieve()
     {
         if (_newAchieves.Count == 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What so many stars bring.</summary>
+/// <summary>The award for a number of stars.</summary>
 public sealed class AchievementStageData(Msg.AchievementAwardData row)
 {
     public Msg.AchievementAwardData BaseData => row;

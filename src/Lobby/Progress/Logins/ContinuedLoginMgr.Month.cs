@@ -1,20 +1,20 @@
 namespace Skirmish.Lobby;
 
-/// <content>One award for each day of a month, taken one after the other.</content>
+/// <content>Login awards for the days of a month, collected one after the other.</content>
 public sealed partial class ContinuedLoginMgr
 {
     public readonly Signal MLADataChg = new();
 
-    // On how many days he had come when it began.
+    // Total number of login days when the month began.
     private uint _daysBeforeMonth;
 
     public uint MLAIdx { get; private set; }
 
-    /// <summary>On how many days of the month he came.</summary>
+    /// <summary>Number of login days in this month.</summary>
     public uint MLADays { get; private set; }
     public uint MLAGotDays { get; private set; }
 
-    /// <summary>From the first day of the month.</summary>
+    /// <summary>Starts with the first day of the month.</summary>
     public List<MonthLoginAwardDataCell> MLAAwards { get; private set; } = [];
 
     public bool HasMonthLoginAwardCanGet => MLACanGetCnt > 0;
@@ -24,7 +24,7 @@ public sealed partial class ContinuedLoginMgr
 
     public MonthLoginAwardDataCell? GetMLACellData(uint day) => MLAAwards.Find(cell => cell.Days == day);
 
-    /// <summary>The day that the month's page opens at.</summary>
+    /// <summary>The day that the page shows first.</summary>
     public uint GetMLAShowDay() =>
         MLAAwards.Find(cell => cell.State == eCLAwardState.CanGet) is { Days: > 1 } cell ? cell.Days : MLADays;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>One award for each day of a week.</content>
+/// <content>Login awards for the days of a week.</content>
 public sealed partial class ContinuedLoginMgr
 {
     public readonly Signal WLADataChg = new();
@@ -9,12 +9,12 @@ public sealed partial class ContinuedLoginMgr
     private long _wlaEndTime;
     private uint _wlaGotDays;
 
-    // On how many days he had come when it began.
+    // Total number of login days when the week began.
     private uint _daysBeforeWeek;
 
     public uint WLAIdx { get; private set; }
 
-    /// <summary>From the first day of the week.</summary>
+    /// <summary>Starts with the first day of the week.</summary>
     public List<WeekLoginAwardDataCell> WLAAwards { get; private set; } = [];
 
     public DateTime WLAStartDate => ServerClock.Instance.GetSvrDateTime(_wlaStartTime);
@@ -24,12 +24,12 @@ public sealed partial class ContinuedLoginMgr
 
     public static Msg.WeekLoginAwardData? GetWLAData(uint week) => Tables.GetWeekLoginAward(week);
 
-    /// <summary>Takes all days that he hasn't taken yet.</summary>
+    /// <summary>Collects the awards of all days that are available.</summary>
     public void ReqGetWLAAward(Action<Msg.CSRspWeekLoginAward?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqWeekLoginAward(), callback);
 
-    /// <param name="days">On how many days of the week he came.</param>
-    /// <param name="gotDays">How many he has taken.</param>
+    /// <param name="days">Number of login days in this week.</param>
+    /// <param name="gotDays">Number of days whose award has been collected.</param>
     public void WLAUpdateDatas(uint days, uint gotDays)
     {
         _wlaGotDays = gotDays;
@@ -62,7 +62,7 @@ public sealed partial class ContinuedLoginMgr
             return;
         (_wlaStartTime, _wlaEndTime) = (_wlaEndTime, _wlaEndTime + 7 * 86400);
 
-        // The new day itself is told next.
+        // CLDays does not include the new day yet. The message about it arrives next.
         _daysBeforeWeek = CLDays;
         BeginWeek(week.WeekIndex, days: 1, gotDays: 0);
     }

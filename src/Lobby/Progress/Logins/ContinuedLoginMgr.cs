@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What the player gets for coming by. This is for days in all; weeks and months stand beside it.</summary>
+/// <summary>Login awards. This part is for the total number of login days; the other parts are for weeks and months.</summary>
 public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
 {
     public readonly Signal DataChangeDlg = new();
@@ -8,11 +8,11 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
 
     private readonly List<uint> _canGetDays = [];
 
-    // Since he signed in. What was taken earlier isn't listed any more.
+    // Collected since the login. Days that were collected earlier are no longer in the table.
     private readonly List<uint> _isGotDays = [];
     private List<Msg.LoginDaysAwardData> _rows = [];
 
-    /// <summary>On how many days he has come.</summary>
+    /// <summary>Total number of login days.</summary>
     public uint CLDays { get; private set; }
 
     public int CLCount => _rows.Count;

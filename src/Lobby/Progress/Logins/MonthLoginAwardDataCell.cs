@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What one day of a month brings.</summary>
+/// <summary>The login award for one day of a month.</summary>
 /// <param name="days">Counted from 1.</param>
 public sealed class MonthLoginAwardDataCell(uint days, Msg.MonthLoginAward row)
 {
@@ -9,7 +9,7 @@ public sealed class MonthLoginAwardDataCell(uint days, Msg.MonthLoginAward row)
     public uint Days => days;
     public Msg.Award Awd => row.Award;
 
-    /// <summary>Tells who gets it more than once.</summary>
+    /// <summary>Also states which players get the award more than once.</summary>
     public Msg.MonthLoginAward Base => row;
 
     public eCLAwardState State

@@ -6,7 +6,7 @@ public sealed class QuestionnaireData(Msg.CSDTQuesData data)
     public uint No => data.Sequence;
     public string Title => data.Subject;
 
-    /// <summary>Otherwise several answers may be right.</summary>
+    /// <summary>Only one answer can be selected.</summary>
     public bool IsSingle => data.Single;
     public List<(uint Index, string Text)> OptionList { get; } = [.. data.Choices.Select(choice => (choice.Index, choice.Text))];
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Lobby;
 
-/// <content>What the player answers.</content>
+/// <content>Submits the player's answers.</content>
 public sealed partial class QuestionnaireDataMgr
 {
-    /// <param name="answers">The options that he has chosen, by the number of the question.</param>
+    /// <param name="answers">The selected options by the number of the question.</param>
     public void ReqSubmit(IReadOnlyDictionary<uint, List<uint>> answers, Action<Msg.CSRspSubmitQues?> callback)
     {
         if (_qSet is not { } set)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What the house would like to know of the player, a few questions at a time.</summary>
+/// <summary>The questionnaire that the server has sent to the player.</summary>
 public sealed partial class QuestionnaireDataMgr : Manager<QuestionnaireDataMgr>
 {
     public readonly Signal DataChangeDlg = new();
@@ -9,7 +9,7 @@ public sealed partial class QuestionnaireDataMgr : Manager<QuestionnaireDataMgr>
 
     public QuestionnaireSet? GetCurQuestionnaireSet() => _qSet;
 
-    /// <summary>One waits to be answered.</summary>
+    /// <summary>The questionnaire has not been answered yet.</summary>
     public bool HasQuestionnaire() => _qSet is { IsDone: false };
 
     public QuestionnaireData? GetQuestionnaireDataByIdx(uint idx) => _qSet?.DataList.ElementAtOrDefault((int)idx);

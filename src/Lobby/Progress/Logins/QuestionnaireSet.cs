@@ -1,13 +1,13 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Questions that belong together, and what answering them brings.</summary>
+/// <summary>A group of questions, and the awards for answering them.</summary>
 public sealed class QuestionnaireSet
 {
     internal QuestionnaireSet(Msg.CSDTQuesInfo info)
     {
         (ID, Award) = (info.Group, [.. info.Awards]);
 
-        // Of two with one number the later one is meant.
+        // If two questions have the same number, the later one is used.
         DataList =
         [
             .. info.Data.GroupBy(data => data.Sequence).OrderBy(same => same.Key).Select(same => new QuestionnaireData(same.Last())),

@@ -2,7 +2,7 @@ namespace Skirmish.Lobby;
 
 public enum eCLAwardState { IsGot, CanGet, NotEnough }
 
-/// <summary>What one day of a week brings.</summary>
+/// <summary>The login award for one day of a week.</summary>
 /// <param name="days">Counted from 1.</param>
 public sealed class WeekLoginAwardDataCell(uint days, Msg.Award award)
 {

@@ -1,4 +1,4 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The passport rose, as the server tells it.</summary>
+/// <summary>A higher level of the passport, as announced by the server.</summary>
 public readonly record struct BPLvMedalChange(uint PreLv, uint FinalLv, uint PreMedalCnt, uint FinalMedalCnt);

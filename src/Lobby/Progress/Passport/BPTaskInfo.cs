@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A task that brings medals for the passport.</summary>
-/// <param name="unlockDate">A week's task begins then; others have begun.</param>
+/// <summary>A task that gives medals for the passport.</summary>
+/// <param name="unlockDate">When a weekly task begins. Other tasks have already begun.</param>
 public sealed class BPTaskInfo(Msg.BattleStageTaskData row, DateTime unlockDate) : Goal(row.Id, row.Desc, row.Unit, row.Cond)
 {
     public Msg.BattleStageTaskData BaseData => row;

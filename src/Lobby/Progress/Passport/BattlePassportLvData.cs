@@ -4,15 +4,13 @@ public enum eBPLvAwdsState { Cannot, CanGet, Got }
 
 public enum eBPLvAwardLockState { Unlock, Lock }
 
-/// <summary>
-/// A level of this season's passport, and what waits there: something for everybody, and more for owners of the pass.
-/// </summary>
+/// <summary>A level of this season's passport and its awards: some for all players, and more for owners of the pass.</summary>
 public sealed class BattlePassportLvData(Msg.BattleStageLvlAwardData row)
 {
     public uint Lv => row.Lvl;
     public Msg.BattleStageLvlAwardData BaseData => row;
 
-    /// <summary>From here to the next one.</summary>
+    /// <summary>Number of medals from this level to the next.</summary>
     public uint UpgradeNeedMedal => BattlePassportMgr.GetBPLvUpgradeData(Lv + 1)?.Medal ?? 1;
 
     public eBPLvAwdsState BaseAwdState { get; private set; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>What money does for the passport: the pass, levels, and a shop for the medals that were left.</content>
+/// <content>Purchases for the passport: the pass, levels, and a shop that takes surplus medals.</content>
 public sealed partial class BattlePassportMgr
 {
     public readonly Signal NotifyUpdateShop = new();
@@ -16,7 +16,7 @@ public sealed partial class BattlePassportMgr
     [Flags]
     public enum eBPDiscountState { None = 1, CommonDiscount = 2, DiscountTicket = 4 }
 
-    /// <summary>How the pass may be bought.</summary>
+    /// <summary>How the pass can be paid for.</summary>
     public Msg.BATTLESTAGECARDBUY_TYPE BPBuyType { get; private set; }
     public Msg.BATTLESTAGECARDBUY_TYPE BPLuxuryBuyType => Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyAll;
 
@@ -25,14 +25,14 @@ public sealed partial class BattlePassportMgr
     public DateTime BPLuxuryDisStartDate => _luxuryOffer.Begin;
     public DateTime BPLuxuryDisEndDate => _luxuryOffer.End;
 
-    /// <summary>What <see cref="GetDiscountState"/> chose last.</summary>
+    /// <summary>The charge that <see cref="GetDiscountState"/> has chosen last.</summary>
     public Msg.ChargeData? UseChargeData => _offer.Chosen;
     public Msg.ChargeData? LuxUseChargeData => _luxuryOffer.Chosen;
 
-    /// <summary>Until when it costs that; null for always.</summary>
+    /// <summary>When that price ends; null if it does not end.</summary>
     public DateTime? GetDiscountEnd(bool isLuxury) => (isLuxury ? _luxuryOffer : _offer).ChosenUntil;
 
-    /// <summary>The medals that come with the richer pass.</summary>
+    /// <summary>Number of medals that come with the luxury pass.</summary>
     public uint LuxuryMedalCnt => (uint)Item.Sum(Tables.CommonCfgInfo.RichBattleStageCardAward, Msg.ITEMTYPE.Medal);
 
     public bool IsBPRMBDis => CanPay(BPBuyType) && _offer.IsReduced;
@@ -42,7 +42,7 @@ public sealed partial class BattlePassportMgr
 
     public static Msg.BattleStageGoodsData? GetShopItem(uint id) => ShopDatas.FirstOrDefault(row => row.Id == id);
 
-    /// <param name="bSupRMB">The usual pass; otherwise the richer one.</param>
+    /// <param name="bSupRMB">True for the normal pass, false for the luxury one.</param>
     public eBPDiscountState GetDiscountState(bool bSupRMB, out uint prePrice, out uint curPrice) => bSupRMB
         ? _offer.Choose(IsBPRMBDis, out prePrice, out curPrice)
         : _luxuryOffer.Choose(IsBPLuxuryRMBDis, out prePrice, out curPrice);
@@ -50,12 +50,12 @@ public sealed partial class BattlePassportMgr
     /// <summary>The pass is sold for real money.</summary>
     public bool IsForMoney(bool isLuxury) => PayManager.PayOpened && CanPay(isLuxury ? BPLuxuryBuyType : BPBuyType);
 
-    /// <summary>Buys the pass for what is in the purse.</summary>
+    /// <summary>Buys the pass with an in-game currency.</summary>
     public void ReqBuyBP(bool bLuxury) => Server.AskAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });
 
     public void ReqBuyBPLv(uint endLv) => Server.AskAndWait(new Msg.CSReqBuyBattleStageLevel { Level = endLv });
 
-    /// <summary>Pays with medals that were left.</summary>
+    /// <summary>Pays with surplus medals.</summary>
     public void ReqBuyItem(uint id) => Server.Ask(new Msg.CSReqBuyBattleStageGoods { Id = id });
 
     private static bool CanPay(Msg.BATTLESTAGECARDBUY_TYPE type) =>
@@ -67,7 +67,7 @@ public sealed partial class BattlePassportMgr
         _luxuryOffer.ReadDates(_offer);
     }
 
-    private void TakePass()
+    private void UnlockPass()
     {
         IsHonour = true;
         LevelUpDlg.Raise(new(CurLv, CurLv, IsPassBought: true));
@@ -76,14 +76,14 @@ public sealed partial class BattlePassportMgr
     }
 
     [OnMessage]
-    private void RspBuyBP(Msg.CSRspBuyBattleStageCard rsp) => TakePass();
+    private void RspBuyBP(Msg.CSRspBuyBattleStageCard rsp) => UnlockPass();
 
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
         if (Tables.Charges.Datas.FirstOrDefault(row => row.Id == pay.GoodsId) is { } charge
             && _offer.Charges.Concat(_luxuryOffer.Charges).Contains(charge))
-            TakePass();
+            UnlockPass();
     }
 
     [OnMessage]

@@ -1,11 +1,11 @@
 namespace Skirmish.Lobby;
 
-/// <content>Tasks that bring medals: a few that come and go, and some for each week of the month.</content>
+/// <content>Tasks that give medals: a few that are replaced over time, and some for each week of the month.</content>
 public sealed partial class BattlePassportMgr
 {
     public readonly Signal TaskDataChgDlg = new();
 
-    /// <summary>The task's id.</summary>
+    /// <summary>Raised with the task's ID.</summary>
     public readonly Signal<uint> TaskProcessChgDlg = new();
     public readonly Signal<(uint OldId, uint NewId)> SwitchTaskDlg = new();
     public readonly Signal<(uint Id, uint Medals)> TaskFinishDlg = new();
@@ -24,20 +24,20 @@ public sealed partial class BattlePassportMgr
 
     public List<BPTaskInfo> WeakTasks { get; private set; } = [];
 
-    /// <summary>How often a task may be exchanged; the server sets no limit.</summary>
+    /// <summary>How often a task can be exchanged. The server sets no limit.</summary>
     public uint RefreshCnt { get; private set; }
 
-    /// <summary>How often he has done so today.</summary>
+    /// <summary>How often the player has exchanged a task today.</summary>
     public uint RefreshedCnt { get; private set; }
     public uint MaxTaskCnt { get; private set; } = 1;
 
     public bool CanRefreshTask => RefreshCnt != 0;
     public bool CanShowTaskNextRefresh => _taskDatas.Count < MaxTaskCnt && NextRefrehsTaskRemainTime > 0;
 
-    /// <summary>It rises with each time of a day; null when there is no price, and then no exchange either.</summary>
+    /// <summary>The price rises with each exchange of a day. Null if there is no price, and then no exchange is possible.</summary>
     public Msg.Consume? RefreshFee => Tables.GetSwitchTaskPrice(RefreshedCnt);
 
-    /// <summary>Seconds until another task comes.</summary>
+    /// <summary>Seconds until the next task arrives.</summary>
     public long NextRefrehsTaskRemainTime
     {
         get
@@ -58,7 +58,7 @@ public sealed partial class BattlePassportMgr
 
     public int GetBaseTaskAwardsCnt(bool bAll) => Count(_taskDatas, bAll);
 
-    /// <summary>None for those who don't own the pass: they can't take them.</summary>
+    /// <summary>0 for players without the pass, because they cannot collect these awards.</summary>
     public int GetWeekTaskAwardsCnt(bool bAll) => IsHonour ? Count(WeakTasks, bAll) : 0;
     public int GetTaskAwardsCnt(bool bAll) => GetBaseTaskAwardsCnt(bAll) + GetWeekTaskAwardsCnt(bAll);
 
@@ -113,7 +113,7 @@ public sealed partial class BattlePassportMgr
             _taskDatas.Add(task);
     }
 
-    // An exchange costs as much as on any morning, and the tasks of a week may have begun.
+    // The price of an exchange is reset, and the tasks of a new week may have begun.
     private void OnPassDay(Msg.CSNtfPassDayBody day)
     {
         RefreshedCnt = 0;

@@ -1,25 +1,25 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The passport of a season, which is a month: medals lift its level, and each level has something to take.</summary>
+/// <summary>The passport of a season, which lasts a month. Medals raise its level, and each level has awards.</summary>
 public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
 {
-    /// <summary>Everything is new: somebody signed in, or a season began.</summary>
+    /// <summary>Raised when all data were replaced, at a login or at the start of a season.</summary>
     public readonly Signal DataChgDlg = new();
     public readonly Signal<BPLvMedalChange> BPLvMedalChgDlg = new();
     public readonly Signal BPMedalChgDlg = new();
     public readonly Signal BPLvChgDlg = new();
     public readonly Signal BPHonourChgDlg = new();
 
-    /// <summary>More can be taken: the pass or levels were bought.</summary>
+    /// <summary>Raised when the purchase of the pass or of levels has unlocked awards.</summary>
     public readonly Signal UnlockStateDlg = new();
 
-    /// <summary>A level's award was taken.</summary>
+    /// <summary>Raised with the level whose award was collected.</summary>
     public readonly Signal<uint> LvDataChgDlg = new();
 
-    /// <summary>A higher level is to be celebrated. Screens decide how; nobody else knows of it.</summary>
+    /// <summary>Raised when screens should show a new level.</summary>
     public readonly Signal<BPLevelUp> LevelUpDlg = new();
 
-    /// <summary>By the server's clock, until midnight.</summary>
+    /// <summary>The end of the season: midnight by the server's clock.</summary>
     public DateTime EndDate
     {
         get
@@ -29,14 +29,14 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         }
     }
 
-    /// <summary>The current season's levels, the lowest first.</summary>
+    /// <summary>The levels of the current season, lowest first.</summary>
     public List<BattlePassportLvData> AllBPLvAwardDatas { get; private set; } = [];
     public List<BattlePassportLvData> AllLvAwardDatas => AllBPLvAwardDatas;
 
-    /// <summary>A fighter or an outfit, and the level that brings it.</summary>
+    /// <summary>The levels that have a fighter or an outfit as an award, by its ID.</summary>
     public Dictionary<uint, uint> LvAwdsRoleSkinIds { get; } = [];
 
-    /// <summary>He owns the pass.</summary>
+    /// <summary>The player owns the pass.</summary>
     public bool IsHonour
     {
         get;
@@ -63,13 +63,13 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         }
     }
 
-    /// <summary>Collected towards the next level.</summary>
+    /// <summary>Medals towards the next level.</summary>
     public uint CurMedalCnt { get; internal set; }
 
-    /// <summary>Collected beyond the highest level: the passport's shop takes them.</summary>
+    /// <summary>Medals beyond the highest level, which can be spent in the passport's shop.</summary>
     public uint TradeMedal { get; internal set; }
 
-    /// <summary>Before the last change.</summary>
+    /// <summary>The level before the last change.</summary>
     public uint PreLv
     {
         get => field == 0 ? field = CurLv : field;
@@ -79,7 +79,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public uint FinalLv { get; private set; }
     public uint FinalMedalCnt { get; private set; }
 
-    /// <summary>Medals lifted it, and nobody has shown that yet.</summary>
+    /// <summary>The level has risen, but this has not been shown yet.</summary>
     public bool IsBPLvChange { get; set; }
 
     public uint MaxLv => AllBPLvAwardDatas.LastOrDefault()?.Lv ?? 0;
@@ -92,7 +92,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Keep(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
+        Holding.Register(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
         SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
         SelfPlayerInfo.Instance.PassMonthCallback.Add(BeginSeason);
     }
@@ -101,18 +101,18 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
 
     public BattlePassportLvData? GetBattlePassportData(uint lv) => GetBPLvData(lv);
 
-    /// <summary>Where he would stand with so many medals more.</summary>
+    /// <summary>The level that the player would reach with this number of additional medals.</summary>
     public uint CanLvUpMaxLv(uint medalCnt) => PassportRules.Rise(CurLv, CurMedalCnt + medalCnt).Level;
 
-    /// <param name="bAll">Otherwise counting ends as soon as there is something.</param>
+    /// <param name="bAll">If false, only the first level with awards to collect is counted.</param>
     public int GetLvAwardsCnt(bool bAll) => bAll
         ? AllBPLvAwardDatas.Sum(level => level.CanGetAwdsCnt)
         : AllBPLvAwardDatas.Find(level => level.CanGetAwdsCnt > 0)?.CanGetAwdsCnt ?? 0;
 
-    /// <summary>Where the page of awards opens.</summary>
+    /// <summary>The level that the page of awards shows first.</summary>
     public uint GetSkipTagertLv() => AllBPLvAwardDatas.Find(level => level.CanGetAwdsCnt > 0)?.Lv ?? CurLv;
 
-    /// <summary>The level that brings a portrait, and whether only owners of the pass get it; level 0 when none does.</summary>
+    /// <summary>The level that has the portrait as an award, and whether it requires the pass. Level 0 if there is none.</summary>
     public (bool IsHonour, uint Lv) GetDataByPortraitId(uint portraitId) => FindAward(Msg.ITEMTYPE.HeadPic, portraitId);
 
     public (bool IsHonour, uint Lv) GetDataByPicFrameId(uint picFrameId) => FindAward(Msg.ITEMTYPE.HeadPicFrame, picFrameId);
@@ -126,7 +126,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public void ReqGetBPLvAward(uint lv, bool isHonour) =>
         Server.AskAndWait(new Msg.CSReqGetBattleStageLevelAward { Level = lv, IsCharge = isHonour });
 
-    /// <summary>The passport as the server knows it.</summary>
+    /// <summary>Replaces all data by those from the server.</summary>
     public void InitByLogin(Msg.CSDTBattleStage? data)
     {
         if (data == null)
@@ -160,17 +160,17 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
-        (var risen, CurMedalCnt, var over) = PassportRules.Rise(lv, medals + medalCnt);
-        TradeMedal += over;
+        (var risen, CurMedalCnt, var surplus) = PassportRules.Rise(lv, medals + medalCnt);
+        TradeMedal += surplus;
 
-        // Until it was shown, it began where the first of them found it.
+        // If the previous rise has not been shown yet, both are shown as one.
         if (risen != lv && !IsBPLvChange)
             (PreLv, PreMedalCnt, IsBPLvChange) = (lv, medals, true);
         CurLv = risen;
         NotifyBPMedalChange();
     }
 
-    // Its tasks are told one by one.
+    // The server sends the tasks of the new season one by one.
     private void BeginSeason(Msg.CSNtfPassMonthBody month) => InitByLogin(PassportRules.Begin(
         new() { TradeMedal = TradeMedal, BattleStageCardBuyType = BPBuyType }, ServerClock.Instance.GetSvrTime()));
 
@@ -208,7 +208,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         LvDataChgDlg.Raise(rsp.Level);
     }
 
-    // The medals that lifted it are booked where they came from.
+    // The medals themselves are booked from the message that contained them.
     [OnMessage]
     private void NtfBPLvChange(Msg.CSNtfUpgradeBattleStage change)
     {

@@ -1,18 +1,18 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What a pass costs in real money: its usual price, and reduced ones for a while or for a ticket.</summary>
-/// <param name="charges">All that may be paid for it.</param>
-/// <param name="usual">The kind that everybody pays.</param>
-/// <param name="forTicket">The kind that owners of a ticket pay.</param>
+/// <summary>The price of a pass in real money: the normal price, and reduced ones for a limited time or with a coupon.</summary>
+/// <param name="charges">All charges for this pass.</param>
+/// <param name="usual">The type of the normal charge.</param>
+/// <param name="forTicket">The type of charges with a coupon.</param>
 internal sealed class PassOffer(
     Func<List<Msg.ChargeData>> charges, Msg.CHARGE_TYPE usual, Msg.CHARGE_TYPE forTicket, Msg.DISCOUNT_TICKET_TYPE ticket)
 {
-    private const uint Always = 0;
-    private const uint ForAWhile = 1;
+    private const uint FullPrice = 0;
+    private const uint LimitedTime = 1;
 
     public List<Msg.ChargeData> Charges => charges();
 
-    /// <summary>The charge that was chosen last, and when it is over; null for the usual one.</summary>
+    /// <summary>The charge that was chosen last, and when its price ends. Null for the normal price.</summary>
     public Msg.ChargeData? Chosen { get; private set; }
     public DateTime? ChosenUntil { get; private set; }
 
@@ -20,9 +20,9 @@ internal sealed class PassOffer(
     public DateTime End { get; private set; }
     public bool IsReduced => ServerClock.Instance.GetSvrDateTime() is var now && now >= Begin && now < End;
 
-    private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == ForAWhile);
+    private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == LimitedTime);
 
-    /// <summary>Reads when it is reduced; as the other pass where nothing else is said.</summary>
+    /// <summary>Reads when the price is reduced. If this pass has no dates of its own, those of the other pass apply.</summary>
     public void ReadDates(PassOffer? other = null)
     {
         if ((Reduced ?? other?.Reduced) is not { } charge)
@@ -34,14 +34,14 @@ internal sealed class PassOffer(
             End = end;
     }
 
-    /// <param name="usualPrice">0 when it can't be had at that price.</param>
-    /// <param name="price">The reduced one; 0 when there is none.</param>
+    /// <param name="usualPrice">0 if the pass is not sold at the normal price.</param>
+    /// <param name="price">The reduced price; 0 if there is none.</param>
     public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint usualPrice, out uint price)
     {
         var owned = BagDataMgr.Instance.GetOwendCouponByType(ticket);
-        var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == Always);
+        var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == FullPrice);
         var cheap = Charges
-            .FindAll(charge => charge.PrivateData == ForAWhile
+            .FindAll(charge => charge.PrivateData == LimitedTime
                 ? isReduced
                 : charge.Type == forTicket && charge.PrivateData == owned?.Id)
             .MinBy(Util.GetPayShowPrice);
@@ -53,10 +53,10 @@ internal sealed class PassOffer(
             return BattlePassportMgr.eBPDiscountState.None;
         }
         Chosen = cheap;
-        ChosenUntil = cheap.PrivateData == ForAWhile ? End
+        ChosenUntil = cheap.PrivateData == LimitedTime ? End
             : owned!.FailureTime > 0 ? ServerClock.Instance.GetSvrDateTime(owned.FailureTime)
             : null;
-        return cheap.PrivateData == ForAWhile
+        return cheap.PrivateData == LimitedTime
             ? BattlePassportMgr.eBPDiscountState.CommonDiscount : BattlePassportMgr.eBPDiscountState.DiscountTicket;
     }
 

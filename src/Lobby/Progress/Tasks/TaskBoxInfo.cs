@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A chest that opens when enough has been done in a day or a week.</summary>
+/// <summary>A chest that can be opened when enough tasks have been completed in a day or a week.</summary>
 public sealed class TaskBoxInfo(TaskBoxListInfo list, uint index, Msg.TaskBox row)
 {
     public TaskBoxListInfo List => list;
@@ -11,7 +11,7 @@ public sealed class TaskBoxInfo(TaskBoxListInfo list, uint index, Msg.TaskBox ro
     public Msg.TaskBox Data => row;
     public bool IsGot { get; internal set; }
 
-    /// <summary>What it takes.</summary>
+    /// <summary>The required score.</summary>
     public uint Score => row.Score;
     public uint CurrentScore => list.Score;
     public bool IsFinish => CurrentScore >= Score;

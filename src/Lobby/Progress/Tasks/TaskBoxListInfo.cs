@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The chests of a day or a week, and what was done for them.</summary>
+/// <summary>The chests of a day or a week, and the score that opens them.</summary>
 public sealed class TaskBoxListInfo
 {
     internal TaskBoxListInfo(Msg.TASKBOXTYPE type, Msg.CSDTTaskBoxList data)

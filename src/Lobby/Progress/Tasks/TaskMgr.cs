@@ -1,16 +1,16 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Today's tasks, and the chests that fill with them.</summary>
+/// <summary>The daily tasks, and the chests for completing them.</summary>
 public sealed class TaskMgr : Manager<TaskMgr>
 {
-    /// <summary>A task's progress, or that it was collected.</summary>
+    /// <summary>Raised with a task whose progress has changed, or whose award was collected.</summary>
     public readonly Signal<uint> TaskStateChangeCallback = new();
 
-    /// <summary>A chest can be opened, or was.</summary>
+    /// <summary>Raised with a chest that can be opened, or was opened.</summary>
     public readonly Signal<uint> TaskBoxStateChangeCallback = new();
     public readonly Signal ScoreChangeCallback = new();
 
-    /// <summary>Everything is new.</summary>
+    /// <summary>Raised when all data were replaced.</summary>
     public readonly Signal DataChangeCallback = new();
 
     private readonly Dictionary<Msg.TASKBOXTYPE, TaskBoxListInfo> _boxLists = [];
@@ -25,14 +25,14 @@ public sealed class TaskMgr : Manager<TaskMgr>
     public bool HasTaskAward => TaskList.Exists(task => task.CanGot);
     public bool HasUnfinishedTask => TaskList.Exists(task => !task.IsFinish);
 
-    /// <summary>How many tasks and chests wait to be taken.</summary>
+    /// <summary>Number of tasks and chests whose awards can be collected.</summary>
     public int ValidAwardCount => TaskList.Count(task => task.CanGot) + Boxes.Count(box => box.CanGet);
 
-    /// <summary>The largest one that can be opened; a week's before a day's.</summary>
+    /// <summary>The largest chest that can be opened; weekly chests before daily ones.</summary>
     public TaskBoxInfo? BestBoxAwardCanGet =>
         WeekBoxes.LastOrDefault(box => box.CanGet) ?? DayBoxes.LastOrDefault(box => box.CanGet);
 
-    /// <summary>The one to work for; a day's before a week's.</summary>
+    /// <summary>The next chest to reach; daily chests before weekly ones.</summary>
     public TaskBoxInfo? NextBoxAwardToGet => DayBoxes.Concat(WeekBoxes).FirstOrDefault(box => !box.IsFinish);
 
     public static Msg.TaskData? GetTaskDataById(uint taskId) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == taskId);
@@ -72,7 +72,7 @@ public sealed class TaskMgr : Manager<TaskMgr>
         return task;
     }
 
-    // A push after each sign-in would also begin a new day for everybody else who listens to it.
+    // Part of the login reply. If it was sent as a push, the other handlers of that push would start a new day.
     [AtLogin(LoginStep.LoginAwards)]
     private void FillTasks(Msg.CSRspLogin login) => UpdateTaskData(login.Task ?? new());
 
