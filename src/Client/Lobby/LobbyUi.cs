@@ -5,8 +5,8 @@ public sealed class LobbyUi : ILobbyUi
 {
     public LobbyUi()
     {
-        foreach (var type in TypeFactory.GetTypes(typeof(LobbyNews)))
-            ((LobbyNews)TypeFactory.CreateInstance(type)!).Listen();
+        foreach (var type in TypeFactory.GetTypes(typeof(LobbyNotifier)))
+            ((LobbyNotifier)TypeFactory.CreateInstance(type)!).Listen();
     }
 
     public void Lock(object key, float seconds) => UIScreenLock.Add(key, seconds);

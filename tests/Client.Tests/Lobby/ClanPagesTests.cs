@@ -30,7 +30,7 @@ public sealed class ClanPagesTests : SceneTest
 
     [Fact]
     public void News_that_do_not_say_whom_they_are_about_stay_blank() => Assert.All(
-        Enum.GetValues<Msg.CORPSCHATTYPE>(), type => Assert.Equal("", ClanNews.Describe(new(type, 0, [])).Msg));
+        Enum.GetValues<Msg.CORPSCHATTYPE>(), type => Assert.Equal("", ClanMessages.Describe(new(type, 0, [])).Msg));
 
     [Fact]
     public void Every_shape_and_figure_can_be_chosen_for_the_sign_and_after_the_last_comes_the_first()

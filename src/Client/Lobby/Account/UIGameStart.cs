@@ -9,7 +9,7 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class UIGameStart : Component
 {
-    private const float Patience = 8;
+    private const float Timeout = 8;
 
     public Slider SliProcess;
     public Label TxtPro;
@@ -56,17 +56,17 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.ConnectHallServer(connected =>
         {
             if (connected)
-                Ask<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
+                Request<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
             else
-                NotifyFinish(UILogin.NobodyOpens);
+                NotifyFinish(UILogin.NoServerMessage);
         });
     }
 
     // Sent directly, because the connection accepts no other messages before the login.
-    private void Ask<T>(IMessage question, Action<T> answer) where T : class, IMessage
+    private void Request<T>(IMessage request, Action<T> answer) where T : class, IMessage
     {
-        UIScreenLock.Add(this, Patience);
-        HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(question), reply =>
+        UIScreenLock.Add(this, Timeout);
+        HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(request), reply =>
         {
             UIScreenLock.Remove(this);
             if (!this)
@@ -100,7 +100,7 @@ public sealed class UIGameStart : Component
     }
 
     private void CheckFiles() =>
-        Ask<Msg.CSRspResourceVersionCheck>(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, OnFiles);
+        Request<Msg.CSRspResourceVersionCheck>(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, OnFiles);
 
     private void OnFiles(Msg.CSRspResourceVersionCheck files)
     {
@@ -133,7 +133,7 @@ public sealed class UIGameStart : Component
                 StatisticHost.Tell("FileDownload", new() { ["err"] = why });
                 UIPopupTips.ShowLocalized("GS_Res_Update_Failed");
             },
-            Stuck = AskWhetherToGoOn,
+            Stuck = ConfirmContinue,
             Finished = problem =>
             {
                 if (problem == null)
@@ -145,7 +145,7 @@ public sealed class UIGameStart : Component
         _update.Start(files.Cdn, files.SlaveCdn);
     }
 
-    private void AskWhetherToGoOn() =>
+    private void ConfirmContinue() =>
         UIPopupDialog.OpenYesNo(Texts.Get("GS_Res_Update_Exc"), Texts.Get("GS_Res_Update_Exc_Des"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)

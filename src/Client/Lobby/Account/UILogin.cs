@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 public sealed class UILogin : UIMenu<UILogin>
 {
     // Failed attempts are repeated silently for this many seconds.
-    private const double Quiet = 5;
+    private const double SilentSeconds = 5;
 
     public UIGameStart GameStart;
     public Label Version;
@@ -21,7 +21,7 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>The player's position in the login queue of a full server.</summary>
     public Label TxtQueue;
 
-    private bool _signsIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
+    private bool _isLoggingIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
     private double _start = Clock.RealTime;
 
     /// <summary>True if the player has accepted the terms of use. Pressing the login button accepts them.</summary>
@@ -38,7 +38,7 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>
     /// The message if no server answers. Without a local server, it says that the friend who hosts the game may have closed it.
     /// </summary>
-    public static string NobodyOpens => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
+    public static string NoServerMessage => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
     // A player who was rejected has accepted the terms, but has no profile.
     private static bool IsKnownHere => Profile.All.Count > 0 || AgreeTermsOfUse;
@@ -55,7 +55,7 @@ public sealed class UILogin : UIMenu<UILogin>
     protected override void OnLateUpdate()
     {
         // The login sends several requests, one per frame, so a low frame rate would slow it down.
-        FrameLimiter.Rate = _signsIn ? 60 : GameSettings.Instance.FrameRate;
+        FrameLimiter.Rate = _isLoggingIn ? 60 : GameSettings.Instance.FrameRate;
 
         var waiting = HallConnector.Instance.WaitPlayerCount;
         TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";
@@ -65,7 +65,7 @@ public sealed class UILogin : UIMenu<UILogin>
     private void OnLoginClick()
     {
         AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
-        (_signsIn, _start) = (true, Clock.RealTime);
+        (_isLoggingIn, _start) = (true, Clock.RealTime);
         CheckUpdates();
     }
 
@@ -91,10 +91,10 @@ public sealed class UILogin : UIMenu<UILogin>
     private void OnUpdatesChecked(string? problem)
     {
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
-        if (!_signsIn)
-            Ask();
+        if (!_isLoggingIn)
+            ShowButtons();
         else if (problem != null)
-            TryAgain(problem);
+            Retry(problem);
         else
         {
             StatisticHost.Tell("ServerLogin", []);
@@ -107,15 +107,15 @@ public sealed class UILogin : UIMenu<UILogin>
         if (reply is { Rsp.ErrCode: 0 })
             Boot.Instance.Fsm.EnterState(OnlineState.Name);
         else if (reply == null && AppConst.AccountAutoLogin)
-            TryAgain(NobodyOpens);
+            Retry(NoServerMessage);
         else
-            Ask();
+            ShowButtons();
     }
 
     // The local server may still be starting.
-    private void TryAgain(string problem)
+    private void Retry(string problem)
     {
-        if (Clock.RealTime - _start < Quiet)
+        if (Clock.RealTime - _start < SilentSeconds)
         {
             Delay(CheckUpdates, after: 1);
             return;
@@ -124,12 +124,12 @@ public sealed class UILogin : UIMenu<UILogin>
         // The message that the server has closed may already be open.
         if (!UIPopupDialog.IsVisable)
             UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
-        Ask();
+        ShowButtons();
     }
 
-    private void Ask()
+    private void ShowButtons()
     {
-        _signsIn = false;
+        _isLoggingIn = false;
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         LoginBtnsNode.SetActive(true);
     }

@@ -3,10 +3,10 @@ namespace Skirmish.Client;
 /// <summary>A question of the survey. The number of columns depends on the length of the answers.</summary>
 public sealed class UIQuestionnaireItem : Component
 {
-    private const int MostColumns = 4;
+    private const int MaxColumns = 4;
 
     // Width of an answer without its text.
-    private const float AnswerOtherWidth = 70;
+    private const float ToggleWidth = 70;
 
     public Label Title;
     public RowList Answers;
@@ -40,9 +40,9 @@ public sealed class UIQuestionnaireItem : Component
     private void Arrange()
     {
         var longest = _options.Select(option => option.Toggle.SceneNode.GetAllBelow<Label>().First())
-            .Select(answer => AnswerOtherWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
-        var taken = (int)Math.Ceiling(longest / TotalWidth * MostColumns - 0.01f);
-        var columns = Math.Max(1, MostColumns / Math.Max(1, taken));
+            .Select(answer => ToggleWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
+        var taken = (int)Math.Ceiling(longest / TotalWidth * MaxColumns - 0.01f);
+        var columns = Math.Max(1, MaxColumns / Math.Max(1, taken));
         while (columns > 1 && columns >= 2 * _options.Count)
             columns /= 2;
         AnswerGrid.Columns = columns;

@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class AwardStage : Component
 {
-    private const float DrumRoll = 1.5f;
+    private const float DrumRollSeconds = 1.5f;
 
     public SceneNode Card;
     public Image Icon;
@@ -28,13 +28,13 @@ public sealed class AwardStage : Component
     public ClipPlayer Appear;
     public ParticleSystem PSShow;
 
-    private bool _hurried;
+    private bool _isSkipped;
     private float _pieces;
 
     /// <summary>Skips the animations.</summary>
-    public void Hurry()
+    public void Skip()
     {
-        _hurried = true;
+        _isSkipped = true;
         Held.Finish();
         Tween.Kill(Pieces);
         Pieces.Value = _pieces;
@@ -47,7 +47,7 @@ public sealed class AwardStage : Component
         var (award, item) = (gain.Award, Item.Of(gain.Award));
         Clear();
         if (Fighter.Show(item) && !expected)
-            yield return RollDrums();
+            yield return PlayDrumRoll();
 
         TxtCount.Text = item.Id == 0 || item.Count > 1 ? $"× {Util.NumberToString(item.Count)}" : "";
         Held.SceneNode.SetActive(gain.OldVal1 > 0 && item.Count > 0);
@@ -57,7 +57,7 @@ public sealed class AwardStage : Component
         var name = AwardTips.Of(award)?.Title;
         if (string.IsNullOrEmpty(name))
             name = Texts.Get("ItemName_Unknown");
-        yield return Show(AwardLook.IconOf(award), name, AwardLook.RarityOf(award));
+        yield return Show(AwardIcons.IconOf(award), name, AwardIcons.RarityOf(award));
     }
 
     /// <summary>Presents a picture that does not belong to an award.</summary>
@@ -71,15 +71,15 @@ public sealed class AwardStage : Component
     }
 
     /// <summary>Waits. Ends early if the player skips the animations.</summary>
-    public IEnumerator Linger(float seconds)
+    public IEnumerator WaitOrSkip(float seconds)
     {
-        for (var time = 0f; time < seconds && !_hurried; time += Clock.Step)
+        for (var time = 0f; time < seconds && !_isSkipped; time += Clock.Step)
             yield return null;
     }
 
     public void Clear()
     {
-        _hurried = false;
+        _isSkipped = false;
         Card.SetActive(false);
         Veil.SetActive(false);
         Fighter.Show(0);
@@ -96,7 +96,7 @@ public sealed class AwardStage : Component
         PSShow.Stop();
         PSShow.Play();
         AudioManager.Instance.PlaySound(rarity >= Rarity.Festive ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
-        while (!_hurried && (Appear.IsPlaying || Held.IsRunning))
+        while (!_isSkipped && (Appear.IsPlaying || Held.IsRunning))
             yield return null;
     }
 
@@ -113,13 +113,13 @@ public sealed class AwardStage : Component
         Tween.To(Pieces, () => Pieces.Value, value => Pieces.Value = value, _pieces, Held.Time);
     }
 
-    private IEnumerator RollDrums()
+    private IEnumerator PlayDrumRoll()
     {
         Veil.SetActive(true);
         var drums = AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_exchange");
-        yield return Linger(DrumRoll);
+        yield return WaitOrSkip(DrumRollSeconds);
         AudioManager.Instance.StopSound(drums);
         Veil.SetActive(false);
-        _hurried = false;
+        _isSkipped = false;
     }
 }

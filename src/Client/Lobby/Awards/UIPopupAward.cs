@@ -7,12 +7,12 @@ namespace Skirmish.Client;
 public sealed class UIPopupAward : UIMenu<UIPopupAward>
 {
     // Seconds that "you already have this" is shown. The replacement follows automatically.
-    private const float ExchangeTime = 1.25f;
+    private const float OwnedSeconds = 1.25f;
 
-    private const float SpinTime = 2;
+    private const float DrawSeconds = 2;
 
     // How often the draw animation cycles through all fighters.
-    private const int Spins = 10;
+    private const int DrawCycles = 10;
 
     public Label TxtTitle;
     public Label TxtPrompt;
@@ -95,7 +95,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     private void OnClickContinue()
     {
         _pressed = true;
-        Stage.Hurry();
+        Stage.Skip();
     }
 
     /// <summary>Closes the popup, and offers to use the new items, including skipped ones.</summary>
@@ -134,7 +134,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
         if (entry.IsOwned)
         {
-            yield return Stage.Linger(ExchangeTime);
+            yield return Stage.WaitOrSkip(OwnedSeconds);
             yield break;
         }
 
@@ -168,9 +168,9 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         RandomRoleIcon.SceneNode.SetActive(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_hero1");
         _pressed = false;
-        for (var time = 0f; time < SpinTime && !_pressed; time += Clock.Step)
+        for (var time = 0f; time < DrawSeconds && !_pressed; time += Clock.Step)
         {
-            var passed = (int)(Ease.OutCubic.At(time / SpinTime) * roles.Count * Spins);
+            var passed = (int)(Ease.OutCubic.At(time / DrawSeconds) * roles.Count * DrawCycles);
             RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roles[passed % roles.Count]);
             yield return null;
         }

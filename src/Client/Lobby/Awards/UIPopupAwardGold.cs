@@ -7,10 +7,10 @@ namespace Skirmish.Client;
 public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
 {
     // Minimum amount per icon.
-    private const uint LeastPart = 10;
+    private const uint MinPerIcon = 10;
 
     // Minimum number of icons, for the looks. Additional ones do not change the counter.
-    private const int FewestIcons = 5;
+    private const int MinIcons = 5;
 
     public IconFlight ObjsRoot;
 
@@ -63,8 +63,8 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         while (UIPopupAward.HasInstance)
             yield return null;
 
-        var carriers = (uint)Math.Clamp(count / LeastPart, 1, ObjsRoot.Most);
-        var icons = Math.Max((int)carriers, FewestIcons);
+        var carriers = (uint)Math.Clamp(count / MinPerIcon, 1, ObjsRoot.Most);
+        var icons = Math.Max((int)carriers, MinIcons);
         yield return ObjsRoot.Fly(icon, icons, start, target, landed =>
         {
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_num1");

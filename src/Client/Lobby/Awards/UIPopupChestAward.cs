@@ -6,10 +6,10 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIPopupChestAward")]
 public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 {
-    private const float SummaryPause = 0.15f;
+    private const float SummaryInterval = 0.15f;
 
     // Seconds without input until a hint is shown.
-    private const float Patience = 5;
+    private const float HintDelay = 5;
 
     /// <summary>Parent of the chest and its effects.</summary>
     public SceneNode Chest;
@@ -49,7 +49,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 
     private void Begin(IEnumerable<AwardConsumeHandler.AppendAward> awards, uint chest, Msg.Award? honour)
     {
-        _awards = [.. awards.OrderBy(gain => AwardLook.RarityOf(gain.Award))];
+        _awards = [.. awards.OrderBy(gain => AwardIcons.RarityOf(gain.Award))];
         _chest = chest;
         _honour = honour;
         ObjLast.SetActive(false);
@@ -63,7 +63,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     private void OnClick()
     {
         _pressed = true;
-        Stage.Hurry();
+        Stage.Skip();
     }
 
     [Control]
@@ -89,13 +89,13 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     private IEnumerator Open()
     {
         Stage.Clear();
-        ObjChest.Sprite = AwardLook.ChestOf(_chest, open: false);
+        ObjChest.Sprite = AwardIcons.ChestOf(_chest, open: false);
         TxtChestCount.Text = $"{_awards.Count}";
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         AniChest.Replay("open");
         for (_pressed = false; AniChest.IsPlaying && !_pressed;)
             yield return null;
-        ObjChest.Sprite = AwardLook.ChestOf(_chest, open: true);
+        ObjChest.Sprite = AwardIcons.ChestOf(_chest, open: true);
         PSPre.Play();
     }
 
@@ -109,7 +109,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
         {
             TraParents.FillAwards(_awards.Take(count).Select(gain => gain.Award));
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
-            yield return Wait.Seconds(SummaryPause);
+            yield return Wait.Seconds(SummaryInterval);
         }
         if (_honour != null)
         {
@@ -122,7 +122,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 
     private IEnumerator WaitForPress()
     {
-        var end = Clock.Time + Patience;
+        var end = Clock.Time + HintDelay;
         for (_pressed = false; !_pressed;)
         {
             AniFinger.SetActive(Clock.Time > end);

@@ -14,7 +14,7 @@ public sealed class UIBagExpressionUsedItem : Component
     {
         (_expressionId, _callback) = (id, cb);
         Icon.SceneNode.SetActive(id != 0);
-        Icon.Sprite = id == 0 ? null : AwardLook.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
+        Icon.Sprite = id == 0 ? null : AwardIcons.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
         ObjEmpty.SetActive(id == 0);
         Replacing.Shake(SceneNode, id != 0 && bShake);
     }

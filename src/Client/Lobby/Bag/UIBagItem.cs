@@ -26,7 +26,7 @@ public sealed class UIBagItem : Component
         ObjSelect.SetActive(selected);
         if (goods == null)
             return;
-        ImgIcon.Sprite = AwardLook.IconOf(goods.ToAward());
+        ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         TxtCnt.Text = goods.Count > 1 ? $"{goods.Count}" : "";
         ObjState.SetActive(goods is not GoodsCoupon && !BagDataMgr.IsGoodsShowed(goods));
         ObjUsing.SetActive(goods.Used);

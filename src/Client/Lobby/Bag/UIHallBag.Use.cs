@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>The details of the selected item, and its actions.</content>
 public sealed partial class UIHallBag
 {
-    private const float TimeStep = 0.5f;
+    private const float RefreshInterval = 0.5f;
 
     public SceneNode ObjDes;
     public SceneNode TxtDesEmpty;
@@ -38,7 +38,7 @@ public sealed partial class UIHallBag
         var stands = goods.Type is Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin && RoleNode.Show(Item.Of(goods.ToAward()));
         RoleNode.SceneNode.SetActive(stands);
         ImgIcon.SceneNode.SetActive(!stands);
-        ImgIcon.Sprite = AwardLook.IconOf(goods.ToAward());
+        ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         (TxtName.Text, TxtDes.Text) = (goods.Name, goods.Des);
         TxtType.Text = Texts.Get($"ItemName_{(int)goods.Type}");
         TxtUse.Text = Texts.Get(_bUsing ? "Bag_Which" : goods.Used ? "Common_Putoff" : "PT_Use");

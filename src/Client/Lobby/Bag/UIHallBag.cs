@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallBag")]
 public sealed partial class UIHallBag : HallScreen<UIHallBag>
 {
-    private const int Columns = 5, LeastPlaces = 15;
+    private const int Columns = 5, MinSlots = 15;
 
     private static readonly eBagShowType[] Pages =
         [eBagShowType.ExpCard, eBagShowType.Tombstone, eBagShowType.Gorlin, eBagShowType.Expression];
@@ -36,7 +36,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
             RefreshItems();
         });
         this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);
-        Delay(RefreshTime, 0, TimeStep);
+        Delay(RefreshTime, 0, RefreshInterval);
     }
 
     private void RefreshItems()
@@ -49,9 +49,9 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
         if (_selected != null)
             Bag.SetGoodsShowed(_selected);
         HintText.Text = Texts.Get(Page switch { 1 => "MallPrompt_TombstoneTips", 2 => "MallPrompt_GorlinTips", _ => "" });
-        var places = Math.Max(LeastPlaces, (goods.Count + Columns - 1) / Columns * Columns);
+        var slots = Math.Max(MinSlots, (goods.Count + Columns - 1) / Columns * Columns);
         Items.Fill(
-            Enumerable.Range(0, places).Select(goods.ElementAtOrDefault),
+            Enumerable.Range(0, slots).Select(goods.ElementAtOrDefault),
             (UIBagItem item, GoodsData? thing) => item.Init(thing, thing != null && thing == _selected, OnSelectGoods));
         for (var i = 0; i < News.Length; i++)
             News[i].SetActive(Bag.HasUnshownGoods(Pages[i]));

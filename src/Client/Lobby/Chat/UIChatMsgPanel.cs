@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A list of chat messages: the player's own on the right, others on the left, with the time after longer pauses.</summary>
 public sealed class UIChatMsgPanel : Component
 {
-    private const long Pause = 5 * TimeSpan.TicksPerMinute;
+    private const long MinPauseTicks = 5 * TimeSpan.TicksPerMinute;
 
     public MeasuredList List;
 
@@ -43,7 +43,7 @@ public sealed class UIChatMsgPanel : Component
         var last = 0L;
         foreach (var line in lines)
         {
-            yield return (line, line.Time - last > Pause ? line.Time : 0);
+            yield return (line, line.Time - last > MinPauseTicks ? line.Time : 0);
             last = line.Time;
         }
     }

@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component
 {
-    private const int MostTalkers = 20;
+    private const int MaxTalkers = 20;
 
     // Seconds between status requests.
     private const float StatusInterval = 3;
@@ -63,7 +63,7 @@ public sealed class UIHallChat : Component
             _partner = partner.UserId;
             Focus.Set(IFChat.Input.SceneNode);
         }
-        Talkers.Fill(talkers.Take(MostTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
+        Talkers.Fill(talkers.Take(MaxTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
         Partner.Show(partner.UserId);
         ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
     }

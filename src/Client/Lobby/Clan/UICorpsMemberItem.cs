@@ -51,22 +51,23 @@ public sealed class UICorpsMemberItem : Component
         yield return ("Corps_PrivateTalk", () => UIChat.TalkTo(member.Id));
         if (Clan.SelfJob == Msg.CORPSMEMBERTYPE.Captain)
         {
-            yield return ("Corps_SetCaptain", () => Ask(
+            yield return ("Corps_SetCaptain", () => Confirm(
                 "Corps_ConfirmSetCaptain", member, () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
             yield return member.Job == Msg.CORPSMEMBERTYPE.Null
                 ? ("Corps_SetViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.ViceCaptain))
                 : ("Corps_CancelViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Null));
         }
         if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
-            yield return ("Corps_KickOffPlayer", () => Ask("Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
-        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && MayTakeOver)
+            yield return ("Corps_KickOffPlayer", () => Confirm(
+                "Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
+        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && CanTakeOver)
             yield return ("Corps_Msg_Replace", TakeOver);
     }
 
-    private static void Ask(string question, CorpsMemberInfo member, Action act) =>
+    private static void Confirm(string question, CorpsMemberInfo member, Action act) =>
         UIPopupDialog.Confirm(null, Texts.Get(question, Markup.Literal(member.PlayerInfo.UserName)), act);
 
-    private static bool MayTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
+    private static bool CanTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
     {
         Msg.CORPSCAPTAINREPLACE_TYPE.All => true,
         Msg.CORPSCAPTAINREPLACE_TYPE.Vice => Clan.SelfJob == Msg.CORPSMEMBERTYPE.ViceCaptain,

@@ -8,7 +8,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
     private const float StatusInterval = 3;
 
     // The page to open first. Kept when the screen closes.
-    private static int _target;
+    private static int _firstPage;
 
     public PageHost Pages;
 
@@ -16,8 +16,8 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 
     public void Open(object arg)
     {
-        _target = ((PageSpot)arg).Tab;
-        Pages.Show(_target);
+        _firstPage = ((PageSpot)arg).Tab;
+        Pages.Show(_firstPage);
     }
 
     // The clan's data arrive shortly after the login.
@@ -32,7 +32,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
     private void ShowFirst()
     {
         if (Pages.Current < 0)
-            Pages.Show(_target);
+            Pages.Show(_firstPage);
     }
 
     private void RequestStatuses()

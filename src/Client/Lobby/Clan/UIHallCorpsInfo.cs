@@ -79,7 +79,7 @@ public sealed partial class UIHallCorpsInfo : Component
 
     private void RefreshCorpsMessage()
     {
-        MessageRoot.Show(Clan.Msgs.Select(ClanNews.Describe), timed: true);
+        MessageRoot.Show(Clan.Msgs.Select(ClanMessages.Describe), timed: true);
         Clan.SetAllMsgReaded();
     }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsMembers")]
 public sealed class UIHallCorpsMembers : Component
 {
-    private const int ByJob = 3;
+    private const int JobColumn = 3;
 
     // The sort keys, by column. The default order is descending.
     private static readonly Func<CorpsMemberInfo, IComparable>[] Columns =
@@ -40,7 +40,7 @@ public sealed class UIHallCorpsMembers : Component
     {
         Tabs.OnSwitch(RefreshPage);
         MemberTabs.TabClickEvent.Add(OnClickMemberTab);
-        MemberTabs.CurIndex = ByJob;
+        MemberTabs.CurIndex = JobColumn;
         ObjRecuritTime.Ended.Add(_ => RefreshRecuritState());
         this.Watch(
             RefreshPage, Clan.UpdateCallback,

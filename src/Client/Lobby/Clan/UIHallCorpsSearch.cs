@@ -96,13 +96,13 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     {
         if (_curCorps is not { } corps)
             return;
-        if (WhyNot(corps) is { } reason)
+        if (FindObstacle(corps) is { } reason)
             UIPopupTips.ShowLocalized(reason);
         else
             Clan.ReqJoinCorps(corps.Id);
     }
 
-    private static string? WhyNot(CorpsInfo corps) =>
+    private static string? FindObstacle(CorpsInfo corps) =>
         Clan.IsInCorps ? "Corps_AlreadyInCorps"
         : SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level) < corps.JoinLvlLimit ? "Corps_LevelLimit"
         : corps.MemberFull ? "Corps_MemberFull"

@@ -17,7 +17,7 @@ public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
     private void Refresh()
     {
         var (stars, current) = (Feats.CurStarCnt, Feats.GetCurNextStageData(out var next));
-        ImgIcon.Sprite = AchievementLook.IconOf(current);
+        ImgIcon.Sprite = AchievementIcons.IconOf(current);
         TxtStarCnt.Text = $"{stars}";
         SliPro.Value = next is { NeedStarCnt: > 0 and var need } ? Math.Min(1, (float)stars / need) : 1;
         TxtPro.Text = $"{stars}/{next?.NeedStarCnt ?? stars}";

@@ -15,7 +15,7 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
         var popup = ShowPopup();
         popup.TxtTitle.Text = feat.BaseData.Name;
         popup.TxtDes.Text = feat.BaseData.Desc;
-        AchievementLook.ShowStars(popup.Stars, feat.StarCnt, feat.Group);
+        AchievementIcons.ShowStars(popup.Stars, feat.StarCnt, feat.Group);
         popup.Delay(popup.Close, ShowTime);
     }
 

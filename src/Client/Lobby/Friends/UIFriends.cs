@@ -29,13 +29,13 @@ public sealed class UIFriends : HallScreen<UIFriends>
     /// </summary>
     private List<string> Ids => Page switch
     {
-        eFriendsPage.Mutual => [.. PresentFirst(Self.MutualList).OrderByDescending(id => UIFriendsItem.WishOf(id) != null)],
-        eFriendsPage.Follow => [.. PresentFirst(Self.FollowList)],
+        eFriendsPage.Mutual => [.. OnlineFirst(Self.MutualList).OrderByDescending(id => UIFriendsItem.GetRequestedRune(id) != null)],
+        eFriendsPage.Follow => [.. OnlineFirst(Self.FollowList)],
         eFriendsPage.Follower => Self.FollowerList,
         _ => Self.Blacklist,
     };
 
-    private static IEnumerable<string> PresentFirst(IEnumerable<string> ids) =>
+    private static IEnumerable<string> OnlineFirst(IEnumerable<string> ids) =>
         ids.OrderByDescending(id => Players.GetPlayerInfo(id).IsRealPlayerOnline);
 
     protected override void Initialize()

@@ -22,10 +22,10 @@ public sealed class UIFriendsItem : Component
 
     private string Id => Player.UserId;
 
-    private RuneData? Wish => WishOf(Id);
+    private RuneData? Wish => GetRequestedRune(Id);
 
     /// <summary>The charm that a friend asks for. Null if the player has no pieces of it.</summary>
-    public static RuneData? WishOf(string userId) =>
+    public static RuneData? GetRequestedRune(string userId) =>
         PlayerInfoManager.Instance.GetPlayerInfo(userId) is var friend && friend.RuneGotCount < friend.RuneMaxCount
         && RuneDataMgr.Instance.GetRuneDataById(friend.BlagRuneId) is { ChipCount: > 0 } rune ? rune : null;
 
@@ -81,5 +81,5 @@ public sealed class UIFriendsItem : Component
     private void OnClickUnfollow() => Relation.Unfollow(Id);
 
     [Control]
-    private void OnClickForgive() => Relation.Forgive(Id);
+    private void OnClickForgive() => Relation.Unblock(Id);
 }

@@ -6,10 +6,10 @@ namespace Skirmish.Client;
 public sealed class HallMainState : HallState<HallMainState>
 {
     // Players with fewer battles see at most one popup after each battle, and none before the second, so that they are not distracted.
-    private const int Settled = 10;
+    private const int MinBattlesForAllPopups = 10;
 
-    private Routine? _greeting;
-    private (string Player, uint Battles) _greeted;
+    private Routine? _autoPopups;
+    private (string Player, uint Battles) _lastShown;
 
     /// <summary>If set, no popups open automatically the next time the player enters the hall.</summary>
     public static bool DontShowPopups { get; set; }
@@ -22,10 +22,10 @@ public sealed class HallMainState : HallState<HallMainState>
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
         var now = (SelfPlayerInfo.Instance.UserId, Battles);
-        if (!DontShowPopups && Battles > 1 && (Battles >= Settled || now != _greeted))
+        if (!DontShowPopups && Battles > 1 && (Battles >= MinBattlesForAllPopups || now != _lastShown))
         {
-            _greeted = now;
-            Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
+            _lastShown = now;
+            Scheduler.Instance.StartCoroutine(ShowAutoPopups(), ref _autoPopups);
         }
         DontShowPopups = false;
     }
@@ -41,7 +41,7 @@ public sealed class HallMainState : HallState<HallMainState>
     /// <summary>Closes all popups, and stops opening further ones.</summary>
     public void ClosePopups()
     {
-        Scheduler.Instance.StopCoroutine(ref _greeting);
+        Scheduler.Instance.StopCoroutine(ref _autoPopups);
         HallState.ClosePopups();
     }
 
@@ -53,17 +53,17 @@ public sealed class HallMainState : HallState<HallMainState>
     }
 
     /// <summary>Opens the popups one by one, each when all others are closed.</summary>
-    private static IEnumerator Greet()
+    private static IEnumerator ShowAutoPopups()
     {
         yield return null;
         yield return null;
-        foreach (var greeting in HallGreeting.All)
+        foreach (var popup in AutoPopup.All)
         {
             // Awards of a purchase are shown first. No popups open while the player is about to return to a vote or a battle.
             while (UIPopupManager.Instance.HasPopup || UIScreenLock.HasInstance || HallState.AwaitsBattle)
                 yield return null;
-            greeting.Show();
-            if (UIPopupManager.Instance.HasPopup && Battles < Settled)
+            popup.Show();
+            if (UIPopupManager.Instance.HasPopup && Battles < MinBattlesForAllPopups)
                 yield break;
         }
     }

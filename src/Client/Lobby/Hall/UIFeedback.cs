@@ -13,9 +13,9 @@ namespace Skirmish.Client;
 public sealed class UIFeedback : UIMenu<UIFeedback>
 {
     private const string LockKey = "_req_get_fb_token_";
-    private const float Patience = 30;
+    private const float TimeoutSeconds = 30;
 
-    private static readonly HttpClient Http = ServerCertificate.OpenWeb(TimeSpan.FromSeconds(Patience));
+    private static readonly HttpClient Http = ServerCertificate.OpenWeb(TimeSpan.FromSeconds(TimeoutSeconds));
 
     public InputField Input;
 
@@ -48,23 +48,23 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     private IEnumerator Send(string words)
     {
-        UIScreenLock.Add(LockKey, Patience);
+        UIScreenLock.Add(LockKey, TimeoutSeconds);
         var (sent, why) = (false, "");
         if (Self.IsFBExpired)
         {
             var service = Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService;
-            var desk = Post(service + ServiceForm.RegisterPath, Describe());
-            while (!desk.IsCompleted)
+            var registration = Post(service + ServiceForm.RegisterPath, Describe());
+            while (!registration.IsCompleted)
                 yield return null;
-            TakeToken(desk.Result.Data);
-            why = desk.Result.Msg;
+            TakeToken(registration.Result.Data);
+            why = registration.Result.Msg;
         }
         if (Self.FBToken != "")
         {
-            var letter = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
-            while (!letter.IsCompleted)
+            var feedback = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
+            while (!feedback.IsCompleted)
                 yield return null;
-            (sent, why) = (letter.Result.Data != null, letter.Result.Msg);
+            (sent, why) = (feedback.Result.Data != null, feedback.Result.Msg);
         }
 
         UIScreenLock.Remove(LockKey);
@@ -100,12 +100,12 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         return form;
     }
 
-    private static void TakeToken(JsonObject? desk)
+    private static void TakeToken(JsonObject? registration)
     {
-        Self.FBToken = $"{desk?["token"]}";
-        Self.FBApiUrl = $"{desk?["api_url"]}";
-        Self.FBImUrl = $"{desk?["im_url"]}";
-        Self.FBExpiredTime = int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0;
+        Self.FBToken = $"{registration?["token"]}";
+        Self.FBApiUrl = $"{registration?["api_url"]}";
+        Self.FBImUrl = $"{registration?["im_url"]}";
+        Self.FBExpiredTime = int.TryParse($"{registration?["expired"]}", out var seconds) ? seconds : 0;
         Self.FBGotTime = ServerClock.Instance.GetSvrTime();
     }
 

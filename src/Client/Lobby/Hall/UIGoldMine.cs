@@ -3,8 +3,8 @@ namespace Skirmish.Client;
 /// <summary>A jar that fills with money over time. Pressing it collects the money.</summary>
 public sealed class UIGoldMine : Component, IGainsPresenter
 {
-    private const float Interval = 0.2f;
-    private const float Low = 0.3f, High = 0.6f;
+    private const float RefreshInterval = 0.2f;
+    private const float HalfFull = 0.3f, AlmostFull = 0.6f;
 
     public Image ImgGMGold;
 
@@ -29,7 +29,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         return true;
     }
 
-    protected override void OnEnable() => Delay(RefreshGMState, 0, Interval);
+    protected override void OnEnable() => Delay(RefreshGMState, 0, RefreshInterval);
 
     protected override void OnDisable() => CancelDelays();
 
@@ -40,7 +40,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
             return;
         _shown = state;
         var share = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
-        ImgGMGold.Sprite = SprGMGolds[share <= Low ? 0 : share >= High ? 2 : 1];
+        ImgGMGold.Sprite = SprGMGolds[share <= HalfFull ? 0 : share >= AlmostFull ? 2 : 1];
         ObjFull.SetActive(Self.IsGMFree());
         TxtGMGoldCnt.Text = Util.NumberToString(Self.GetCurGMGoldCnt());
     }
@@ -60,7 +60,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         var step = DanDataMgr.Instance.GetDanName(Self.GMDanLv);
         yield return Texts.Get("Main_26", Self.GMHourCnt) + (step == "" ? "" : $" ({step})");
         if (VipMemberInfo.GetDataByLv(Self.GMVipLv) is { MoneyAccumulateCoefficient: > 0 } vip)
-            yield return $"VIP {vip.Level}: {VipSeat.MoreMoney(vip)}";
+            yield return $"VIP {vip.Level}: {VipLevels.MoreMoney(vip)}";
         yield return Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600);
     }
 }

@@ -12,7 +12,7 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private const string ShowTimeKey = "REVIEW_SHOW_TIME";
     private const string ShowCountKey = "REVIEW_SHOW_COUNT";
     private const string AgreeKey = "REVIEW_AGREE";
-    private const string Pattern = "yyyyMMddHHmmss";
+    private const string TimeFormat = "yyyyMMddHHmmss";
 
     /// <summary>Set after a success, when the player is likely to write a good review.</summary>
     public static bool WantShow { get; set; }
@@ -21,21 +21,21 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private static string Page => GlobalConfig.Instance.ReviewPage;
 
     private static DateTime LastShowTime => DateTime.TryParseExact(
-        Settings.GetText(ShowTimeKey), Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+        Settings.GetText(ShowTimeKey), TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
         ? time
         : DateTime.MinValue;
 
     public static bool IsTime()
     {
-        var pause = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
-        return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && pause > 0
-            && (DateTime.Now - LastShowTime).TotalSeconds > pause && AppConst.InstallPassTime.TotalSeconds > pause;
+        var interval = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
+        return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && interval > 0
+            && (DateTime.Now - LastShowTime).TotalSeconds > interval && AppConst.InstallPassTime.TotalSeconds > interval;
     }
 
     protected override void Initialize()
     {
         WantShow = false;
-        Settings.Set(ShowTimeKey, DateTime.Now.ToString(Pattern, CultureInfo.InvariantCulture));
+        Settings.Set(ShowTimeKey, DateTime.Now.ToString(TimeFormat, CultureInfo.InvariantCulture));
         Settings.Set(ShowCountKey, Settings.GetInt(ShowCountKey) + 1);
     }
 

@@ -5,22 +5,22 @@ namespace Skirmish.Client;
 public sealed class UIHallLink : UIMenu<UIHallLink>
 {
     // In seconds. Shorter interruptions are not shown.
-    private const double Patience = 1.5;
+    private const double NoteDelay = 1.5;
 
     public SceneNode Note;
 
-    private double _lastSeen;
+    private double _lastConnected;
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        _lastSeen = Clock.RealTime;
+        _lastConnected = Clock.RealTime;
     }
 
     protected override void OnUpdate()
     {
         if (HallConnector.Instance.HallNetwork.Logined)
-            _lastSeen = Clock.RealTime;
-        Note.SetActive(Clock.RealTime - _lastSeen > Patience);
+            _lastConnected = Clock.RealTime;
+        Note.SetActive(Clock.RealTime - _lastConnected > NoteDelay);
     }
 }

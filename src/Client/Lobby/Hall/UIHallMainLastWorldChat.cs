@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>The latest messages of the world chat. They fade out after some seconds.</summary>
 public sealed class UIHallMainLastWorldChat : Component
 {
-    private const float FadeTime = 0.25f;
+    private const float FadeSeconds = 0.25f;
 
     /// <summary>One label per message, the newest at the bottom.</summary>
     public Label[] Txts;
@@ -43,7 +43,7 @@ public sealed class UIHallMainLastWorldChat : Component
             return;
         IsShowWorldChat = Rows.Touch = isShown;
         Tween.Kill(Rows);
-        Tween.To(Rows, () => Rows.Alpha, alpha => Rows.Alpha = alpha, isShown ? 1 : 0, FadeTime);
+        Tween.To(Rows, () => Rows.Alpha, alpha => Rows.Alpha = alpha, isShown ? 1 : 0, FadeSeconds);
     }
 
     private bool IsFresh(in ChatMsgItem line) => Clock.RealTime - line.Time <= ShowTime;

@@ -8,7 +8,7 @@ public sealed class UIMarquee : Component
     private const float Interval = 0.2f;
 
     // Maximum duration in seconds. Longer lines move faster.
-    private const float Longest = 20;
+    private const float MaxSeconds = 20;
 
     /// <summary>The visible area.</summary>
     public SceneNode ObjMarquee;
@@ -44,7 +44,7 @@ public sealed class UIMarquee : Component
         box.SizeDelta = box.SizeDelta with { X = length };
         box.AnchoredPosition = new(view, 0);
 
-        var seconds = Math.Min((view + length) / MarqueeMoveSpeed, Longest);
+        var seconds = Math.Min((view + length) / MarqueeMoveSpeed, MaxSeconds);
         Tween.To(box, () => box.AnchoredPosition.X, x => box.AnchoredPosition = new(x, 0), -length, seconds).Ease(Ease.Linear);
         yield return Wait.Seconds(seconds);
         End();

@@ -22,7 +22,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 
     private EmailData? _mail;
 
-    public static string TellAge(EmailData mail) =>
+    public static string DescribeAge(EmailData mail) =>
         mail.PassDay == 0 ? Texts.Get("Email_PD_Today") : Texts.Get("Email_PD_DayAgo", mail.PassDay);
 
     public void SetFillParam(object? p, int idx)
@@ -38,7 +38,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
         TxtTitle.Text = _mail.Title;
         TxtTitle.Bold = !_mail.MarkRead;
         TxtContent.Text = Utility.GetUrl(_mail.Content, out _, out _, remove: true).Split('\n')[0];
-        TxtPassDay.Text = TellAge(_mail);
+        TxtPassDay.Text = DescribeAge(_mail);
     }
 
     [Control]

@@ -23,7 +23,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     {
         _emailData = ed;
         TxtEmailTitle.Text = ed.Title;
-        TxtTime.Text = UIEmailSysRowItem.TellAge(ed);
+        TxtTime.Text = UIEmailSysRowItem.DescribeAge(ed);
         TxtContent.Show(ed.Content);
         ShowAwards();
     }

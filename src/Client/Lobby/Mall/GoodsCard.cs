@@ -18,7 +18,7 @@ public sealed class GoodsCard : Component
     public Label TxtTag;
 
     // The price tag has no room for more.
-    private const int MostPrices = 2;
+    private const int MaxPrices = 2;
 
     private ShelfItem? _item;
 
@@ -36,7 +36,7 @@ public sealed class GoodsCard : Component
         TimeLeft.Show(item.Remain);
         TxtTag.Text = item.Tag;
         Prices.SceneNode.SetActive(isPriced);
-        Prices.Fill(isPriced ? item.Prices.Take(MostPrices) : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
+        Prices.Fill(isPriced ? item.Prices.Take(MaxPrices) : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
     }
 
     [Control]

@@ -4,8 +4,8 @@ namespace Skirmish.Client;
 public abstract class OfferPage : Component, IPage
 {
     // Up to this many cards are enlarged, because they fit on one shelf.
-    private const int Few = 3;
-    private const float Large = 1.36f;
+    private const int MaxLargeCards = 3;
+    private const float LargeScale = 1.36f;
 
     public TabButtonGroup Tabs;
     public ScrollView Scroll;
@@ -42,7 +42,7 @@ public abstract class OfferPage : Component, IPage
     protected virtual void RefreshContent()
     {
         var goods = GoodsOf(Tabs.CurIndex).ToList();
-        _shelf.Cell = goods.Count <= Few ? _cell * Large : _cell;
+        _shelf.Cell = goods.Count <= MaxLargeCards ? _cell * LargeScale : _cell;
         Cards.Fill(goods, (GoodsCard card, ShelfItem item) => card.Show(item));
         Nothing.SetActive(goods.Count == 0);
         TxtPrompt.Text = PromptOf(Tabs.CurIndex);

@@ -18,10 +18,10 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
     /// <summary>The explicit picture, or the icon of the first item in it. Null if the fighter's preview is shown instead.</summary>
-    public Sprite? Look => Picture ? Picture : Role == 0 && Contents.FirstOrDefault() is { } first ? AwardLook.IconOf(first) : null;
+    public Sprite? Icon => Picture ? Picture : Role == 0 && Contents.FirstOrDefault() is { } first ? AwardIcons.IconOf(first) : null;
 
     /// <summary>The maximum count per purchase.</summary>
-    public uint Most { get; init; } = 1;
+    public uint MaxCount { get; init; } = 1;
 
     /// <summary>Returns the current charge for items sold for real money. Null for all others.</summary>
     public Func<Msg.ChargeData?> Charge { get; init; } = () => null;
@@ -29,7 +29,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     /// <summary>The kind of coupon that can be used.</summary>
     public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
 
-    public static Purchase Nothing(string title, IEnumerable<Msg.Award> contents, string des) =>
+    public static Purchase ContentsOnly(string title, IEnumerable<Msg.Award> contents, string des) =>
         new(title, () => [], (_, _, _) => { }) { Contents = contents, Des = des };
 
     public static Purchase Of(MallGiftData offer) => new(
@@ -39,7 +39,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
-        Most = offer.MaxPerPurchase,
+        MaxCount = offer.MaxPerPurchase,
         Charge = () => offer.IsForSale ? offer.RMBChargeData : null,
     };
 

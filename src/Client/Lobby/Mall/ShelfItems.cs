@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public static class ShelfItems
 {
     // Offers that last longer show the remaining time of their discount instead.
-    private const double LongTime = 1000 * 86400.0;
+    private const double MaxShownSeconds = 1000 * 86400.0;
 
     public static ShelfItem Of(MallGiftData offer)
     {
@@ -28,7 +28,7 @@ public static class ShelfItems
     }
 
     public static ShelfItem Of(RoleData role) =>
-        new(role.BaseData.Name, RoleLook.FigureOf(role.ID), () => UIHallShopConfirm.ShowBuyRoleSkin(role.ID))
+        new(role.BaseData.Name, RolePictures.FigureOf(role.ID), () => UIHallShopConfirm.ShowBuyRoleSkin(role.ID))
         {
             Prices = role.Consumes,
             Tag = role.IsOwn ? Texts.Get("Common_Owned") : "",
@@ -40,7 +40,7 @@ public static class ShelfItems
         };
 
     public static ShelfItem Of(SkinData skin) =>
-        new(skin.Title, RoleLook.FigureOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
+        new(skin.Title, RolePictures.FigureOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
         {
             Prices = skin.Consumes,
             Tag = skin.IsRealOwn ? Texts.Get("Common_Owned")
@@ -70,7 +70,7 @@ public static class ShelfItems
         var shop = ShopMgr.Instance;
         var price = new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { (int)shop.GSGoldFee } };
         return new(
-            new ChestData(shop.GSGoldChestId).BaseData?.Name ?? "", AwardLook.ChestOf(shop.GSGoldChestId, open: false),
+            new ChestData(shop.GSGoldChestId).BaseData?.Name ?? "", AwardIcons.ChestOf(shop.GSGoldChestId, open: false),
             () => UIHallShopConfirm.ShowBuyGoldChest(shop.GSGoldChestId, shop.GSGoldFee))
         {
             Prices = [price],
@@ -81,7 +81,7 @@ public static class ShelfItems
     public static ShelfItem Of(Msg.WeekValuablePackageData basket)
     {
         var bought = ShopMgr.Instance.IsVPBought(basket.Id);
-        return new(Texts.Get("Shop_BC_VP_Title"), AwardLook.ChestOf(basket.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(basket))
+        return new(Texts.Get("Shop_BC_VP_Title"), AwardIcons.ChestOf(basket.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(basket))
         {
             Prices = basket.Consumes,
             Tag = bought ? Texts.Get("Mall_SoldOut") : "",
@@ -93,7 +93,7 @@ public static class ShelfItems
 
     /// <summary>A fixed number of pieces, with a chance to win the complete fighter or outfit.</summary>
     public static ShelfItem Of(Msg.LotteryPiece luck) =>
-        new(UIHallShopConfirm.NameOf(luck), AwardLook.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
+        new(UIHallShopConfirm.NameOf(luck), AwardIcons.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
         {
             Prices = luck.Consumes,
             Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
@@ -119,9 +119,9 @@ public static class ShelfItems
 
     /// <summary>A VIP level. It cannot be bought: the player reaches it with the total of their payments.</summary>
     public static ShelfItem Of(Msg.VipData vip) =>
-        new($"VIP {vip.Level}", VipSeat.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
+        new($"VIP {vip.Level}", VipLevels.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
         {
-            Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipSeat.Price(vip),
+            Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipLevels.Price(vip),
             Rarity = Rarity.Of(vip.Level),
         };
 
@@ -145,11 +145,11 @@ public static class ShelfItems
 
     public static Sprite? PictureOf(MallGiftData offer) => offer switch
     {
-        MallGiftDataBase { Keepsake: { } only } => AwardLook.IconOf(only),
+        MallGiftDataBase { Keepsake: { } only } => AwardIcons.IconOf(only),
         MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, icon),
         MallGiftDataBase => IconSpriteManager.Get(IconSpriteType.Goods, "0"),
-        _ => AwardLook.ChestOf(offer.ShopBaseData.ItemId, open: false),
+        _ => AwardIcons.ChestOf(offer.ShopBaseData.ItemId, open: false),
     };
 
-    private static double RemainOf(double window, GoodsBuyData goods) => window < LongTime ? window : goods.DiscountRemainTime;
+    private static double RemainOf(double window, GoodsBuyData goods) => window < MaxShownSeconds ? window : goods.DiscountRemainTime;
 }

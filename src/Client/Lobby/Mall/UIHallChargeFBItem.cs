@@ -22,7 +22,7 @@ public sealed class UIHallChargeFBItem : Component
         var lead = Item.Of(caa.Awards[0]);
         RoleNode.Show(lead);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";
-        TxtKind.Text = RoleLook.KindOf(lead.Type, (uint)lead.Id);
+        TxtKind.Text = RolePictures.KindOf(lead.Type, (uint)lead.Id);
         var price = DiamondsFor((uint)lead.Id);
         ObjVDiamond.SetActive(price > 0);
         TxtVDiamond.Text = $"{price}";

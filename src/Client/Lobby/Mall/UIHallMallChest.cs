@@ -30,10 +30,10 @@ public sealed class UIHallMallChest : OfferPage
         base.RefreshContent();
         Feature.Show(Featured());
 
-        var isStall = Tabs.CurIndex == (int)eMallRecommendType.DayRune;
-        Tomorrow.Show(isStall ? ServerClock.Instance.DayLeft : 0);
+        var isDayRune = Tabs.CurIndex == (int)eMallRecommendType.DayRune;
+        Tomorrow.Show(isDayRune ? ServerClock.Instance.DayLeft : 0);
         var price = Shop.DRRefCnt < Shop.DRRefMax ? Shop.GetDRRefFeeConsume() : null;
-        BtnRefresh.SceneNode.SetActive(isStall && price != null);
+        BtnRefresh.SceneNode.SetActive(isDayRune && price != null);
         if (price != null)
             BtnRefresh.Show(price, _ => UIHallShopConfirm.ShowRefreshRune());
     }

@@ -27,8 +27,8 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private Gains? _gains;
     private IDisposable? _held;
-    private bool _answered;
-    private bool _hurried;
+    private bool _hasReply;
+    private bool _isSkipped;
     private Routine? _run;
     private int _cur;
 
@@ -77,7 +77,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     // Pressing again during a draw skips the animation.
     private void Start(Msg.LotteryConsume option)
     {
-        _hurried = _run != null;
+        _isSkipped = _run != null;
         if (_run != null)
             return;
         if (AwardConsumeHandler.CheckCanConsume(option.Consumes, showTips: false))
@@ -94,14 +94,14 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private IEnumerator Draw(Msg.LotteryConsume option)
     {
-        (_gains, _answered) = (null, false);
+        (_gains, _hasReply) = (null, false);
         foreach (var item in Items)
             item.Reset();
-        Shop.ReqLottery(option.Index, _ => _answered = true);
+        Shop.ReqLottery(option.Index, _ => _hasReply = true);
 
-        for (var i = 0; i < SpeedUpTimes && !_hurried; i++)
+        for (var i = 0; i < SpeedUpTimes && !_isSkipped; i++)
             yield return Step(float.Lerp(StartSpeed, MiddleSpeed, i / (float)SpeedUpTimes));
-        for (var time = 0f; (time < MiddleMinTime && !_hurried) || !_answered; time += MiddleSpeed)
+        for (var time = 0f; (time < MiddleMinTime && !_isSkipped) || !_hasReply; time += MiddleSpeed)
             yield return Step(MiddleSpeed);
         if (_gains?.From is Msg.CSRspLottery won)
         {
@@ -124,7 +124,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         var way = (target - _cur + Items.Length) % Items.Length;
         if (slowly && way < SpeedDownTimes)
             way += Items.Length;
-        for (; way > 0 && !_hurried; way--)
+        for (; way > 0 && !_isSkipped; way--)
         {
             var slowness = slowly ? Math.Max(0, 1 - way / (float)SpeedDownTimes) : 0;
             yield return Step(float.Lerp(MiddleSpeed, EndSpeed, slowness));
@@ -134,7 +134,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         Items[target].Light(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         Items[target].Win();
-        yield return Wait.Seconds(_hurried ? 0.1f : slowly ? 1 : 0.5f);
+        yield return Wait.Seconds(_isSkipped ? 0.1f : slowly ? 1 : 0.5f);
     }
 
     private Wait Step(float seconds)

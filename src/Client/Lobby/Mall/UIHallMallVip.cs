@@ -16,12 +16,12 @@ public sealed class UIHallMallVip : Component
     // Players without a VIP level see the benefits of the first one.
     private void Refresh()
     {
-        var seats = VipSeat.All.ToList();
-        var shown = seats.Find(vip => vip.Level == Self.VipLvl) ?? seats[0];
+        var levels = VipLevels.All.ToList();
+        var shown = levels.Find(vip => vip.Level == Self.VipLvl) ?? levels[0];
         Seat.Show(Self.VipLvl, isCurrent: false);
         TxtPerksTitle.Text = $"VIP {shown.Level}";
-        TxtPerks.Text = string.Join("\n", VipSeat.Perks(shown));
-        Cards.Fill(seats, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));
+        TxtPerks.Text = string.Join("\n", VipLevels.Perks(shown));
+        Cards.Fill(levels, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));
     }
 
     [Control]

@@ -21,7 +21,7 @@ public sealed partial class UIHallShopConfirm
 
     /// <summary>Shows the contents of an item without offering it for sale.</summary>
     public static void ShowGift(IEnumerable<Msg.Award> awds, string title, string des = "") =>
-        Open(Purchase.Nothing(title, awds, des));
+        Open(Purchase.ContentsOnly(title, awds, des));
 
     /// <param name="id">Id of a role or a skin.</param>
     /// <param name="tokenType">The only currency to offer. Null offers all.</param>
@@ -48,16 +48,16 @@ public sealed partial class UIHallShopConfirm
     /// <summary>Shows the benefits and awards of a VIP level.</summary>
     public static void ShowBuyVip(Msg.VipData vip)
     {
-        var presents = VipSeat.PaymentsFor(vip)?.BaseData?.Awards ?? [];
-        Open(Purchase.Nothing($"VIP {vip.Level}", presents, string.Join("\n", VipSeat.Perks(vip))) with
+        var presents = VipLevels.PaymentsFor(vip)?.BaseData?.Awards ?? [];
+        Open(Purchase.ContentsOnly($"VIP {vip.Level}", presents, string.Join("\n", VipLevels.Perks(vip))) with
         {
-            Picture = VipSeat.FrameOf(vip.Level),
+            Picture = VipLevels.FrameOf(vip.Level),
         });
     }
 
     /// <summary>The offer for reaching a new league rank, for real money.</summary>
     public static void ShowRankOffer(Msg.ChargeData charge) =>
-        Open(Purchase.Nothing(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = () => Shop.DanGiftData == charge ? charge : null });
+        Open(Purchase.ContentsOnly(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = () => Shop.DanGiftData == charge ? charge : null });
 
     public static void ShowBuyVP(Msg.WeekValuablePackageData basket)
     {
@@ -67,7 +67,7 @@ public sealed partial class UIHallShopConfirm
             Open(new(Texts.Get("Shop_BC_VP_Title"), () => basket.Consumes, (currency, _, _) => Shop.ReqBuyVP(basket.Id, currency))
             {
                 Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(basket.BoxId)}",
-                Picture = AwardLook.ChestOf(basket.BoxId, open: false),
+                Picture = AwardIcons.ChestOf(basket.BoxId, open: false),
                 Contents = Shop.GetGoldData(basket.DiamondBuyMoneyId)?.Awards ?? [],
             });
     }
@@ -135,14 +135,14 @@ public sealed partial class UIHallShopConfirm
     public static void ShowBuyRoleProp(UseItemData data, Msg.ITEMTYPE token) => Open(
         new(data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
         {
-            Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
+            Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), MaxCount = 99,
         },
         token);
 
     private static void ShowChest(uint id, IEnumerable<Msg.Consume> prices, Action buy) => Open(new(
         new ChestData(id).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())
     {
-        Des = Purchase.Describe(id), Picture = AwardLook.ChestOf(id, open: false),
+        Des = Purchase.Describe(id), Picture = AwardIcons.ChestOf(id, open: false),
     });
 
     // Opens the fighter's page if the player already owns the item.

@@ -30,7 +30,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     private GoodsCoupon? _coupon;
 
     /// <summary>The entered count, clamped to the allowed range. 1 if the text is not a number.</summary>
-    private uint Count => uint.TryParse(NumIF.Text, out var count) ? Math.Clamp(count, 1, _purchase.Most) : 1;
+    private uint Count => uint.TryParse(NumIF.Text, out var count) ? Math.Clamp(count, 1, _purchase.MaxCount) : 1;
 
     private IEnumerable<Msg.Consume> Prices =>
         _purchase.Prices().Where(price => _token == Msg.ITEMTYPE.Null || price.Type == _token);
@@ -54,12 +54,12 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         (_purchase, _token) = (purchase, token);
         TxtTitle.Text = purchase.Title;
         TxtDes.Text = purchase.Des;
-        ImgIcon.Sprite = purchase.Look;
+        ImgIcon.Sprite = purchase.Icon;
         ImgIcon.SceneNode.SetActive(ImgIcon.Sprite != null);
         RoleNode.Show(purchase.Role, purchase.Skin);
         Contents.FillAwards(purchase.Contents);
         NumIF.Text = "1";
-        ObjNum.SetActive(purchase.Most > 1);
+        ObjNum.SetActive(purchase.MaxCount > 1);
         ShowWin();
         RefreshOffer();
     }
@@ -88,7 +88,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     private void RefreshPrices()
     {
         BtnDec.Interactable = Count > 1;
-        BtnAdd.Interactable = Count < _purchase.Most;
+        BtnAdd.Interactable = Count < _purchase.MaxCount;
         BuyBtns.Fill(Prices, (UIBuyButton button, Msg.Consume price) =>
         {
             button.Show(Total(price), Buy);
@@ -133,7 +133,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     [Control]
     private void OnClickNumChg(int change)
     {
-        NumIF.Text = $"{Math.Clamp(Count + change, 1, _purchase.Most)}";
+        NumIF.Text = $"{Math.Clamp(Count + change, 1, _purchase.MaxCount)}";
         RefreshPrices();
     }
 

@@ -6,8 +6,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIPopupLotteryAward")]
 public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
 {
-    private const float Pause = 0.15f;
-    private const float LastLook = 0.5f;
+    private const float DrawInterval = 0.15f;
+    private const float CloseDelay = 0.5f;
 
     public RowList TraParents;
     public SceneNode ObjContinue;
@@ -41,7 +41,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
         {
             TraParents.Fill(draws.Take(i), (UILotteryAwardItem item, List<AwardConsumeHandler.AppendAward> draw) => item.Show(draw));
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
-            yield return Wait.Seconds(Pause);
+            yield return Wait.Seconds(DrawInterval);
         }
 
         // The popup stays open until all replacements are shown.
@@ -54,7 +54,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
                 yield return null;
         }
         _held?.Dispose();
-        yield return Wait.Seconds(LastLook);
+        yield return Wait.Seconds(CloseDelay);
         ObjContinue.SetActive(true);
     }
 

@@ -23,7 +23,7 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
         var words = AwardTips.Of(award)!.Value;
         TxtRSTitle.Text = Texts.Get(isSkin ? "RS_Show_Skin" : "RS_Show_Role");
         (TxtName.Text, TxtDes.Text) = (words.Title, words.Content);
-        TxtKind.Text = RoleLook.KindOf(award.Type, id);
+        TxtKind.Text = RolePictures.KindOf(award.Type, id);
         RSRoleNode.Show(new Item(award.Type, (int)id, 1));
     }
 

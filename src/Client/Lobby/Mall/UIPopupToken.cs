@@ -7,13 +7,13 @@ public static class UIPopupToken
 
     public static void Show(Msg.ITEMTYPE tp, uint lack = 0)
     {
-        var (texts, go) = Way(tp, lack);
+        var (texts, go) = FindSource(tp, lack);
         UIPopupDialog.Confirm(
             Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), go,
             Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
-    private static (string Texts, Action Go) Way(Msg.ITEMTYPE tp, uint lack) => tp switch
+    private static (string Texts, Action Go) FindSource(Msg.ITEMTYPE tp, uint lack) => tp switch
     {
         Msg.ITEMTYPE.Money => ("G", () => UIHallShopConfirm.ShowDiamondBuyGold(PackFor(lack))),
         Msg.ITEMTYPE.SkinPiece => ("SC", () => UIHallMall.Go(eMallType.Lottery)),

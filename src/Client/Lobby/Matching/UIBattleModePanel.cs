@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class UIBattleModePanel : Component
 {
     private const string AudioVote = "AbRes/Audio/UI/tick";
-    private const float Grown = 1.06f, Shrunk = 0.9f, Pressed = 0.96f, ChangeTime = 0.25f;
+    private const float WinnerScale = 1.06f, LoserScale = 0.9f, VotedScale = 0.96f, Duration = 0.25f;
 
     public Button VoteBtn;
     public SceneNode Picture;
@@ -35,17 +35,17 @@ public sealed class UIBattleModePanel : Component
         // The player's choice and the winner are not greyed out.
         VoteBtn.Interactable = isOpen || Chosen.ActiveSelf;
         if (isOver)
-            Resize(Vote.VoteMapResult == map ? Grown : Shrunk);
+            Resize(Vote.VoteMapResult == map ? WinnerScale : LoserScale);
         else if (voters.Count > _voterCount)
-            Welcome();
+            ShowNewVote();
         _voterCount = voters.Count;
     }
 
     /// <summary>Animates a new vote.</summary>
-    private void Welcome()
+    private void ShowNewVote()
     {
         AudioManager.Instance.PlaySound(AudioVote);
-        SceneNode.LocalScale = new(Pressed, Pressed, 1);
+        SceneNode.LocalScale = new(VotedScale, VotedScale, 1);
         Resize(1);
     }
 
@@ -61,7 +61,7 @@ public sealed class UIBattleModePanel : Component
     }
 
     private void Resize(float scale) =>
-        Tween.To(this, () => SceneNode.LocalScale, now => SceneNode.LocalScale = now, new(scale, scale, 1), ChangeTime).Ease(Ease.OutBack);
+        Tween.To(this, () => SceneNode.LocalScale, now => SceneNode.LocalScale = now, new(scale, scale, 1), Duration).Ease(Ease.OutBack);
 
     [Control]
     private void OnVote()

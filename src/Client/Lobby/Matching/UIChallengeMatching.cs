@@ -7,10 +7,10 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     private const string AudioNewline = "AbRes/Audio/UI/click";
 
     // Seconds that the last message is shown.
-    private const float LastLook = 2;
+    private const float LastMessageSeconds = 2;
 
     // Seconds per letter after a battle is found. Shorter, so that the battle is not delayed.
-    private const float FoundIntervalTime = 0.03f;
+    private const float FoundLetterInterval = 0.03f;
 
     /// <summary>Seconds per letter during the search.</summary>
     public float TextIntervalTime = 0.15f;
@@ -31,7 +31,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
 
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
 
-    private float Interval => _found ? FoundIntervalTime : TextIntervalTime;
+    private float LetterInterval => _found ? FoundLetterInterval : TextIntervalTime;
 
     private static string Prefix => Matching.Mode switch
     {
@@ -66,12 +66,12 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         {
             var sign = _line[Written.Text.Length];
             Written.Text = _line[..(Written.Text.Length + 1)];
-            Delay(WriteNext, sign == '.' && !_found ? Interval * StopPause : Interval);
+            Delay(WriteNext, sign == '.' && !_found ? LetterInterval * StopPause : LetterInterval);
             return;
         }
         if (_isLast)
         {
-            Delay(() => AllFinish = true, LastLook);
+            Delay(() => AllFinish = true, LastMessageSeconds);
             return;
         }
         _isLast = _found;
@@ -79,7 +79,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         if (!_found)
             AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";
-        Delay(WriteNext, Interval);
+        Delay(WriteNext, LetterInterval);
     }
 
     /// <summary>Returns a random message. None repeats until all were shown.</summary>

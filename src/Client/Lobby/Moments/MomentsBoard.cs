@@ -4,10 +4,10 @@ namespace Skirmish.Client;
 public sealed class MomentsBoard : Component
 {
     // Older posts are loaded when fewer than this many are left below the visible part.
-    private const int Ahead = 5;
+    private const int PrefetchCount = 5;
 
     // Seconds until the loading indicator appears. Usually the posts arrive earlier.
-    private const float Patience = 0.4f;
+    private const float LoadingSignDelay = 0.4f;
 
     /// <summary>How far the list must be pulled down to load new posts.</summary>
     public float GetNewOffY = 20;
@@ -62,7 +62,7 @@ public sealed class MomentsBoard : Component
         _feed.Look();
         if (_seen != _feed.Change.Times)
             Refresh();
-        if (List.EndIdx + Ahead >= _feed.States.Count)
+        if (List.EndIdx + PrefetchCount >= _feed.States.Count)
             _feed.GetHistory();
 
         var isPulled = List.ScrollView.Offset.Y < -GetNewOffY;
@@ -70,7 +70,7 @@ public sealed class MomentsBoard : Component
             _feed.GetNew();
         _isPulled = isPulled;
         _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
-        ObjReq.SetActive(_waited > Patience);
+        ObjReq.SetActive(_waited > LoadingSignDelay);
         var isPulledUp = List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
     }

@@ -20,7 +20,7 @@ public abstract class MomentsFeedPage : Component, IPage
     protected override void OnEnable() => Board.Show(Feed);
 
     [Control]
-    private void OnClickPub() => UIPopupPublishState.Ask();
+    private void OnClickPub() => UIPopupPublishState.TryOpen();
 
     [Control]
     private void OnClickMyMoments() => UIHallPlayerInfo.Show(SelfPlayerInfo.Instance.PlayerInfo, ePlayerInfoShowType.States);

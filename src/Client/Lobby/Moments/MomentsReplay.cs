@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public static class MomentsReplay
 {
     /// <summary>Asks for confirmation first, because a player in a room has to leave it.</summary>
-    public static void Ask(MomentsDataCell state)
+    public static void ConfirmAndPlay(MomentsDataCell state)
     {
         if (!state.CanReplay)
             return;

@@ -39,7 +39,7 @@ public sealed class PostParts : Component
     }
 
     /// <summary>The name of the game type. Empty if the name of the mode is sufficient.</summary>
-    public static string TellGame(Msg.PVPMODE kind, GameMode game) => kind == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
+    public static string DescribeGame(Msg.PVPMODE kind, GameMode game) => kind == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
         : GlobalConfig.Instance.NormalModes.Contains(game) ? Texts.Get($"GameMode_{(int)game}")
         : "";
 
@@ -49,7 +49,7 @@ public sealed class PostParts : Component
         ObjPlay.SetActive(_data.CanReplay);
         ObjPastdue.SetActive(!_data.CanReplay);
         TxtBPvpMode.Text = Texts.Get($"PMode_{(int)_data.PvpMode}");
-        TxtBModeName.Text = TellGame(_data.PvpMode, (GameMode)_data.MapType);
+        TxtBModeName.Text = DescribeGame(_data.PvpMode, (GameMode)_data.MapType);
     }
 
     [Control]
@@ -63,7 +63,7 @@ public sealed class PostParts : Component
     }
 
     [Control]
-    private void OnClickReplay() => MomentsReplay.Ask(_data);
+    private void OnClickReplay() => MomentsReplay.ConfirmAndPlay(_data);
 
     [Control]
     private void OnClickDelete()

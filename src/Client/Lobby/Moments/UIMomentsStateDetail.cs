@@ -14,16 +14,16 @@ public sealed class UIMomentsStateDetail : Component
     private MomentsMessage? _answered;
 
     // The number of loaded comments and their total at the last request, so that the same request is not repeated.
-    private (int Here, int Said) _asked;
-    private uint _wanted;
+    private (int Here, int Said) _lastRequest;
+    private uint _targetMessage;
 
     // Number of the post that is being loaded. 0 for none.
-    private ulong _sought;
+    private ulong _loadingPost;
 
     public MomentsDataCell? Data { get; private set; }
 
     /// <summary>True if no post is open or being loaded.</summary>
-    public bool IsFree => Data == null && _sought == 0;
+    public bool IsFree => Data == null && _loadingPost == 0;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
@@ -32,11 +32,11 @@ public sealed class UIMomentsStateDetail : Component
     /// <param name="message">Number of the comment to scroll to. 0 for the beginning.</param>
     public void Show(MomentsDataCell data, uint message = 0)
     {
-        KeepDraft();
+        SaveDraft();
         Data = data;
-        _sought = 0;
-        _wanted = message;
-        _asked = default;
+        _loadingPost = 0;
+        _targetMessage = message;
+        _lastRequest = default;
         SceneNode.SetActive(true);
         Begin(null);
         Messages.JumpTo(0);
@@ -46,13 +46,13 @@ public sealed class UIMomentsStateDetail : Component
     /// <summary>Loads and shows a post by its number. Shows a message if the post was deleted.</summary>
     public void Find(ulong stateNum, uint message = 0, Action<MomentsDataCell>? found = null)
     {
-        _sought = stateNum;
+        _loadingPost = stateNum;
         Moments.FindState(stateNum, state =>
         {
             // Another post may have been opened while this one was loading.
-            if (!this || _sought != stateNum)
+            if (!this || _loadingPost != stateNum)
                 return;
-            _sought = 0;
+            _loadingPost = 0;
             if (state == null)
             {
                 UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
@@ -66,7 +66,7 @@ public sealed class UIMomentsStateDetail : Component
     [Control]
     public void Close()
     {
-        KeepDraft();
+        SaveDraft();
         Data = null;
         SceneNode.SetActive(false);
     }
@@ -83,7 +83,7 @@ public sealed class UIMomentsStateDetail : Component
         });
     }
 
-    protected override void OnDisable() => KeepDraft();
+    protected override void OnDisable() => SaveDraft();
 
     protected override void OnUpdate()
     {
@@ -91,9 +91,9 @@ public sealed class UIMomentsStateDetail : Component
             return;
         Moments.Watch(data.Number);
         var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
-        var isMissing = (isAtEnd || _wanted > data.LastMsgId) && _asked != (data.MsgList.Count, data.MsgCnt);
+        var isMissing = (isAtEnd || _targetMessage > data.LastMsgId) && _lastRequest != (data.MsgList.Count, data.MsgCnt);
         if (isMissing && !Server.IsPending(Msg.CSMsgID.ReqPullCircleStateMessage))
-            AskForMore(data);
+            RequestMore(data);
     }
 
     private void Refresh()
@@ -104,34 +104,34 @@ public sealed class UIMomentsStateDetail : Component
         Parts.Show(data);
         ShowAnswered(data);
         var visible = data.VisibleMsgList;
-        object[] said = [data, .. visible];
-        Messages.Fill(said, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
-        if (_wanted != 0 && _wanted <= data.LastMsgId)
-            JumpToWanted(visible.FindIndex(message => message.Number == _wanted));
+        object[] entries = [data, .. visible];
+        Messages.Fill(entries, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
+        if (_targetMessage != 0 && _targetMessage <= data.LastMsgId)
+            JumpToTarget(visible.FindIndex(message => message.Number == _targetMessage));
     }
 
-    private void JumpToWanted(int at)
+    private void JumpToTarget(int at)
     {
-        _wanted = 0;
+        _targetMessage = 0;
         if (at < 0)
             UIPopupTips.ShowLocalized("Mom_61");
         else
             Messages.JumpTo(at + 1);
     }
 
-    private void AskForMore(MomentsDataCell data)
+    private void RequestMore(MomentsDataCell data)
     {
-        _asked = (data.MsgList.Count, data.MsgCnt);
+        _lastRequest = (data.MsgList.Count, data.MsgCnt);
         Moments.ReqGetMessages(data, hasCome =>
         {
-            if (!hasCome && _wanted != 0 && this)
-                JumpToWanted(-1);
+            if (!hasCome && _targetMessage != 0 && this)
+                JumpToTarget(-1);
         });
     }
 
     private void Answer(MomentsMessage? message)
     {
-        KeepDraft();
+        SaveDraft();
         Begin(message);
         Focus.Set(IFMsg.Input.SceneNode);
     }
@@ -147,7 +147,7 @@ public sealed class UIMomentsStateDetail : Component
         _answered == null ? "Mom_10" : "Mom_12",
         PlayerInfoManager.Instance.GetPlayerInfo(_answered?.From ?? data.Owner).UserName);
 
-    private void KeepDraft()
+    private void SaveDraft()
     {
         if (Data != null && IFMsg)
             Moments.SetDraft(IFMsg.Text, Data.Number, AnsweredNumber);
@@ -161,7 +161,7 @@ public sealed class UIMomentsStateDetail : Component
             Moments.SetDraft(number == 0 ? text : "", state, answered);
             if (!this || Data?.Number != state)
                 return;
-            (_wanted, _asked) = (number, default);
+            (_targetMessage, _lastRequest) = (number, default);
             Begin(number == 0 ? _answered : null);
         });
     }

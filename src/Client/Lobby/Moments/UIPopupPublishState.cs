@@ -20,7 +20,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     private static DateTime BanEnd => ServerClock.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
 
     /// <summary>Opens the popup, or tells the player why they cannot publish anything now.</summary>
-    public static void Ask()
+    public static void TryOpen()
     {
         if (Moments.CanPub)
             Pub();
@@ -50,7 +50,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             Moments.SetDraft(IFTxt.Text);
     }
 
-    private static string PickLine()
+    private static string PickText()
     {
         _ = int.TryParse(Texts.Get("Mom_BMsg_Cnt"), out var count);
         return count > 0 ? Texts.Get($"Mom_BMsg_{Random.Shared.Next(count)}") : "";
@@ -59,7 +59,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     private static string Describe(Msg.CSNtfPvpStatus battle)
     {
         var game = ResMetaManager<MapConfig>.Instance.GetRes(battle.MapId)?.Mode ?? default;
-        string[] names = [Texts.Get($"PMode_{(int)battle.Mode}"), PostParts.TellGame(battle.Mode, game)];
+        string[] names = [Texts.Get($"PMode_{(int)battle.Mode}"), PostParts.DescribeGame(battle.Mode, game)];
         return string.Join(", ", names.Where(name => name != ""));
     }
 
@@ -68,7 +68,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         TxtTitle.Text = Texts.Get(battle == null ? "Mom_14" : "Mom_17");
         TxtPrompt.Text = Texts.Get("Mom_16", MomentsMgr.PubTextLimitLength);
         IFTxt.Limit = (int)MomentsMgr.PubTextLimitLength;
-        IFTxt.Text = battle == null ? Moments.GetDraft() : PickLine();
+        IFTxt.Text = battle == null ? Moments.GetDraft() : PickText();
         ObjBattle.SetActive(battle != null);
         if (battle != null)
             TxtBattle.Text = Describe(battle);

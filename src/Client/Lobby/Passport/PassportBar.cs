@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>The progress bar of the passport, with its level and the medals for the next one.</summary>
 public sealed class PassportBar : Component
 {
-    private const float Time = 0.8f;
+    private const float CountSeconds = 0.8f;
 
     public Label TxtLv;
     public Label TxtPro;
@@ -46,9 +46,9 @@ public sealed class PassportBar : Component
     private IEnumerator CountTo(uint end)
     {
         var start = _medals;
-        for (var time = 0f; time < Time; time += Clock.Step)
+        for (var time = 0f; time < CountSeconds; time += Clock.Step)
         {
-            Show(_level, start + (end - start) * time / Time);
+            Show(_level, start + (end - start) * time / CountSeconds);
             yield return null;
         }
         Show(_level, end);

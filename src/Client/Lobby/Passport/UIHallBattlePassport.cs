@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassport")]
 public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPage
 {
-    private const int Awards = 0;
+    private const int AwardsPage = 0;
 
     public PageHost Pages;
     public PassportBar Bar;
@@ -22,7 +22,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     /// <summary>Opens the awards of a level from anywhere.</summary>
-    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageSpot(Awards, (int)level));
+    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageSpot(AwardsPage, (int)level));
 
     public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
 
@@ -30,7 +30,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     public void SkipTo(params object[] args)
     {
         if (args is [int page, .. var rest])
-            Pages.Show(page, page == Awards && rest is [> 0 and int level, ..] ? (uint)level : null);
+            Pages.Show(page, page == AwardsPage && rest is [> 0 and int level, ..] ? (uint)level : null);
     }
 
     protected override void Initialize()

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
 {
     // Seconds that the old level is shown.
-    private const float TurnTime = 0.7f;
+    private const float OldLevelSeconds = 0.7f;
 
     public string AppearAudio = "AbRes/Audio/UI/ui_getactive";
     public Label TxtTitle;
@@ -46,10 +46,10 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         ObjContinue.SetActive(false);
         AudioManager.Instance.PlaySound(AppearAudio);
         CancelDelays();
-        Delay(Turn, TurnTime);
+        Delay(ShowNewLevel, OldLevelSeconds);
     }
 
-    private void Turn()
+    private void ShowNewLevel()
     {
         CancelDelays();
         TxtLv.Text = $"{_change.CurLv}";
@@ -64,6 +64,6 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         if (ObjContinue.ActiveSelf)
             Close();
         else
-            Turn();
+            ShowNewLevel();
     }
 }

@@ -35,13 +35,13 @@ public sealed partial class UIPopupBuyBattlePassportHonour
     }
 
     // Wraps around at both ends.
-    private void Turn(uint count)
+    private void SetLevelCount(uint count)
     {
         _buyLv = count < 1 ? Passport.CanBuyMaxLv : count > Passport.CanBuyMaxLv ? 1 : count;
         RefreshLvAwards();
     }
 
-    [Control] private void OnClickLvDec() => Turn(_buyLv - 1);
+    [Control] private void OnClickLvDec() => SetLevelCount(_buyLv - 1);
 
-    [Control] private void OnClickLvAdd() => Turn(_buyLv + 1);
+    [Control] private void OnClickLvAdd() => SetLevelCount(_buyLv + 1);
 }

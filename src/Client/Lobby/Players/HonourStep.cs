@@ -7,7 +7,7 @@ public sealed record Honour(Sprite? Icon, string Name, bool IsReached, bool IsCu
 /// <summary>Shows an <see cref="Honour"/>.</summary>
 public sealed class HonourStep : Component
 {
-    private static readonly Color Ahead = new(1, 1, 1, 0.4f);
+    private static readonly Color Unreached = new(1, 1, 1, 0.4f);
 
     public Image Icon;
     public Label TxtName;
@@ -16,7 +16,7 @@ public sealed class HonourStep : Component
     public void Show(Honour step)
     {
         Icon.Sprite = step.Icon;
-        Icon.Color = step.IsReached ? Color.White : Ahead;
+        Icon.Color = step.IsReached ? Color.White : Unreached;
         TxtName.Text = step.Name;
         ObjCurrent.SetActive(step.IsCurrent);
     }

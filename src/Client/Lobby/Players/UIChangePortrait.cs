@@ -58,27 +58,27 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
     private void OnClickHeadPicIcon(uint id)
     {
         if (id == Self.PlayerInfo.PortraitId)
-            TellEnd(Self.GetPortraitTimeLimit(id));
+            ShowExpiry(Self.GetPortraitTimeLimit(id));
         else
-            Self.ChangePortraitReq(id, rsp => TellEndSoon(rsp != null, Self.GetPortraitTimeLimit(id)));
+            Self.ChangePortraitReq(id, rsp => ShowExpiryLater(rsp != null, Self.GetPortraitTimeLimit(id)));
     }
 
     private void OnClickPicFrameIcon(uint id)
     {
         if (id == WornFrame)
-            TellEnd(Self.GetPictureFrameLimit(id));
+            ShowExpiry(Self.GetPictureFrameLimit(id));
         else
-            Self.ChangePicFrameReq(id, rsp => TellEndSoon(rsp != null, Self.GetPictureFrameLimit(id)));
+            Self.ChangePicFrameReq(id, rsp => ShowExpiryLater(rsp != null, Self.GetPictureFrameLimit(id)));
     }
 
     // Delayed, so that the confirmation of the change can be read first.
-    private void TellEndSoon(bool isWorn, long end)
+    private void ShowExpiryLater(bool isWorn, long end)
     {
         if (isWorn && this)
-            Delay(() => TellEnd(end), after: 1);
+            Delay(() => ShowExpiry(end), after: 1);
     }
 
-    private static void TellEnd(long end)
+    private static void ShowExpiry(long end)
     {
         if (end > 0 && ServerClock.Instance.GetSvrDateTime(end) is var date)
             UIPopupTips.Show(Texts.Get("RoleIconChg_TimeLimit", date.Year, date.Month, date.Day));

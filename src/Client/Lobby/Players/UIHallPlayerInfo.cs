@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 {
     // Seconds until missing details are requested again.
-    private const double Pause = 5;
+    private const double RetryInterval = 5;
 
     /// <summary>Raised when another player is shown, or when the data of the current one have changed.</summary>
     public static readonly Signal PlayerChange = new();
@@ -15,7 +15,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     private readonly PlayerInfoMonitor _monitor = new() { Callback = _ => PlayerChange.Raise() };
     private int _destPage;
     private object? _about;
-    private double _nextQuestion;
+    private double _nextRequest;
 
     /// <summary>The player whose profile is shown. An empty object if none is open.</summary>
     public static PlayerInfo PlayerInfo { get; private set; } = SelfPlayerInfo.EmptyPlayerInfo;
@@ -57,8 +57,8 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
             Pages.Show(_destPage, _about);
         if (Pages.Current == _destPage)
             _about = null;
-        if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextQuestion)
-            AskForDetails();
+        if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextRequest)
+            RequestDetails();
     }
 
     private static bool IsKnown(int page) => PlayerInfo.Mask.HasFlag(
@@ -66,19 +66,19 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     private void Turn(PlayerInfo player, ePlayerInfoShowType? page, object? about)
     {
-        (_monitor.Info, _nextQuestion) = (player, 0);
+        (_monitor.Info, _nextRequest) = (player, 0);
         (_destPage, _about) = ((int?)page ?? _destPage, about);
         Pages.Tabs.Btns[(int)ePlayerInfoShowType.States].Text!.Text = Texts.Get(IsOwn ? "PlayerInfo_14" : "PlayerInfo_15");
         PlayerChange.Raise();
     }
 
-    private void AskForDetails()
+    private void RequestDetails()
     {
         // Only the first request shows an error message.
-        if (_nextQuestion == 0)
+        if (_nextRequest == 0)
             PlayerInfoManager.Instance.RequestPlayerDetailInfo(PlayerInfo.UserId);
         else
             PlayerInfoManager.Instance.FetchPlayerDetailInfo(PlayerInfo.UserId);
-        _nextQuestion = Clock.RealTime + Pause;
+        _nextRequest = Clock.RealTime + RetryInterval;
     }
 }

@@ -94,7 +94,7 @@ public sealed class UIHallPlayerInfoBasic : Component
     private void OnClickBlacklist()
     {
         if (IsBlocked)
-            Relation.Forgive(Info.UserId);
+            Relation.Unblock(Info.UserId);
         else
             Self.ReqAddToBlacklist(Info.UserId);
     }

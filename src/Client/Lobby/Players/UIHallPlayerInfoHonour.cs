@@ -49,7 +49,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     {
         Feats.GetCurNextStageData(Stars, out var next);
         var need = Math.Max(next?.NeedStarCnt ?? 0, Stars);
-        ImgAchi.Sprite = AchievementLook.IconOf(Feats.GetStageData(Stars));
+        ImgAchi.Sprite = AchievementIcons.IconOf(Feats.GetStageData(Stars));
         TxtAchiStarCnt.Text = Texts.Get("Card_Stars", Stars);
         TxtPro.Text = $"{Stars}/{need}";
         SliPro.Value = need == 0 ? 1 : (float)Stars / need;
@@ -69,7 +69,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         from stage in Feats.AllStageDatas
         let stars = stage.NeedStarCnt
         orderby stars
-        select new Honour(AchievementLook.IconOf(stage, small: true), $"{stars}", stars <= Stars, stage == Feats.GetStageData(Stars));
+        select new Honour(AchievementIcons.IconOf(stage, small: true), $"{stars}", stars <= Stars, stage == Feats.GetStageData(Stars));
 
     [Control]
     private void OnClickDan()

@@ -34,7 +34,7 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
     }
 
     [Control]
-    private void OnClickPub() => UIPopupPublishState.Ask();
+    private void OnClickPub() => UIPopupPublishState.TryOpen();
 
     [Control]
     private void OnClickMyMoments()

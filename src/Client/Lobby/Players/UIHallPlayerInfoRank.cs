@@ -39,10 +39,10 @@ public sealed class UIHallPlayerInfoRank : PlayerRecordPage
         var best = DanDataMgr.Instance.GetDanDataByScore(_season?.MaxMmr ?? 0);
         MaxCupIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, best?.DanLv ?? 1);
         MaxCupTxt.Text = $"{best?.BaseData.Name} · {(_season?.MaxMmr ?? 0) - (best?.BaseData.Score ?? 0)}";
-        ShowDeeds(isCurrent: season == CurrentSeason);
+        ShowStats(isCurrent: season == CurrentSeason);
     }
 
-    private void ShowDeeds(bool isCurrent)
+    private void ShowStats(bool isCurrent)
     {
         (string, object)[] all = [("Card_Battles", _season?.RoundCnt ?? 0), ("Card_Won", Percent(_season?.WinRate ?? 0))];
         (string, object)[] current =

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>A ranking of players.</summary>
-/// <param name="Climb">The screen where the player can improve their rank.</param>
-public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
+/// <param name="SkipType">The screen where the player can improve their rank.</param>
+public sealed record RankBoard(eRankType Type, eFunSkipType SkipType)
 {
     /// <summary>All rankings, in tab order. The last one is for the challenge mode of the current week.</summary>
     public static IReadOnlyList<RankBoard> All =>

@@ -4,6 +4,6 @@ namespace Skirmish.Client;
 public sealed record RankEntry(RankBoard Board, int Rank, RankData Data)
 {
     /// <summary>The league rank, or in other rankings the clan.</summary>
-    public string Rest => Board.Type == eRankType.MMR ? DanDataMgr.Instance.GetDanDataByScore(Data.Para)?.BaseData.Name ?? ""
+    public string Subtitle => Board.Type == eRankType.MMR ? DanDataMgr.Instance.GetDanDataByScore(Data.Para)?.BaseData.Name ?? ""
         : Data.CorpsName;
 }

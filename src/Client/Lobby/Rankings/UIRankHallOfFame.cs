@@ -24,10 +24,10 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
     {
         _season = LastSeason;
         this.Watch(Refresh, RankFameDataMgr.Instance.DataReceiveCallback);
-        Turn(0);
+        ChangeSeason(0);
     }
 
-    private void Turn(int by)
+    private void ChangeSeason(int by)
     {
         _season = (uint)Math.Clamp(_season + by, Math.Min(1, LastSeason), LastSeason);
         if (_season > 0)
@@ -55,7 +55,7 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
             row.Show(place.Index + 1, place.Player));
     }
 
-    [Control] private void OnClickLastSeason() => Turn(-1);
+    [Control] private void OnClickLastSeason() => ChangeSeason(-1);
 
-    [Control] private void OnClickNextSeason() => Turn(1);
+    [Control] private void OnClickNextSeason() => ChangeSeason(1);
 }

@@ -28,10 +28,10 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     public UIRankingCorps Corps;
 
     private RankBoard _board = RankBoard.All[0];
-    private bool _isPlaced;
+    private bool _hasScrolled;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
-    private bool IsOfClans => Tabs.CurIndex == RankBoard.All.Count;
+    private bool IsClanTab => Tabs.CurIndex == RankBoard.All.Count;
 
     /// <summary>Opens a ranking by its <see cref="eRankType"/>.</summary>
     public void Open(object arg) => Show(RankBoard.All.ToList().FindIndex(board => board.Type == (eRankType)arg));
@@ -55,15 +55,15 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         if (tab < 0)
             return;
         Tabs.CurIndex = tab;
-        ObjPlayers.SetActive(!IsOfClans);
-        Corps.SceneNode.SetActive(IsOfClans);
-        if (IsOfClans)
+        ObjPlayers.SetActive(!IsClanTab);
+        Corps.SceneNode.SetActive(IsClanTab);
+        if (IsClanTab)
         {
             CorpsManager.Instance.ReqRankList();
             return;
         }
 
-        (_board, _isPlaced) = (RankBoard.All[tab], false);
+        (_board, _hasScrolled) = (RankBoard.All[tab], false);
         RankRows.ScrollView.Offset = default;
         RankDataMgr.Instance.ReqGetRankData(_board.Type);
         Refresh();
@@ -78,9 +78,9 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         ObjNobody.SetActive(rows.Count == 0);
 
         // Scrolls to the player's own row once, when the list has arrived.
-        if (!_isPlaced && rows.Count > 0)
+        if (!_hasScrolled && rows.Count > 0)
         {
-            _isPlaced = true;
+            _hasScrolled = true;
             RankRows.SkipTo(rows.FindIndex(row => row.Data.IsSelf));
         }
 
@@ -99,7 +99,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     private RankEntry SelfAt(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));
 
     [Control]
-    private void OnClickClimb() => FunctionSkip.SkipTo(IsOfClans ? eFunSkipType.Corps : _board.Climb);
+    private void OnClickClimb() => FunctionSkip.SkipTo(IsClanTab ? eFunSkipType.Corps : _board.SkipType);
 
     [Control]
     private void OnClickFame() => UIRankHallOfFame.ShowPopup();

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 /// Money, medals or clan contribution earned in a battle, with a counting animation. Pressing it explains them and shows the weekly or
 /// daily limit.
 /// </summary>
-public sealed class BattleGain : BattleShow
+public sealed class BattleGain : ResultAnimation
 {
     /// <summary>Money or Medal. Null stands for clan contribution.</summary>
     public Msg.ITEMTYPE Kind;

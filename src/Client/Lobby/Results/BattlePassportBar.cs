@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>Animates the progress of the passport by the medals of a battle.</summary>
-public sealed class BattlePassportBar : BattleShow
+public sealed class BattlePassportBar : ResultAnimation
 {
     public PassportBar Bar;
 

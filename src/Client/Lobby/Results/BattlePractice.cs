@@ -3,9 +3,9 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>Experience gained in a battle by the player's fighters and by the player.</summary>
-public sealed class BattlePractice : BattleShow
+public sealed class BattlePractice : ResultAnimation
 {
-    private const int Most = 3;
+    private const int MaxRoles = 3;
 
     public RowList Roles;
     public SceneNode ObjNoRole;
@@ -21,7 +21,7 @@ public sealed class BattlePractice : BattleShow
         _battle = battle;
         _icons.Clear();
         var changes = battle.Result.RoleExpChange
-            .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
+            .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(MaxRoles).ToList();
 
         // If no fighter gained experience, because the player used only borrowed ones or was inactive, the last one is shown without a
         // gain.

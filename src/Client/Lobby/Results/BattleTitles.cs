@@ -6,7 +6,7 @@ public static class BattleTitles
     private const uint Mvp = 1;
 
     // The maximum number of names in the short text.
-    private const int Most = 3;
+    private const int MaxNames = 3;
 
     public static bool IsMvp(Msg.CSDTPvpPlayerStat stat) => stat.TitleIds.ContainsKey(Mvp);
 
@@ -15,7 +15,7 @@ public static class BattleTitles
     {
         [var only] when only.Name == Tables.GetTitleData(Mvp)?.Name => only.Name,
         [var only] => $"{only.Name}: {only.Reason}",
-        { Count: > Most } many => $"{string.Join(" · ", many.Take(Most).Select(title => title.Name))} +{many.Count - Most}",
+        { Count: > MaxNames } many => $"{string.Join(" · ", many.Take(MaxNames).Select(title => title.Name))} +{many.Count - MaxNames}",
         var few => string.Join(" · ", few.Select(title => title.Name)),
     };
 

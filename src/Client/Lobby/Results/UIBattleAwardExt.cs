@@ -19,7 +19,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public RowList Deeds;
 
     /// <summary>The animations, in playing order.</summary>
-    public BattleShow[] Shows;
+    public ResultAnimation[] Shows;
     public SceneNode ObjBtns;
 
     /// <summary>Covers the screen during the animations. Pressing it skips them.</summary>
@@ -53,7 +53,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });
-        Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
+        Deeds.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
@@ -63,7 +63,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         StartRoutine(Run());
     }
 
-    private static IEnumerable<(string Name, string Value)> DeedsOf(BattleEvalData battle)
+    private static IEnumerable<(string Name, string Value)> StatsOf(BattleEvalData battle)
     {
         var stat = battle.SelfPlayer;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>Animates the change of league points after a ranked battle, one reason after the other.</summary>
-public sealed class UIBattleMedalChange : BattleShow
+public sealed class UIBattleMedalChange : ResultAnimation
 {
     private const float PointsPerSecond = 30;
     private const float OnceMinTime = 0.6f;

@@ -53,7 +53,7 @@ public sealed class UIBattleResultItem : Component
         ShowStanding(page != BattleResultPage.Titles);
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
         TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : $"{DanName} · {TxtLv.Text}";
-        ShowDeeds(page == BattleResultPage.Deeds);
+        ShowStats(page == BattleResultPage.Stats);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
         ShowFollow();
@@ -70,7 +70,7 @@ public sealed class UIBattleResultItem : Component
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, Dan);
     }
 
-    private void ShowDeeds(bool active)
+    private void ShowStats(bool active)
     {
         ObjKda.SetActive(active);
         TxtKda[0].Text = $"{_stat.KillNum}";

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// </summary>
 public static class RoleUpgrade
 {
-    public static void Ask(RoleData role)
+    public static void Request(RoleData role)
     {
         if (!role.CanUpgrade || !Payment.IsCovered(role.LvUpConsume))
             return;

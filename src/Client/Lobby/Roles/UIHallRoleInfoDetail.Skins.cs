@@ -64,7 +64,7 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshButtons()
     {
-        var way = RoleWay.Of(Offer);
+        var way = RoleSource.Of(Offer);
         BtnLottery.SetActive(way != null);
         TxtLottery.Text = way?.Name ?? "";
         Prices.Fill(way == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
@@ -108,8 +108,8 @@ public sealed partial class UIHallRoleInfoDetail
     });
 
     [Control]
-    private void OnClickLottery() => RoleWay.Of(Offer)?.Go();
+    private void OnClickLottery() => RoleSource.Of(Offer)?.Go();
 
     [Control]
-    private void OnClickRoleUpgrade() => RoleUpgrade.Ask(Role);
+    private void OnClickRoleUpgrade() => RoleUpgrade.Request(Role);
 }

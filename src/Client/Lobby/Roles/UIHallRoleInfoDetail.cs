@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallRoleInfoDetail")]
 public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 {
-    private const float TimeStep = 0.5f;
+    private const float RefreshInterval = 0.5f;
 
     // Height of a skill with the short and the detailed description.
     private const float SkillHeight = 82, DetailHeight = 140;
@@ -72,11 +72,11 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
-        this.Watch(GiveSkillsRoom, UIHallSkillIcon.Switched);
-        Delay(RefreshPrompt, 0, TimeStep);
+        this.Watch(ResizeSkills, UIHallSkillIcon.Switched);
+        Delay(RefreshPrompt, 0, RefreshInterval);
     }
 
-    private void GiveSkillsRoom()
+    private void ResizeSkills()
     {
         var grid = SkillIcons.SceneNode.Get<Grid>()!;
         grid.Cell = grid.Cell with { Y = UIHallSkillIcon.ShowSimple ? SkillHeight : DetailHeight };

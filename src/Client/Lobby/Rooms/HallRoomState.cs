@@ -34,7 +34,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
             if (Team.HasOtherMembers && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
                 UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.LeaveWithTeam(() => TryEnter(arg)));
             else
-                TeamRoom.AskBefore(
+                TeamRoom.ConfirmLeaving(
                     () => Team.Leave(() => TryEnter(arg)), kind.Mode.PlaceCount > 1 ? "ConfirmLeaveTeam" : "Room_Alone");
             return false;
         }

@@ -8,12 +8,12 @@ namespace Skirmish.Client;
 public sealed class InviteList : Component
 {
     // Seconds between status requests.
-    private const float Interval = 1;
+    private const float StatusInterval = 1;
 
-    private const int MostOffered = 6;
+    private const int MaxOffered = 6;
 
     // Index of the clan tab.
-    private const int Clan = 1;
+    private const int ClanTab = 1;
 
     public ScrollViewFiller FriendItemFiller;
     public SceneNode TxtNoFollow;
@@ -23,13 +23,13 @@ public sealed class InviteList : Component
     /// <summary>Shown only to clan members.</summary>
     public TabButtonGroup Tabs;
 
-    private List<PlayerInfo> _steady = [];
+    private List<PlayerInfo> _fixedRows = [];
     private double _openTime;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
 
-    private bool IsClan => Tabs.CurIndex == Clan && CorpsManager.Instance.IsInCorps;
+    private bool IsClan => Tabs.CurIndex == ClanTab && CorpsManager.Instance.IsInCorps;
 
     private IEnumerable<string> Ids =>
         (IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList)
@@ -42,7 +42,7 @@ public sealed class InviteList : Component
     /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>
     public void Offer(Vector3 place)
     {
-        var guests = Players.Where(UIPlayerInviteItem.CanCome).Take(MostOffered).ToList();
+        var guests = Players.Where(UIPlayerInviteItem.CanInvite).Take(MaxOffered).ToList();
         if (guests.Count == 0)
         {
             UIPopupTips.ShowLocalized("NoInviteList");
@@ -68,7 +68,7 @@ public sealed class InviteList : Component
     protected override void OnEnable()
     {
         Open();
-        Delay(Refresh, Interval, Interval);
+        Delay(Refresh, StatusInterval, StatusInterval);
     }
 
     protected override void OnDisable() => CancelDelays();
@@ -84,10 +84,10 @@ public sealed class InviteList : Component
         var players = Players.ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
-        if (Clock.RealTime - _openTime < Interval)
-            _steady = [];
-        var places = _steady.Intersect(players).Union(players).ToList();
-        _steady = places[..(places.FindLastIndex(UIPlayerInviteItem.CanCome) + 1)];
+        if (Clock.RealTime - _openTime < StatusInterval)
+            _fixedRows = [];
+        var places = _fixedRows.Intersect(players).Union(players).ToList();
+        _fixedRows = places[..(places.FindLastIndex(UIPlayerInviteItem.CanInvite) + 1)];
         FriendItemFiller.Fill(places);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);

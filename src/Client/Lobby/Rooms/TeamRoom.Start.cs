@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>The start button: the captain starts the battle, the other members report that they are ready.</content>
 public sealed partial class TeamRoom
 {
-    private const float Second = 1;
+    private const float RefreshInterval = 1;
 
     public Button StartButton;
     public Label TxtBtnStart;
@@ -12,7 +12,7 @@ public sealed partial class TeamRoom
     /// <summary>What is missing for the start, or the time until the room opens or closes. Empty if it is always open.</summary>
     public Label TxtOpenTimer;
 
-    protected override void OnEnable() => Delay(RefreshStart, Second, Second);
+    protected override void OnEnable() => Delay(RefreshStart, RefreshInterval, RefreshInterval);
 
     protected override void OnDisable() => CancelDelays();
 

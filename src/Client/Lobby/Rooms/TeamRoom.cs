@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 public sealed partial class TeamRoom : Component
 {
     // The gap between members is wider if there are at most this many places.
-    private const int Few = 3;
+    private const int MaxWideGapPlaces = 3;
     private const float WideGap = 96, NarrowGap = 4;
 
     public Label Title;
@@ -40,10 +40,10 @@ public sealed partial class TeamRoom : Component
     private static bool IsCaptain => Team.CaptainId == Self.UserId;
 
     /// <summary>Leaves the team and the room. Asks for confirmation if other players are in it.</summary>
-    public static void AskAndLeave() => AskBefore(() => Team.Leave());
+    public static void ConfirmAndLeave() => ConfirmLeaving(() => Team.Leave());
 
     /// <summary>Asks for confirmation before an action that takes the player out of a team with other members.</summary>
-    public static void AskBefore(Action leave, string question = "ConfirmLeaveTeam")
+    public static void ConfirmLeaving(Action leave, string question = "ConfirmLeaveTeam")
     {
         if (Team.HasOtherMembers)
             UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get(question), leave);
@@ -101,7 +101,7 @@ public sealed partial class TeamRoom : Component
 
     private void ShowMembers(int places)
     {
-        RoomGrid.SceneNode.Get<Row>()!.Gap = places > Few ? NarrowGap : WideGap;
+        RoomGrid.SceneNode.Get<Row>()!.Gap = places > MaxWideGapPlaces ? NarrowGap : WideGap;
         RoomGrid.Fill(
             Enumerable.Range(0, places).Select(place => Team.PlayerIdList.ElementAtOrDefault(place)),
             (UIRoomGridItem item, string? id) => item.Show(id, canKick: IsCaptain && id != Team.CaptainId));
@@ -111,7 +111,7 @@ public sealed partial class TeamRoom : Component
         RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
 
     [Control]
-    private void OnGoBack() => AskAndLeave();
+    private void OnGoBack() => ConfirmAndLeave();
 
     [Control]
     private void OnClickModes() => HallState.Go(HallModesState.Name);

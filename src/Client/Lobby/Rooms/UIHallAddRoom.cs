@@ -17,7 +17,7 @@ public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
         else
         {
             Close();
-            TeamRoom.AskBefore(() => SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id));
+            TeamRoom.ConfirmLeaving(() => SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id));
         }
     }
 }

@@ -27,6 +27,6 @@ public sealed class UIInvitationItem : Component
     private void OnJoin()
     {
         if (_invitation is { RoomId: var room })
-            TeamRoom.AskBefore(() => Team.ReqJoinTeam((uint)room));
+            TeamRoom.ConfirmLeaving(() => Team.ReqJoinTeam((uint)room));
     }
 }

@@ -35,7 +35,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
         if (Team.HasLeft(Player.UserId))
             Join(teamId);
         else
-            TeamRoom.AskBefore(() => Join(teamId));
+            TeamRoom.ConfirmLeaving(() => Join(teamId));
     }
 
     // The server removes the player from the queue and from their old team in the same step. If joining fails, nothing changes.

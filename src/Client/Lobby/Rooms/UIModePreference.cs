@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 public sealed class UIModePreference : UIMenu<UIModePreference>
 {
     // Maximum number of excluded game types.
-    private const int MostDisliked = 1;
+    private const int MaxExcluded = 1;
 
     public RowList Items;
 
@@ -33,7 +33,7 @@ public sealed class UIModePreference : UIMenu<UIModePreference>
     {
         if (!UnlockManager.Instance.CheckUnlocked(UnlockFunction.ModePreference))
             UIPopupTips.Show(UnlockManager.Instance.GetUnlockText(UnlockFunction.ModePreference));
-        else if (_itemList.Count(other => !other.Tog.Value) > MostDisliked)
+        else if (_itemList.Count(other => !other.Tog.Value) > MaxExcluded)
             UIPopupTips.ShowLocalized("MP_MaxOne");
         else
             return;

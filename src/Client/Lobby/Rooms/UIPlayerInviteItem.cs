@@ -21,9 +21,9 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     }
 
     protected override void OnLateUpdate() =>
-        InviteBtn.SetActive(_player != null && CanCome(_player));
+        InviteBtn.SetActive(_player != null && CanInvite(_player));
 
-    public static bool CanCome(PlayerInfo player) => player.CanInvite && !Self.TeamInfo.PlayerIdList.Contains(player.UserId);
+    public static bool CanInvite(PlayerInfo player) => player.CanInvite && !Self.TeamInfo.PlayerIdList.Contains(player.UserId);
 
     public static void Invite(PlayerInfo player)
     {

@@ -22,13 +22,13 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
     public SceneNode ObjSkinAwdGot;
 
     private static PlayerInfo Player => SelfPlayerInfo.Instance.PlayerInfo;
-    private static uint Best => DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
+    private static uint BestDan => DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
 
     protected override void Initialize()
     {
         TxtSeason.Text = Texts.Get("Room_Season", Player.CurrentSeason);
         TxtSeasonTime.Text = Tables.GetSeasonTimeTxt(Player.CurrentSeason);
-        TxtMaxDan.Text = DanDataMgr.Instance.GetDanName(Best) is { Length: > 0 } name ? Texts.Get("RM_MaxDan", name) : "";
+        TxtMaxDan.Text = DanDataMgr.Instance.GetDanName(BestDan) is { Length: > 0 } name ? Texts.Get("RM_MaxDan", name) : "";
         for (var i = 0; i < TxtDesPrompts.Length; i++)
             TxtDesPrompts[i].Text = Texts.Get($"RM_Prompt_{i}");
         Dans.Fill(DanDataMgr.Instance.DanDatas, (UIHallRankingMatchDanItem item, DanData dan) => item.Init(dan));
@@ -58,9 +58,9 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         var won = Player.CurSeasonInfo?.WinCnt ?? 0;
         SkinAwardShowNode.ShowSkin(skin);
         SkinAwdCon1.Key.Text = Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan));
-        SkinAwdCon1.Value.Text = Best >= dan ? "1/1" : "0/1";
+        SkinAwdCon1.Value.Text = BestDan >= dan ? "1/1" : "0/1";
         SkinAwdCon2.Key.Text = Texts.Get("RM_10", wins);
         SkinAwdCon2.Value.Text = $"{won}/{wins}";
-        ObjSkinAwdGot.SetActive(Best >= dan && won >= wins);
+        ObjSkinAwdGot.SetActive(BestDan >= dan && won >= wins);
     }
 }

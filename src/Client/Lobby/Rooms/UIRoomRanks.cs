@@ -18,12 +18,12 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
     public Label TxtWeekAward;
 
     private RankBoard _board = RankBoard.All[0];
-    private bool _isPlaced;
+    private bool _hasScrolled;
 
     public static void Show(RankBoard board)
     {
         var screen = ShowPopup();
-        (screen._board, screen._isPlaced) = (board, false);
+        (screen._board, screen._hasScrolled) = (board, false);
         screen.BtnFame.SetActive(board.Type == eRankType.MMR);
         screen.TxtWeekAward.Text = board.WeekAward;
         RankDataMgr.Instance.ReqGetRankData(board.Type);
@@ -39,9 +39,9 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
         SVFRank.Fill(_board.Entries);
 
         // Scrolls to the player's own row once, when the list has arrived.
-        if (!_isPlaced && _board.List.Rows.Count > 0)
+        if (!_hasScrolled && _board.List.Rows.Count > 0)
         {
-            _isPlaced = true;
+            _hasScrolled = true;
             SVFRank.SkipTo(rank - 1);
         }
         ObjNobody.SetActive(_board.List.Rows.Count == 0);

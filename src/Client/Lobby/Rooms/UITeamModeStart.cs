@@ -6,7 +6,7 @@ public sealed class UITeamModeStart : UIMenu<UITeamModeStart>
 {
     // The player leaves their current team first.
     [Control]
-    private void StartGame() => TeamRoom.AskBefore(() =>
+    private void StartGame() => TeamRoom.ConfirmLeaving(() =>
     {
         Close();
         SelfPlayerInfo.Instance.TeamInfo.Leave(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain));

@@ -9,7 +9,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallRune")]
 public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 {
-    private const float UnlockPause = 0.25f;
+    private const float UnlockInterval = 0.25f;
 
     public DropDown DDPages;
     public SceneNode BtnAddPage;
@@ -143,7 +143,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         {
             AudioManager.Instance.PlaySound(AudioRuneLock);
             pocket.ShowUnlock();
-            yield return Wait.Seconds(UnlockPause);
+            yield return Wait.Seconds(UnlockInterval);
         }
     }
 
@@ -184,10 +184,10 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         if (runeId == 0 || Runes.CheckLock(place) || Page.GetPlaceByUsedID(runeId) == place)
             return;
         _selectRune = runeId;
-        Runes.ReqEquipRune(Page.Num, place, runeId, rsp => Tell(rsp, "Rune_Equip_Success", AudioRuneEquip));
+        Runes.ReqEquipRune(Page.Num, place, runeId, rsp => ShowResult(rsp, "Rune_Equip_Success", AudioRuneEquip));
     }
 
-    private void Tell(Msg.CSRspDressCrystal? rsp, string key, string sound)
+    private void ShowResult(Msg.CSRspDressCrystal? rsp, string key, string sound)
     {
         if (rsp == null)
             return;
@@ -200,7 +200,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     private void OnClickEquip()
     {
         if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var worn)
-            Runes.ReqUnequipRune(Page.Num, worn, rsp => Tell(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
+            Runes.ReqUnequipRune(Page.Num, worn, rsp => ShowResult(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
         else if (Page.GetFreePlace() is not 0 and var place)
             Equip(place, _selectRune);
         else

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A charm in the list, or a pocket with or without a charm.</summary>
 public sealed class UIHallRuneItem : Component
 {
-    private const float UnlockTime = 0.4f;
+    private const float UnlockSeconds = 0.4f;
 
     public Image Icon;
     public SceneNode SelectNode;
@@ -66,7 +66,7 @@ public sealed class UIHallRuneItem : Component
         if (!Empty)
             return;
         Empty.LocalScale = Vector3.Zero;
-        Empty.ScaleTo(1, UnlockTime);
+        Empty.ScaleTo(1, UnlockSeconds);
     }
 
     [Control]

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
 {
     // The number of text variants.
-    private const int Lines = 3;
+    private const int TextCount = 3;
 
     public Label[] TxtTips;
     public Label TxtWeekCnt;
@@ -41,8 +41,8 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     [Control]
     private void OnClickShare()
     {
-        var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}");
-        var text = Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Sharing.InviteCode);
+        var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(TextCount)}");
+        var text = Texts.Get($"RIC_Share_{Random.Shared.Next(TextCount)}", Sharing.InviteCode);
         Copy($"{title}! {text}");
         Sharing.ReqShareSuccess(Msg.SHAREDETAILTYPE.Invite);
     }

@@ -61,7 +61,7 @@ public sealed class UIShare : UIMenu<UIShare>
         var stat = battle.SelfPlayer;
         ShowPopup().Fill(
             battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
-            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat), DeedsOf(stat));
+            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat), StatsOf(stat));
         OutcomeRibbon.Paint(Instance.Ribbon, battle);
         Instance._battle = battle.Result;
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
@@ -71,7 +71,7 @@ public sealed class UIShare : UIMenu<UIShare>
     public static void ShowBattleRoyale(Msg.CSDTPvpPlayerStat winner)
     {
         ShowPopup().Fill(
-            Msg.SHAREDETAILTYPE.Escape, Texts.Get("Finish_First"), winner.LastRoleId, BattleTitles.Describe(winner), DeedsOf(winner));
+            Msg.SHAREDETAILTYPE.Escape, Texts.Get("Finish_First"), winner.LastRoleId, BattleTitles.Describe(winner), StatsOf(winner));
         Instance.TxtName.Text = winner.UsrName;
     }
 
@@ -84,7 +84,7 @@ public sealed class UIShare : UIMenu<UIShare>
             RIQRCode.Sprite = CodeOf(channel.ShareUrl);
     }
 
-    private static (string Name, string Value)[] DeedsOf(Msg.CSDTPvpPlayerStat stat) =>
+    private static (string Name, string Value)[] StatsOf(Msg.CSDTPvpPlayerStat stat) =>
         [("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}")];
 
     private static Sprite? CodeOf(string address)

@@ -46,7 +46,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
 
     protected override void OnCreate()
     {
-        (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Platform) = (this, new LobbyUi(), new HousePlatform());
+        (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Platform) = (this, new LobbyUi(), new LocalPlatform());
         LobbyHost.Start();
         BringPictures();
         var account = new Msg.CSRspLogin

@@ -92,7 +92,7 @@ public class UIAwardItem : PrefabInstance
             ShowNode.Show(0);
         Icon.SceneNode.SetActive(!inPerson);
         if (Border)
-            AwardLook.RarityOf(awd).Frame(Border);
+            AwardIcons.RarityOf(awd).Frame(Border);
 
         // Stops the animation of the previous picture.
         if (Icon.SceneNode.Get<MovingIcon>() is { } moving)
@@ -102,7 +102,7 @@ public class UIAwardItem : PrefabInstance
         else if (awd.Type == Msg.ITEMTYPE.HeadPicFrame)
             Util.SetPictureFrameContent(Icon, (uint)awd.Para.FirstOrDefault(), vipLvl: 0);
         else
-            Icon.Sprite = AwardLook.IconOf(awd);
+            Icon.Sprite = AwardIcons.IconOf(awd);
     }
 
     private string CountText() =>

@@ -19,7 +19,7 @@ public sealed class UIChestIcon : PrefabInstance<UIChestIcon>
     public void SetState(bool opened)
     {
         _opened = opened;
-        Icon.Sprite = AwardLook.ChestOf(_id, opened);
+        Icon.Sprite = AwardIcons.ChestOf(_id, opened);
     }
 
     [Control]

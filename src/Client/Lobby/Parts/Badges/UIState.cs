@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A badge on a button, with a count if there is one. In templates: <c>&lt;UIState DCType="Email"/&gt;</c>.</summary>
 public sealed class UIState : Component
 {
-    private const int Most = 99;
+    private const int MaxCount = 99;
 
     public eDataCheckType DCType;
 
@@ -36,6 +36,6 @@ public sealed class UIState : Component
         UIUtility.SetActive(Img, !isCounted && isLit);
         UIUtility.SetActive(Img2, isCounted);
         UIUtility.SetActive(Txt, isCounted);
-        UIUtility.SetText(Txt, count > Most ? $"{Most}+" : $"{count}");
+        UIUtility.SetText(Txt, count > MaxCount ? $"{MaxCount}+" : $"{count}");
     }
 }

@@ -8,7 +8,7 @@ public static class Relation
     public static void Unfollow(string userId) => Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", userId, Self.ReqUnfollow);
 
     /// <summary>Removes a player from the blacklist.</summary>
-    public static void Forgive(string userId) =>
+    public static void Unblock(string userId) =>
         Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", userId, Self.ReqRemoveFromBlacklist);
 
     private static void Ask(string title, string question, string userId, Action<string> act)

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>Animates the bonuses of a new level, line by line.</summary>
 public sealed class LevelRise : Component
 {
-    private const float Pause = 0.25f;
+    private const float LineSeconds = 0.25f;
 
     public Label TxtLv;
     public RowList Attrs;
@@ -49,15 +49,15 @@ public sealed class LevelRise : Component
     private IEnumerator Run()
     {
         AudioManager.Instance.PlaySound(AudioLevel);
-        TxtLv.SceneNode.ScaleTo(1.25f, Pause).Loops(2, yoyo: true);
-        yield return Wait.Seconds(2 * Pause);
+        TxtLv.SceneNode.ScaleTo(1.25f, LineSeconds).Loops(2, yoyo: true);
+        yield return Wait.Seconds(2 * LineSeconds);
         foreach (var line in _lines)
         {
             AudioManager.Instance.PlaySound(AudioAttr);
-            Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, Pause);
-            yield return Wait.Seconds(Pause);
+            Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, LineSeconds);
+            yield return Wait.Seconds(LineSeconds);
         }
-        for (var part = 0f; part < 1; part += Clock.Step / (2 * Pause))
+        for (var part = 0f; part < 1; part += Clock.Step / (2 * LineSeconds))
         {
             TxtExp.Text = Describe((uint)(part * _addExp));
             yield return null;

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>A skill with a short or a detailed description. All instances switch between them together.</summary>
 public sealed class UIHallSkillIcon : Component
 {
-    private const int Habit = 0, Masterpiece = 3;
+    private const int PassiveIndex = 0, UltimateIndex = 3;
 
     /// <summary>Raised when the descriptions have switched.</summary>
     public static readonly Signal Switched = new();
@@ -43,7 +43,7 @@ public sealed class UIHallSkillIcon : Component
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, skill?.BaseId ?? skillId);
         UIUtility.SetText(TxtName, SkillName);
         UIUtility.SetText(TxtCDDes, Texts.Get(
-            skillIdx switch { Habit => "Role_21", Masterpiece => "Role_23", _ => "Role_22" },
+            skillIdx switch { PassiveIndex => "Role_21", UltimateIndex => "Role_23", _ => "Role_22" },
             ((skill?.CdMs ?? 0) / 1000m).ToString("0.0", CultureInfo.InvariantCulture)));
         UIUtility.SetActive(SelectedIcon, false);
         Refresh();

@@ -18,7 +18,7 @@ public sealed class UISkinIcon : Component
     public void SetSkinData(SkinData skin, bool selected, Action<SkinData> click)
     {
         (_skin, _clickAction) = (skin, click);
-        Icon.Sprite = RoleLook.PortraitOf(skin);
+        Icon.Sprite = RolePictures.PortraitOf(skin);
         Icon.Color = skin.IsOwn ? Color.White : Theme.Locked;
         TxtName.Text = skin.Title;
         Rarity.Of(skin.Quality).Frame(Frame);

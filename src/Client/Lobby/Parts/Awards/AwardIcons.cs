@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Icons and rarities of awards.</summary>
-public static class AwardLook
+public static class AwardIcons
 {
     public static Sprite? IconOf(Msg.Award award)
     {

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Fills labels and icons with the data of a player, and colours prices.</summary>
-public static class PlayerLook
+public static class PlayerLabels
 {
     extension(UIUtil)
     {
@@ -20,7 +20,7 @@ public static class PlayerLook
         }
 
         /// <summary>The player's status, with the time since they went offline. Empty until the server has sent it.</summary>
-        public static string TellWhere(PlayerInfo player) => !player.IsStatusKnown ? ""
+        public static string DescribeStatus(PlayerInfo player) => !player.IsStatusKnown ? ""
             : player.LoginTimeText == player.StatusText ? player.StatusText
             : Texts.Get("PlayerStatus_Since", player.LoginTimeText);
 

@@ -3,7 +3,7 @@ using static Msg.CORPSCHATTYPE;
 namespace Skirmish.Client;
 
 /// <summary>Converts messages and events of a clan to lines of its chat.</summary>
-public static class ClanNews
+public static class ClanMessages
 {
     public static ChatMsgItem Describe(CorpsMsgInfo news) => new()
     {

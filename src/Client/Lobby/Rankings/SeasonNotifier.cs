@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Shows the summary of a season that ends while the player is in the hall.</summary>
-public sealed class SeasonNews : LobbyNews
+public sealed class SeasonNotifier : LobbyNotifier
 {
     public override void Listen() => SelfPlayerInfo.Instance.RankSeasonEvalCallback.Add(
         _ => UIPopupManager.Instance.WaitAllPopupClose(LookBack));

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Icons and stars of feats.</summary>
-public static class AchievementLook
+public static class AchievementIcons
 {
     private static readonly Color Unlit = new(0.35f, 0.3f, 0.25f, 0.3f);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>One part of the award screen after a battle. It animates a value from its state before the battle to the current one.</summary>
-public abstract class BattleShow : Component
+public abstract class ResultAnimation : Component
 {
     /// <summary>Shows the state before the battle. Hides the node if this part does not apply to the battle: it is then skipped.</summary>
     public abstract void Prepare(BattleEvalData battle);

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Announces new feats one by one, when the player is in the lobby and no other popup is open.</summary>
-public sealed class FeatNews : LobbyNews
+public sealed class FeatNotifier : LobbyNotifier
 {
     public override void Listen() => Scheduler.Instance.AddFrameTask(Announce);
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Skirmish.Client;
 
 /// <summary>The requirements and benefits of the VIP levels.</summary>
-public static class VipSeat
+public static class VipLevels
 {
     public static IEnumerable<Msg.VipData> All =>
         VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Local replacement for a publisher's platform: payments cost nothing, and accounts are stored on this machine.</summary>
-public sealed class HousePlatform : IPlatform
+public sealed class LocalPlatform : IPlatform
 {
     public Msg.CHANELTYPE PayChannel => Msg.CHANELTYPE.Guest;
 

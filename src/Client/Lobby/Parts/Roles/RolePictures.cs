@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Still pictures of fighters and outfits.</summary>
-public static class RoleLook
+public static class RolePictures
 {
     /// <summary>Shows the fighter in the outfit that the player has chosen for it, or in its default outfit.</summary>
     public static Sprite? FigureOf(uint role) =>

@@ -1,43 +1,43 @@
 namespace Skirmish.Client;
 
 /// <summary>A popup that may open automatically when the player enters the hall. Subclasses are found by reflection.</summary>
-[TypeRegister(typeof(HallGreeting), ignoreThisType: true)]
-public abstract class HallGreeting
+[TypeRegister(typeof(AutoPopup), ignoreThisType: true)]
+public abstract class AutoPopup
 {
     /// <summary>The order in which the popups open.</summary>
-    public enum Place { Usage, Season, NewCharms, Review, Return, NewOffer, NewPlayer, News, Pictures }
+    public enum PopupOrder { Usage, Season, NewCharms, Review, Return, NewOffer, NewPlayer, News, Pictures }
 
     /// <summary>All instances, in opening order.</summary>
-    public static IReadOnlyList<HallGreeting> All { get; } =
+    public static IReadOnlyList<AutoPopup> All { get; } =
     [
-        .. TypeFactory.GetTypes(typeof(HallGreeting))
-            .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
+        .. TypeFactory.GetTypes(typeof(AutoPopup))
+            .Select(type => (AutoPopup)TypeFactory.CreateInstance(type)!).OrderBy(popup => popup.Order),
     ];
 
     // The account for which it was last shown since the game was started.
-    private string? _greeted = "";
+    private string? _lastAccount = "";
 
-    public abstract Place Turn { get; }
+    public abstract PopupOrder Order { get; }
 
     /// <summary>Opens the popup if it applies. The next one follows when the player has closed it.</summary>
     public abstract void Show();
 
     /// <summary>Returns true at most once per account and day, and once per start of the game.</summary>
-    protected bool TakeTurn()
+    protected bool TryMarkShown()
     {
-        if (_greeted == AccountProfile.Accout || !TakeTurn(ServerClock.Instance.GetSvrDateTime().Date.Ticks))
+        if (_lastAccount == AccountProfile.Accout || !TryMarkShown(ServerClock.Instance.GetSvrDateTime().Date.Ticks))
             return false;
-        _greeted = AccountProfile.Accout;
+        _lastAccount = AccountProfile.Accout;
         return true;
     }
 
     /// <summary>Returns false if this value was the last one shown to the account. Saves it otherwise.</summary>
-    protected bool TakeTurn(long news)
+    protected bool TryMarkShown(long value)
     {
-        var key = $"_greeted_{Turn}";
-        if (AccountProfile.GetProfileLong(key, 0) == news)
+        var key = $"_greeted_{Order}";
+        if (AccountProfile.GetProfileLong(key, 0) == value)
             return false;
-        AccountProfile.SetProfileLong(key, news);
+        AccountProfile.SetProfileLong(key, value);
         AccountProfile.Save();
         return true;
     }

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Shows pending invitations in the lobby, but not during the results of a battle, a tutorial or a map vote.</summary>
-public sealed class InviteNews : LobbyNews
+public sealed class InviteNotifier : LobbyNotifier
 {
     public override void Listen() => Scheduler.Instance.AddFrameTask(Show);
 

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Celebrates a new passport level in the lobby, when all other popups are closed.</summary>
-public sealed class PassportNews : LobbyNews
+public sealed class PassportNotifier : LobbyNotifier
 {
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 

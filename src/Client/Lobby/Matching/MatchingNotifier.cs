@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Opens the matchmaking screen when matchmaking starts, and closes it when it ends.</summary>
-public sealed class MatchingNews : LobbyNews
+public sealed class MatchingNotifier : LobbyNotifier
 {
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
 /// <summary>Shows unread news once after each login.</summary>
-public sealed class NewsGreeting : HallGreeting
+public sealed class NewsAutoPopup : AutoPopup
 {
-    public override Place Turn => Place.News;
+    public override PopupOrder Order => PopupOrder.News;
 
     public override void Show()
     {
-        if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0 || !TakeTurn())
+        if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0 || !TryMarkShown())
             return;
         NoticeManager.Instance.EverShowNotice = true;
         UIHallActNotice.ShowNews();
