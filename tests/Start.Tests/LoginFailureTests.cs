@@ -168,7 +168,7 @@ public sealed class LoginFailureTests : HomeTest
         connector.Callback!(new() { MapId = 987654 }, 0);
         Frames(5);
         Assert.True(HallState.IsInstanceActive);
-        Assert.False(MatchingNews.Shown != null || connector.TcpNetwork.Connected);
+        Assert.False(MatchingNotifier.Shown != null || connector.TcpNetwork.Connected);
     }
 
     public override void Dispose()

@@ -111,7 +111,7 @@ public sealed class NoticeboardTests : HomeTest
 
     private void Watch(MomentsDataCell state, Action? meanwhile = null)
     {
-        MomentsReplay.Ask(state);
+        MomentsReplay.ConfirmAndPlay(state);
         UIPopupDialog.Instance.Btn1.Click.Raise(default!);
         Until(() => GameStuff.GameContext is { Started: true, CreateInfo.IsReplay: true });
         meanwhile?.Invoke();

@@ -57,7 +57,7 @@ public static class GameStartup
         LobbyHost.Link = HallConnector.Instance;
         LobbyHost.Ui = new LobbyUi();
         LobbyHost.Navigator = HallState.Instance!;
-        LobbyHost.Platform = new HousePlatform();
+        LobbyHost.Platform = new LocalPlatform();
         LobbyHost.Start();
         GuideManager.CreateInstance();
         StatisticHost.Start();

@@ -30,7 +30,7 @@ public sealed class ClanPagesTests : SceneTest
 
     [Fact]
     public void News_without_a_player_are_blank() => Assert.All(
-        Enum.GetValues<Msg.CORPSCHATTYPE>(), type => Assert.Equal("", ClanNews.Describe(new(type, 0, [])).Msg));
+        Enum.GetValues<Msg.CORPSCHATTYPE>(), type => Assert.Equal("", ClanMessages.Describe(new(type, 0, [])).Msg));
 
     [Fact]
     public void The_editor_for_clan_logos_cycles_through_all_shapes_and_figures()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A new player chooses his name.</summary>
+/// <summary>Lets a new player choose a name.</summary>
 public sealed class HallSetUserNameState : HallScreenState<HallSetUserNameState, UISetUserName>
 {
     public override bool CanGoBack => false;

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// An input field for the player's name, with a die that suggests one. What a name may not contain cannot be written.
+/// An input field for a player name, with a button for a random name. Characters that are not allowed are removed while typing.
 /// </summary>
 public sealed class NameInput : Component
 {
@@ -14,10 +14,10 @@ public sealed class NameInput : Component
 
     public string Text { get => Input.Text; set => Input.Text = value; }
 
-    /// <summary>The name; null if it is not allowed, and the player has been told why.</summary>
+    /// <summary>Returns the name. If it is not allowed, shows the reason and returns null.</summary>
     public string? Read()
     {
-        // Somebody may have that name already.
+        // Keeps the focus, because the server may reject the name as taken.
         Focus.Set(Input.SceneNode);
         MakeUserNameLegal();
         if (SelfPlayerInfo.CheckUserNameError(Text) is { } error)
@@ -32,7 +32,7 @@ public sealed class NameInput : Component
         return null;
     }
 
-    /// <summary>Asks the server for a name that nobody has.</summary>
+    /// <summary>Requests an unused random name from the server.</summary>
     [Control]
     public void OnRandom()
     {
@@ -59,7 +59,7 @@ public sealed class NameInput : Component
         if (name == Text)
             return;
 
-        // It stays between the same letters.
+        // Keeps the caret between the same characters.
         var caret = SelfPlayerInfo.MakeUserNameLegal(Text[..Input.Caret]).Length;
         Text = name;
         Input.Select(caret, caret);

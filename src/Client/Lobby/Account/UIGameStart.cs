@@ -4,12 +4,12 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Before signing in: is there a new version, and are there new files to download? A house has neither to give, and says so. Servers
-/// of a publisher have.
+/// Checks for a new version of the game and downloads new resource files before the login. The built-in home server never has updates, but
+/// a publisher's servers may.
 /// </summary>
 public sealed class UIGameStart : Component
 {
-    private const float Patience = 8;
+    private const float Timeout = 8;
 
     public Slider SliProcess;
     public Label TxtPro;
@@ -19,7 +19,9 @@ public sealed class UIGameStart : Component
 
     public bool IsDoExtUpdating => _finishCallback != null;
 
-    /// <param name="callback">Told the problem, or null when the game is up to date. Ignored while a check is running.</param>
+    /// <param name="callback">
+    /// Called with the error message, or null if the game is up to date. The call is ignored while a check is running.
+    /// </param>
     public void Initialize(Action<string?> callback)
     {
         if (IsDoExtUpdating)
@@ -54,17 +56,17 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.ConnectHallServer(connected =>
         {
             if (connected)
-                Ask<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
+                Request<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
             else
-                NotifyFinish(UILogin.NobodyOpens);
+                NotifyFinish(UILogin.NoServerMessage);
         });
     }
 
-    // Nobody has signed in yet: the link takes no other messages.
-    private void Ask<T>(IMessage question, Action<T> answer) where T : class, IMessage
+    // Sent directly, because the connection accepts no other messages before the login.
+    private void Request<T>(IMessage request, Action<T> answer) where T : class, IMessage
     {
-        UIScreenLock.Add(this, Patience);
-        HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(question), reply =>
+        UIScreenLock.Add(this, Timeout);
+        HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(request), reply =>
         {
             UIScreenLock.Remove(this);
             if (!this)
@@ -85,7 +87,7 @@ public sealed class UIGameStart : Component
             return;
         }
 
-        // Only its page is shown: what comes out of the network is never run.
+        // For security, only the web page is opened. Nothing is downloaded and run.
         UIPopupDialog.OpenYesNo(Texts.Get("CV_Prompt_Title"), Texts.Get(must ? "CV_Force_Msg" : "CV_Option_Msg"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
@@ -98,7 +100,7 @@ public sealed class UIGameStart : Component
     }
 
     private void CheckFiles() =>
-        Ask<Msg.CSRspResourceVersionCheck>(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, OnFiles);
+        Request<Msg.CSRspResourceVersionCheck>(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, OnFiles);
 
     private void OnFiles(Msg.CSRspResourceVersionCheck files)
     {
@@ -111,7 +113,7 @@ public sealed class UIGameStart : Component
         if (isPackaged && wanted != ResManager.GetResVerClient())
             ResourceUpdate.UsePackaged();
 
-        // On a full disk nobody can write down which version it is, and the packaged one is there all the same.
+        // The packaged files can be used even if the version could not be saved, for example because the disk is full.
         if (isPackaged || wanted == ResManager.GetResVerClient())
         {
             ResManager.WriteResVer(files.ResourceVersion);
@@ -131,7 +133,7 @@ public sealed class UIGameStart : Component
                 StatisticHost.RecordCustom("FileDownload", new() { ["err"] = why });
                 UIPopupTips.ShowLocalized("GS_Res_Update_Failed");
             },
-            Stuck = AskWhetherToGoOn,
+            Stuck = ConfirmContinue,
             Finished = problem =>
             {
                 if (problem == null)
@@ -143,7 +145,7 @@ public sealed class UIGameStart : Component
         _update.Start(files.Cdn, files.SlaveCdn);
     }
 
-    private void AskWhetherToGoOn() =>
+    private void ConfirmContinue() =>
         UIPopupDialog.OpenYesNo(Texts.Get("GS_Res_Update_Exc"), Texts.Get("GS_Res_Update_Exc_Des"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)

@@ -2,7 +2,7 @@ using Skirmish.Home;
 
 namespace Skirmish.Client;
 
-/// <summary>How the player signs in: from this machine by itself, from others with a key, which is shown only once.</summary>
+/// <summary>Shows how the player logs in: automatically on this machine, and with a key on others. The key is shown only once.</summary>
 [ResourceConfig("UI/Hall/UIHallBindAccount")]
 public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 {
@@ -11,7 +11,7 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     public PlayerView Player;
     public Label Version;
 
-    /// <summary>Before there is a key, and then with it.</summary>
+    /// <summary>The contents before and after the key was created.</summary>
     public SceneNode ObjNoKey;
     public SceneNode ObjKey;
     public Label TxtKey;
@@ -28,7 +28,8 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     {
         var key = Keys.Make();
 
-        // Whoever makes a new one may have lost the old one, or more. The link comes back by itself, with another secret.
+        // The old key may be compromised, and the device secret too, so both are replaced. The client reconnects automatically with the new
+        // secret.
         Profile.RenewSecret();
         HallConnector.Instance.Disconnect();
         SelfPlayerInfo.Instance.ReqBindAccount(

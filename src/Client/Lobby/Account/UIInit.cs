@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>A splash screen. Each picture fades in from its own colour and back into it.</summary>
+/// <summary>A splash screen. Each picture fades in from its own background colour, and back to it.</summary>
 [ResourceConfig("UI/Common/UIInit")]
 public sealed class UIInit : UIMenu<UIInit>
 {
     public Image Splash;
     public Image Background;
 
-    // How much of its time is over.
+    // The elapsed share of the display time.
     private float _ratio = 1;
     private float _showTime = 1;
 
-    /// <summary>As large as it is, or as the window permits.</summary>
+    /// <summary>Shows the picture in its original size, or scaled down to the height of the window.</summary>
     public void ShowSplash(Texture picture, float showTime)
     {
         Splash.Sprite = new(picture);
@@ -22,7 +22,7 @@ public sealed class UIInit : UIMenu<UIInit>
         Splash.SceneNode.Rectangle!.SizeDelta = size * Math.Min(1, Background.SceneNode.Rectangle!.Size.Y / size.Y);
     }
 
-    // What its corners have in common.
+    // The average colour of the corners.
     private static Color AroundOf(Texture picture)
     {
         var (right, top) = (picture.Width - 1, picture.Height - 1);

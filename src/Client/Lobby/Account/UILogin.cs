@@ -1,28 +1,30 @@
 namespace Skirmish.Client;
 
-/// <summary>The title screen. Known players are signed in at once; new ones, and those who signed out, press a button.</summary>
+/// <summary>
+/// The title screen. Known players are logged in automatically. New players, and those who have logged out, press a button.
+/// </summary>
 [ResourceConfig("UI/Hall/UILogin")]
 public sealed class UILogin : UIMenu<UILogin>
 {
-    // Seconds in which the player is not told of failed attempts.
-    private const double Quiet = 5;
+    // Failed attempts are repeated silently for this many seconds.
+    private const double SilentSeconds = 5;
 
     public UIGameStart GameStart;
     public Label Version;
 
-    /// <summary>Shown unless the player is signed in by itself.</summary>
+    /// <summary>Shown unless the player is logged in automatically.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>Leads to the other accounts of this machine, or, for whoever was never here, to the key of one from elsewhere.</summary>
+    /// <summary>Opens the list of accounts on this machine, or the input for an account key if there are none.</summary>
     public Label TxtOthers;
 
-    /// <summary>His place in the queue before a full server.</summary>
+    /// <summary>The player's position in the login queue of a full server.</summary>
     public Label TxtQueue;
 
-    private bool _signsIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
+    private bool _isLoggingIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
     private double _start = Clock.RealTime;
 
-    /// <summary>The player has signed in once, and with it accepted the terms.</summary>
+    /// <summary>True if the player has accepted the terms of use. Pressing the login button accepts them.</summary>
     public static bool AgreeTermsOfUse
     {
         get => Settings.GetInt("AGREE_TERMS_OF_USE") != 0;
@@ -33,10 +35,12 @@ public sealed class UILogin : UIMenu<UILogin>
         }
     }
 
-    /// <summary>What may be wrong when no server answers. A friend may have closed his game.</summary>
-    public static string NobodyOpens => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
+    /// <summary>
+    /// The message if no server answers. Without a local server, it says that the friend who hosts the game may have closed it.
+    /// </summary>
+    public static string NoServerMessage => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
-    // Maybe he was refused, and so never came to have a name.
+    // A player who was rejected has accepted the terms, but has no profile.
     private static bool IsKnownHere => Profile.All.Count > 0 || AgreeTermsOfUse;
 
     protected override void Initialize()
@@ -50,8 +54,8 @@ public sealed class UILogin : UIMenu<UILogin>
 
     protected override void OnLateUpdate()
     {
-        // Signing in asks the server several things, each in a frame of its own.
-        FrameLimiter.Rate = _signsIn ? 60 : GameSettings.Instance.FrameRate;
+        // The login sends several requests, one per frame, so a low frame rate would slow it down.
+        FrameLimiter.Rate = _isLoggingIn ? 60 : GameSettings.Instance.FrameRate;
 
         var waiting = HallConnector.Instance.WaitPlayerCount;
         TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";
@@ -61,11 +65,11 @@ public sealed class UILogin : UIMenu<UILogin>
     private void OnLoginClick()
     {
         AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
-        (_signsIn, _start) = (true, Clock.RealTime);
+        (_isLoggingIn, _start) = (true, Clock.RealTime);
         CheckUpdates();
     }
 
-    /// <summary>Another account.</summary>
+    /// <summary>Logs in with another account.</summary>
     [Control]
     private void OnClickProfiles()
     {
@@ -87,10 +91,10 @@ public sealed class UILogin : UIMenu<UILogin>
     private void OnUpdatesChecked(string? problem)
     {
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
-        if (!_signsIn)
-            Ask();
+        if (!_isLoggingIn)
+            ShowButtons();
         else if (problem != null)
-            TryAgain(problem);
+            Retry(problem);
         else
         {
             StatisticHost.RecordCustom("ServerLogin", []);
@@ -103,29 +107,29 @@ public sealed class UILogin : UIMenu<UILogin>
         if (reply is { Rsp.ErrCode: 0 })
             Boot.Instance.Fsm.EnterState(OnlineState.Name);
         else if (reply == null && AppConst.AccountAutoLogin)
-            TryAgain(NobodyOpens);
+            Retry(NoServerMessage);
         else
-            Ask();
+            ShowButtons();
     }
 
-    // The server inside the game may be starting just now.
-    private void TryAgain(string problem)
+    // The local server may still be starting.
+    private void Retry(string problem)
     {
-        if (Clock.RealTime - _start < Quiet)
+        if (Clock.RealTime - _start < SilentSeconds)
         {
             Delay(CheckUpdates, after: 1);
             return;
         }
 
-        // He may be reading already that the house has closed.
+        // The message that the server has closed may already be open.
         if (!UIPopupDialog.IsVisable)
             UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
-        Ask();
+        ShowButtons();
     }
 
-    private void Ask()
+    private void ShowButtons()
     {
-        _signsIn = false;
+        _isLoggingIn = false;
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         LoginBtnsNode.SetActive(true);
     }

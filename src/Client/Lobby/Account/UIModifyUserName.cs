@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the player's name. The first change is free, others cost more and more.</summary>
+/// <summary>Changes the player's name. The first change is free, and the price rises with each further one.</summary>
 [ResourceConfig("UI/Popup/UIModifyUserName")]
 public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 {
     public NameInput NameInput;
 
-    /// <summary>Seen while it costs nothing.</summary>
+    /// <summary>Shown if the change is free.</summary>
     public SceneNode TipsObj;
 
-    /// <summary>What it costs.</summary>
+    /// <summary>Shows the price.</summary>
     public SceneNode TipsObj2;
     public Image ImgFeeType;
     public Label TxtFeeCount;

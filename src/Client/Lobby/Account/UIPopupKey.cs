@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Signs in somebody who usually plays on another machine, with the key that he was shown there.</summary>
+/// <summary>Logs in to an account from another machine, with its key.</summary>
 [ResourceConfig("UI/Popup/UIPopupKey")]
 public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {
@@ -8,7 +8,7 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 
     private Action _given;
 
-    /// <param name="given">Told when the player has written a key.</param>
+    /// <param name="given">Called when the player has entered a key.</param>
     public static void Show(Action given) => ShowPopup()._given = given;
 
     protected override void OnVisable()

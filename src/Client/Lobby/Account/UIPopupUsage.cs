@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The terms of use and what the game stores. They scroll by themselves until the player touches them.</summary>
+/// <summary>Shows the terms of use and the privacy policy. The text scrolls automatically until the player scrolls it.</summary>
 [ResourceConfig("UI/Popup/UIPopupUsage")]
 public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
 {
-    private const float Wait = 5;
+    private const float ScrollDelay = 5;
 
-    // Units a second.
-    private const float Speed = 15;
+    // Units per second.
+    private const float ScrollSpeed = 15;
 
     public Label TxtContent;
     public ScrollView SR;
@@ -21,7 +21,7 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
         TxtContent.Text = ResUtility.ReadAssetText("txtres/usage.bin");
         Tog.Value = BtnAgree.Interactable = UILogin.AgreeTermsOfUse;
         Tog.Change.Add(OnTogVChg);
-        Delay(StartMoving, Wait);
+        Delay(StartMoving, ScrollDelay);
     }
 
     protected override void OnLateUpdate() => _bAutoMove &= SR.Velocity == Vector2.Zero;
@@ -32,7 +32,7 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
     {
         var last = SR.Offset;
         if (_bAutoMove)
-            SR.Offset += new Vector2(0, Speed / 30);
+            SR.Offset += new Vector2(0, ScrollSpeed / 30);
         if (SR.Offset == last)
             CancelDelays();
     }

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>An account of this machine, in a list to choose from.</summary>
+/// <summary>An account in the list of accounts on this machine.</summary>
 public sealed class UIProfileItem : Component
 {
     public Label TxtName;
     public Label TxtLevel;
 
-    /// <summary>The account that was used last.</summary>
+    /// <summary>Shown on the last used account.</summary>
     public SceneNode Last;
 
     private Action _choose;

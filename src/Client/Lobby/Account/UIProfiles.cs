@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks which account to use, if this machine has several.</summary>
+/// <summary>Lets the player choose one of the accounts on this machine.</summary>
 [ResourceConfig("UI/Hall/UIProfiles")]
 public sealed class UIProfiles : UIMenu<UIProfiles>
 {
@@ -8,7 +8,7 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
 
     private Action _chosen;
 
-    /// <param name="chosen">Told when an account was chosen.</param>
+    /// <param name="chosen">Called when an account was chosen.</param>
     public static void Show(Action chosen)
     {
         var page = ShowPopup();

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>A survey. It can be sent when every question has an answer.</summary>
+/// <summary>A survey. It can be submitted when all questions are answered.</summary>
 [ResourceConfig("UI/Popup/UIQuestionnaire")]
 public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
 {
     public RowList Content;
     public Button SubmitBtn;
 
-    /// <summary>Why it can't be sent yet.</summary>
+    /// <summary>A note that answers are missing.</summary>
     public Label TxtMissing;
 
-    /// <summary>The rewards for answering.</summary>
+    /// <summary>The awards for submitting the survey.</summary>
     public RowList Awards;
 
     private readonly List<UIQuestionnaireItem> _items = [];

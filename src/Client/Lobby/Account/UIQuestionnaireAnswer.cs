@@ -5,12 +5,12 @@ public sealed class UIQuestionnaireAnswer : Component
     public Toggle Choice;
     public Label Text;
 
-    /// <param name="onlyOne">None where several answers may be chosen.</param>
+    /// <param name="onlyOne">Null if several answers can be selected.</param>
     public void Init(string text, ToggleGroup? onlyOne)
     {
         Text.Text = text;
 
-        // A switch joins its group when it appears.
+        // Toggles join their group when they are activated.
         Choice.SceneNode.SetActive(false);
         Choice.Group = onlyOne;
         Choice.SceneNode.SetActive(true);

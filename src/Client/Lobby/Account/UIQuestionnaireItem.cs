@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A question of the survey, with as many answers side by side as their texts leave room for.</summary>
+/// <summary>A question of the survey. The number of columns depends on the length of the answers.</summary>
 public sealed class UIQuestionnaireItem : Component
 {
-    private const int MostColumns = 4;
+    private const int MaxColumns = 4;
 
-    // What a switch takes beside its text.
-    private const float AnswerOtherWidth = 70;
+    // Width of an answer without its text.
+    private const float ToggleWidth = 70;
 
     public Label Title;
     public RowList Answers;
@@ -15,7 +15,7 @@ public sealed class UIQuestionnaireItem : Component
 
     private readonly List<(uint Key, Toggle Toggle)> _options = [];
 
-    /// <summary>Units for all columns together.</summary>
+    /// <summary>Width of all columns together.</summary>
     public float TotalWidth = 570;
 
     public uint No { get; private set; }
@@ -36,13 +36,13 @@ public sealed class UIQuestionnaireItem : Component
 
     public List<uint> GetSelections() => [.. _options.Where(option => option.Toggle.Value).Select(option => option.Key)];
 
-    // The longest answer decides, and few answers are not spread thinly.
+    // The longest answer determines the number of columns. Few answers use fewer columns.
     private void Arrange()
     {
         var longest = _options.Select(option => option.Toggle.SceneNode.GetAllBelow<Label>().First())
-            .Select(answer => AnswerOtherWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
-        var taken = (int)Math.Ceiling(longest / TotalWidth * MostColumns - 0.01f);
-        var columns = Math.Max(1, MostColumns / Math.Max(1, taken));
+            .Select(answer => ToggleWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
+        var taken = (int)Math.Ceiling(longest / TotalWidth * MaxColumns - 0.01f);
+        var columns = Math.Max(1, MaxColumns / Math.Max(1, taken));
         while (columns > 1 && columns >= 2 * _options.Count)
             columns /= 2;
         AnswerGrid.Columns = columns;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A new player chooses his name.</summary>
+/// <summary>Lets a new player choose a name.</summary>
 [ResourceConfig("UI/Hall/UISetUserName")]
 public sealed class UISetUserName : UIMenu<UISetUserName>
 {
     public NameInput NameInput;
 
-    /// <summary>The way back for whoever has a name here already.</summary>
+    /// <summary>Shown if there are other accounts on this machine.</summary>
     public SceneNode Others;
 
     protected override void Initialize()
@@ -15,7 +15,7 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
         NameInput.OnRandom();
     }
 
-    /// <summary>Signs out, and in again with the account that he chooses.</summary>
+    /// <summary>Lets the player choose another account, and logs in again with it.</summary>
     [Control]
     private void OnClickProfiles() => UIProfiles.Show(() => OnlineState.ProcessLogout(platformLogout: false));
 

@@ -1,21 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's settings, between battles.</summary>
+/// <summary>The settings screen.</summary>
 [ResourceConfig("UI/Hall/UISettings")]
 public sealed class UISettings : HallScreen<UISettings>
 {
-    /// <summary>Only for who plays with his fingers.</summary>
+    /// <summary>Settings for touch screens.</summary>
     public SceneNode[] ObjSticks;
 
-    /// <summary>Which key does what in a battle, for everybody else.</summary>
+    /// <summary>The list of keys. Hidden on touch screens.</summary>
     public SceneNode ObjKeys;
     public Label TxtKeys;
 
-    /// <summary>Hidden where nobody may attack by itself.</summary>
+    /// <summary>Hidden if automatic attacks are disabled.</summary>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
-    /// <summary>Only where there is somebody to tell.</summary>
+    /// <summary>Hidden if there is no statistics service.</summary>
     public Toggle ToggleUsage;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -34,7 +34,7 @@ public sealed class UISettings : HallScreen<UISettings>
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }
 
-    // What he has pressed meanwhile is on its way.
+    // Not while a change is being sent, because the toggle would jump back.
     private void ShowAttackType()
     {
         if (!IsAttackTypeAsked)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An exchange that an activity offers: items for other items, so many times.</summary>
+/// <summary>An offer of an activity to exchange items for others, a limited number of times.</summary>
 public sealed class ActExchanageItem : Component
 {
     public Label TxtDes;

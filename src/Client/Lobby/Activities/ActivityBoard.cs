@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A list of activities, and beside it the chosen one.</summary>
+/// <summary>A list of activities, with the details of the selected one.</summary>
 public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : ActivityBoard<T>
 {
     public RowList Buttons;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What an exchange takes, and how much of it the player has.</summary>
+/// <summary>An item that an exchange costs, and how many of it the player has.</summary>
 public sealed class ExchangeCostItem : Component
 {
     public UIAwardItem Item;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A VIP level: what it takes, what it is good for, and what comes with it.</summary>
+/// <summary>A VIP level with its requirement, benefits and awards.</summary>
 public sealed class UIAccumulativeChargeItem : Component
 {
     public Label TxtVipLv;
@@ -16,7 +16,7 @@ public sealed class UIAccumulativeChargeItem : Component
         (_activity, _task) = (ad, atd);
         var vip = VipMemberInfo.GetVipCfgData(ad.Id, atd.ID);
         TxtVipLv.Text = $"VIP {vip?.Level}";
-        TxtDes.Text = vip == null ? "" : string.Join("\n", VipSeat.Perks(vip).Prepend(VipSeat.Price(vip)));
+        TxtDes.Text = vip == null ? "" : string.Join("\n", VipLevels.Perks(vip).Prepend(VipLevels.Price(vip)));
         Awards.FillAwards(atd.BaseData?.Awards ?? []);
         Claim.Show(atd.State == eActTaskState.CanGet, atd.IsGot);
     }

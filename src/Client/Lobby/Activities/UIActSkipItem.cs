@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A picture in an activity. A press leads to what it shows.</summary>
+/// <summary>A picture in an activity. Pressing it opens the matching screen.</summary>
 public sealed class UIActSkipItem : Component
 {
     public Image RISkip;

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>An activity in the column.</summary>
+/// <summary>An activity in the list.</summary>
 public sealed class UIActivityItem : Component
 {
-    // By the label's type; the first one is also for those that nobody knows.
+    // By tag type. The first colour is the default for unknown types.
     private static readonly Color[] TagColors = [Theme.Primary, Theme.Cherry, Theme.Moss, Theme.Cherry];
 
     public Label TxtTitle;
     public Label TxtTag;
     public SceneNode ObjSelected;
 
-    /// <summary>It is new, or has something for him.</summary>
+    /// <summary>Shown if the activity is new or has an award to claim.</summary>
     public SceneNode ImgState;
 
     private ActivityData? _data;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A poll about what the game should get next. Who has voted sees how others did.</summary>
+/// <summary>A poll about new features. Players who have voted see the results.</summary>
 [ResourceConfig("UI/Hall/Activity/UIFunctionGroup")]
 public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something to vote for in the poll.</summary>
+/// <summary>A feature in the poll.</summary>
 public sealed class UIFunctionGroupItem : Component
 {
     public UINetRawImage ShowImage;
@@ -11,7 +11,7 @@ public sealed class UIFunctionGroupItem : Component
 
     private Action? _clickAction;
 
-    /// <param name="isShowRes">He has voted, and sees what the others like.</param>
+    /// <param name="isShowRes">True if the results are shown, because the player has voted.</param>
     public void Init(Msg.CSDTFunction function, bool isShowRes, Action clickAction)
     {
         _clickAction = clickAction;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Three pages: activities, those for newcomers, and the town's news.</summary>
+/// <summary>The screen for activities, activities for new players, and news.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActNotice")]
 public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 {
@@ -11,13 +11,13 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     public SceneNode ObjNewerAct;
     public SceneNode ObjSpcAct;
 
-    /// <summary>There is a poll about new features.</summary>
+    /// <summary>Shown if there is a poll about new features.</summary>
     public SceneNode ObjFunctions;
 
     private static bool HasNewerAct =>
         ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General).Count > 0;
 
-    /// <param name="actType">The tab of an activity that is to be open; 0 for the first one.</param>
+    /// <param name="actType">Tab type of the activity to open. 0 for the first activity.</param>
     public static void Show(int actType) => Open(Activities, actType);
 
     public static void ShowNews() => Open(Notices);

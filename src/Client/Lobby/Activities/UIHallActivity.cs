@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Activities for everybody: daily ones first, exchanges last.</summary>
+/// <summary>The activities for all players: the featured one first, exchanges last.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActivity")]
 public sealed class UIHallActivity : ActivityBoard<UIHallActivity>
 {

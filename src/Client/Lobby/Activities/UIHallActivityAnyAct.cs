@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>One activity: what it is, how long it lasts, and its tasks or exchanges.</summary>
+/// <summary>The details of an activity, with its tasks or exchanges.</summary>
 public sealed class UIHallActivityAnyAct : Component
 {
-    // An activity that lasts longer shows no end.
+    // Activities that last longer are shown as permanent.
     private const int DaysOfForever = 1000;
 
     public Label TxtTitle;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Activities for a player's first weeks.</summary>
+/// <summary>The activities for new players.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallNewerActivity")]
 public sealed class UIHallNewerActivity : ActivityBoard<UIHallNewerActivity>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The town's news.</summary>
+/// <summary>The page with the news.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallNotices")]
 public sealed class UIHallNotices : PrefabInstance<UIHallNotices>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Presents for a player who was away for long.</summary>
+/// <summary>Awards for a player who returns after a long absence.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallReturnRewards")]
 public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
 {

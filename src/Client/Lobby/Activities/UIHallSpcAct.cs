@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The activity of a player's first two weeks: tasks, and a present for every so many of them.</summary>
+/// <summary>The activity for the first two weeks of a new player: tasks, and awards for the number of completed tasks.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallSpcAct")]
 public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 {

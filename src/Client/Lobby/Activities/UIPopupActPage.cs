@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Large pictures of what is going on, one after the other, each once while the program runs.</summary>
+/// <summary>Shows large pictures of current activities one by one. Each is shown once until the game is restarted.</summary>
 [ResourceConfig("UI/Hall/Activity/UIPopupActPage")]
 public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 {
@@ -8,12 +8,12 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public UINetRawImage RI;
 
-    /// <summary>Where a page may lead, in the order of <see cref="eActPageFunSkip"/>.</summary>
+    /// <summary>The buttons that a page can have, in the order of <see cref="eActPageFunSkip"/>.</summary>
     public SceneNode[] ObjBtns;
 
     private List<ActPage> _pages = [];
 
-    /// <summary>There are pages whose picture is downloaded. The others are shown another time.</summary>
+    /// <summary>True if there are pages to show. Pages whose picture is not downloaded yet are skipped until the next time.</summary>
     public static bool HasPagesNeedShow() => GetShowList().Count > 0;
 
     public static List<ActPage> GetShowList() =>
@@ -22,7 +22,7 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
             .Where(page => UINetRawImage.CheckFileInLocal(page.CdnRes, bDown: true)),
     ];
 
-    // Nobody is led to a wheel that he can't turn.
+    // A page about the wheel of fortune is skipped if the player cannot spin it.
     private static bool HasUse(ActPage page) =>
         page.FunSkip != eActPageFunSkip.LuckyLottery || WheelLotteryMgr.Instance.IsShowWheelLotery();
 
@@ -53,7 +53,7 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
             Close();
     }
 
-    /// <summary>The other pages come next time.</summary>
+    /// <summary>The remaining pages are shown next time.</summary>
     [Control]
     private void OnClickWheel()
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A present for so many finished tasks.</summary>
+/// <summary>An award for a number of completed tasks.</summary>
 public sealed class UISpcActStageAwardItem : Component
 {
     public UIAwardItem AwdItem;

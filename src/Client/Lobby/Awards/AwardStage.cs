@@ -3,11 +3,11 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// One thing that the player got, as large as it deserves. Fighters, pillows and moths come in person, after a drum roll.
+/// Presents a single award with an animation. Fighters, pillows and moths are shown as animated previews after a drum roll.
 /// </summary>
 public sealed class AwardStage : Component
 {
-    private const float DrumRoll = 1.5f;
+    private const float DrumRollSeconds = 1.5f;
 
     public SceneNode Card;
     public Image Icon;
@@ -16,38 +16,38 @@ public sealed class AwardStage : Component
     public Label TxtName;
     public Label TxtCount;
 
-    /// <summary>How many he has now.</summary>
+    /// <summary>The number that the player has now.</summary>
     public CountUp Held;
 
-    /// <summary>For a charm: how many of the pieces for its next level are there.</summary>
+    /// <summary>For charms: the progress of pieces towards the next level.</summary>
     public Slider Pieces;
 
-    /// <summary>Covers a fighter until he is revealed.</summary>
+    /// <summary>Covers the fighter until it is revealed.</summary>
     public SceneNode Veil;
 
     public ClipPlayer Appear;
     public ParticleSystem PSShow;
 
-    private bool _hurried;
+    private bool _isSkipped;
     private float _pieces;
 
     /// <summary>Skips the animations.</summary>
-    public void Hurry()
+    public void Skip()
     {
-        _hurried = true;
+        _isSkipped = true;
         Held.Finish();
         Tween.Kill(Pieces);
         Pieces.Value = _pieces;
     }
 
-    /// <summary>A routine that ends when there is nothing more to see.</summary>
-    /// <param name="expected">The player knows already who comes.</param>
+    /// <summary>A routine that ends when the animation has ended.</summary>
+    /// <param name="expected">True if the player already knows which fighter it is, so that the drum roll is skipped.</param>
     public IEnumerator Show(AwardConsumeHandler.AppendAward gain, bool expected = false)
     {
         var (award, item) = (gain.Award, Item.Of(gain.Award));
         Clear();
         if (Fighter.Show(item) && !expected)
-            yield return RollDrums();
+            yield return PlayDrumRoll();
 
         TxtCount.Text = item.Id == 0 || item.Count > 1 ? $"× {Util.NumberToString(item.Count)}" : "";
         Held.SceneNode.SetActive(gain.OldVal1 > 0 && item.Count > 0);
@@ -57,10 +57,10 @@ public sealed class AwardStage : Component
         var name = AwardTips.Of(award)?.Title;
         if (string.IsNullOrEmpty(name))
             name = Texts.Get("ItemName_Unknown");
-        yield return Show(AwardLook.IconOf(award), name, AwardLook.RarityOf(award));
+        yield return Show(AwardIcons.IconOf(award), name, AwardIcons.RarityOf(award));
     }
 
-    /// <summary>The same for what is no award.</summary>
+    /// <summary>Presents a picture that does not belong to an award.</summary>
     public IEnumerator ShowPicture(Sprite? icon, string name)
     {
         Clear();
@@ -70,16 +70,16 @@ public sealed class AwardStage : Component
         return Show(icon, name, Rarity.Festive);
     }
 
-    /// <summary>Waits, unless the player hurries on.</summary>
-    public IEnumerator Linger(float seconds)
+    /// <summary>Waits. Ends early if the player skips the animations.</summary>
+    public IEnumerator WaitOrSkip(float seconds)
     {
-        for (var time = 0f; time < seconds && !_hurried; time += Clock.Step)
+        for (var time = 0f; time < seconds && !_isSkipped; time += Clock.Step)
             yield return null;
     }
 
     public void Clear()
     {
-        _hurried = false;
+        _isSkipped = false;
         Card.SetActive(false);
         Veil.SetActive(false);
         Fighter.Show(0);
@@ -96,11 +96,11 @@ public sealed class AwardStage : Component
         PSShow.Stop();
         PSShow.Play();
         AudioManager.Instance.PlaySound(rarity >= Rarity.Festive ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
-        while (!_hurried && (Appear.IsPlaying || Held.IsRunning))
+        while (!_isSkipped && (Appear.IsPlaying || Held.IsRunning))
             yield return null;
     }
 
-    // The bar fills while the number beside it runs.
+    // The bar fills as fast as the number next to it counts up.
     private void ShowPieces(Item item, int before)
     {
         var charm = item.Type == Msg.ITEMTYPE.Crystal ? RuneDataMgr.Instance.GetRuneDataById((uint)item.Id) ?? new((uint)item.Id) : null;
@@ -113,13 +113,13 @@ public sealed class AwardStage : Component
         Tween.To(Pieces, () => Pieces.Value, value => Pieces.Value = value, _pieces, Held.Time);
     }
 
-    private IEnumerator RollDrums()
+    private IEnumerator PlayDrumRoll()
     {
         Veil.SetActive(true);
         var drums = AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_exchange");
-        yield return Linger(DrumRoll);
+        yield return WaitOrSkip(DrumRollSeconds);
         AudioManager.Instance.StopSound(drums);
         Veil.SetActive(false);
-        _hurried = false;
+        _isSkipped = false;
     }
 }

@@ -2,30 +2,30 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What the player has just got, one after the other. A press cuts short whatever moves, or goes on.</summary>
+/// <summary>Shows new awards one by one. A press skips the current animation, or continues with the next award.</summary>
 [ResourceConfig("UI/Popup/UIPopupAward")]
 public sealed class UIPopupAward : UIMenu<UIPopupAward>
 {
-    // Seconds for "you have this already". What he gets instead follows by itself.
-    private const float ExchangeTime = 1.25f;
+    // Seconds that "you already have this" is shown. The replacement follows automatically.
+    private const float OwnedSeconds = 1.25f;
 
-    private const float SpinTime = 2;
+    private const float DrawSeconds = 2;
 
-    // How often each possible fighter passes by in a draw.
-    private const int Spins = 10;
+    // How often the draw animation cycles through all fighters.
+    private const int DrawCycles = 10;
 
     public Label TxtTitle;
     public Label TxtPrompt;
     public AwardStage Stage;
     public Button BtnSkip;
 
-    /// <summary>It came with something that was bought.</summary>
+    /// <summary>True for a bonus that came with a purchase.</summary>
     public SceneNode ObjGive;
 
-    /// <summary>The fighters who pass by in a draw.</summary>
+    /// <summary>Shows the fighters of the draw animation.</summary>
     public Image RandomRoleIcon;
 
-    // What the golden passport would add.
+    // The award that the golden passport would add.
     public SceneNode ObjBPHonourAwd;
     public UIAwardItem BPAwdItem;
 
@@ -35,39 +35,39 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     private Routine? _run;
     private bool _pressed;
 
-    /// <param name="Gain">None for a month card.</param>
+    /// <param name="Gain">Null for a month card.</param>
     private readonly record struct Entry(
         AwardConsumeHandler.AppendAward? Gain, string Title, string Prompt = "", bool IsGift = false)
     {
         public bool IsOwned => Gain != null && Util.IsOwned(Gain.Award);
     }
 
-    /// <param name="bgive">It came with something that was bought.</param>
+    /// <param name="bgive">True for a bonus that came with a purchase.</param>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
         ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), EndOf(gain.Award), bgive)));
 
-    /// <summary>The rewards of a season.</summary>
+    /// <summary>Shows the awards of a season.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
         ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), gain.Award.Type == Msg.ITEMTYPE.Skin
             ? Texts.Get("PA_Other_1", AwardTips.Of(gain.Award)?.Title)
             : "")));
 
-    /// <summary>The rewards of a passport's level.</summary>
-    /// <param name="honourAwd">What the golden passport would add.</param>
+    /// <summary>Shows the awards of a passport level.</summary>
+    /// <param name="honourAwd">The award that the golden passport would add.</param>
     public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awards, Msg.Award? honourAwd)
     {
         ShowPopup()._honour = honourAwd;
         Show(awards);
     }
 
-    /// <param name="endTime">In server seconds.</param>
+    /// <param name="endTime">In seconds of the server's clock.</param>
     public static void ShowMonthCard(bool bRenew, long endTime)
     {
         var (title, end) = bRenew ? ("MonthCard_8", "MonthCard_6") : ("MonthCard_7", "MonthCard_0");
         ShowPopup().Add([new(null, Texts.Get(title), DateAfter(end, endTime))]);
     }
 
-    /// <summary>Some portraits are only lent.</summary>
+    /// <summary>The expiry date of portraits and frames that are available for a limited time.</summary>
     private static string EndOf(Msg.Award award) =>
         award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && Item.Of(award).EndTime is > 0 and var end
             ? DateAfter("MonthCard_0", end)
@@ -95,10 +95,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     private void OnClickContinue()
     {
         _pressed = true;
-        Stage.Hurry();
+        Stage.Skip();
     }
 
-    /// <summary>Offers to wear what he got, also if he has skipped some of it.</summary>
+    /// <summary>Closes the popup, and offers to use the new items, including skipped ones.</summary>
     [Control]
     private void Finish()
     {
@@ -116,7 +116,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             ObjGive.SetActive(entry.IsGift);
             BtnSkip.SceneNode.SetActive(_entries.Count > 0);
 
-            // The next entry is the fighter whom such a ticket has drawn.
+            // A random fighter ticket is followed by the fighter that it has drawn.
             var drawn = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.TryPeek(out var next)
                 && next.Gain is { Award: { Type: Msg.ITEMTYPE.Role } role } ? (uint)Item.Of(role).Id : 0;
             yield return drawn != 0 ? Draw(drawn) : Present(entry, expected);
@@ -134,7 +134,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
         if (entry.IsOwned)
         {
-            yield return Stage.Linger(ExchangeTime);
+            yield return Stage.WaitOrSkip(OwnedSeconds);
             yield break;
         }
 
@@ -158,7 +158,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         _ => "PA_HasExpression",
     };
 
-    /// <summary>All possible fighters pass by, ever slower, until the drawn one stays.</summary>
+    /// <summary>Cycles through all possible fighters, slows down, and stops at the drawn one.</summary>
     private IEnumerator Draw(uint role)
     {
         var roles = RoleDataMgr.GetAllValidRoleCanBuyUseMoneyOrDiamond();
@@ -168,9 +168,9 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         RandomRoleIcon.SceneNode.SetActive(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_hero1");
         _pressed = false;
-        for (var time = 0f; time < SpinTime && !_pressed; time += Clock.Step)
+        for (var time = 0f; time < DrawSeconds && !_pressed; time += Clock.Step)
         {
-            var passed = (int)(Ease.OutCubic.At(time / SpinTime) * roles.Count * Spins);
+            var passed = (int)(Ease.OutCubic.At(time / DrawSeconds) * roles.Count * DrawCycles);
             RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roles[passed % roles.Count]);
             yield return null;
         }

@@ -2,21 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>
-/// Money flies to where it is counted, and the counter grows as it arrives. Nothing is kept from being touched.
-/// </summary>
+/// <summary>Animates money that flies to its counter, which counts up as the icons arrive. The popup does not block input.</summary>
 [ResourceConfig("UI/Popup/UIPopupAwardGold")]
 public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
 {
-    // The least amount that an icon stands for.
-    private const uint LeastPart = 10;
+    // Minimum amount per icon.
+    private const uint MinPerIcon = 10;
 
-    // Fewer icons look poor: more fly along that stand for nothing.
-    private const int FewestIcons = 5;
+    // Minimum number of icons, for the looks. Additional ones do not change the counter.
+    private const int MinIcons = 5;
 
     public IconFlight ObjsRoot;
 
-    // A counter of its own, if no open screen counts the currency.
+    // Shown if no open screen has a counter for the currency.
     public SceneNode Counter;
     public Image CounterIcon;
     public Label CounterSum;
@@ -30,8 +28,8 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
     public static void ShowDiamond(uint goldCnt, Vector3 startPos, SceneNode? endTra = null) =>
         Show(Msg.ITEMTYPE.Diamond, goldCnt, startPos, endTra);
 
-    /// <param name="count">The player has it already.</param>
-    /// <param name="target">None: wherever the topmost screen counts this currency. If none does, a counter appears.</param>
+    /// <param name="count">Already added to the player's balance.</param>
+    /// <param name="target">Null for the counter of the topmost screen that has one, or else for the popup's own counter.</param>
     public static void Show(Msg.ITEMTYPE currency, uint count, Vector3 start, SceneNode? target = null)
     {
         if (SelfPlayerInfo.Instance.FindAttr(currency) is not { } attr)
@@ -44,7 +42,7 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         .Where(menu => menu.SceneNode.Active).SelectMany(menu => menu.SceneNode.GetAllBelow<CurrencyCounter>())
         .Where(counter => counter.Kind == currency).Select(counter => counter.Icon.SceneNode).FirstOrDefault();
 
-    // Whatever ends the flight, counters tell the truth after it.
+    // The counters must show the real balance, however the animation ends.
     protected override void OnInvisable() => Release(_held);
 
     private void Begin(PlayerAttr attr, Sprite? icon, uint count, Vector3 start, SceneNode? target)
@@ -65,8 +63,8 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         while (UIPopupAward.HasInstance)
             yield return null;
 
-        var carriers = (uint)Math.Clamp(count / LeastPart, 1, ObjsRoot.MaxIcons);
-        var icons = Math.Max((int)carriers, FewestIcons);
+        var carriers = (uint)Math.Clamp(count / MinPerIcon, 1, ObjsRoot.MaxIcons);
+        var icons = Math.Max((int)carriers, MinIcons);
         yield return ObjsRoot.Fly(icon, icons, start, target, landed =>
         {
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_num1");

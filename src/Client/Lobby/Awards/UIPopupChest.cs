@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What a chest may contain.</summary>
+/// <summary>Shows the possible contents of a chest.</summary>
 [ResourceConfig("UI/Popup/UIPopupChest")]
 public sealed class UIPopupChest : UIMenu<UIPopupChest>
 {

@@ -2,28 +2,28 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A chest opens, and what was in it comes out one by one, the best at last. Then all of it lies side by side.</summary>
+/// <summary>Opens a chest and shows its contents one by one, in ascending rarity, and then all together.</summary>
 [ResourceConfig("UI/Popup/UIPopupChestAward")]
 public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 {
-    private const float SummaryPause = 0.15f;
+    private const float SummaryInterval = 0.15f;
 
-    // Seconds until whoever does nothing is shown what to do.
-    private const float Patience = 5;
+    // Seconds without input until a hint is shown.
+    private const float HintDelay = 5;
 
-    /// <summary>The chest with all that belongs to it.</summary>
+    /// <summary>Parent of the chest and its effects.</summary>
     public SceneNode Chest;
     public Image ObjChest;
 
-    /// <summary>The chest: "open" until it is, then "give" with each thing.</summary>
+    /// <summary>Plays "open" when the chest opens, and "give" for each item.</summary>
     public ClipPlayer AniChest;
 
     public ParticleSystem PSPre;
 
-    /// <summary>A hand that presses the chest.</summary>
+    /// <summary>The hint: a hand that presses the chest.</summary>
     public SceneNode AniFinger;
 
-    /// <summary>How many things are still in it.</summary>
+    /// <summary>The number of items left in the chest.</summary>
     public Label TxtChestCount;
 
     public AwardStage Stage;
@@ -31,7 +31,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public SceneNode ObjLast;
     public RowList TraParents;
 
-    // What the golden passport would add.
+    // The award that the golden passport would add.
     public SceneNode ObjBPHonourAwd;
     public UIAwardItem BPAwdItem;
 
@@ -43,13 +43,13 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId) =>
         ShowPopup().Begin(awds, chestId, honour: null);
 
-    /// <param name="awd">What the golden passport would add.</param>
+    /// <param name="awd">The award that the golden passport would add.</param>
     public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId, Msg.Award? awd) =>
         ShowPopup().Begin(awds, chestId, awd);
 
     private void Begin(IEnumerable<AwardConsumeHandler.AppendAward> awards, uint chest, Msg.Award? honour)
     {
-        _awards = [.. awards.OrderBy(gain => AwardLook.RarityOf(gain.Award))];
+        _awards = [.. awards.OrderBy(gain => AwardIcons.RarityOf(gain.Award))];
         _chest = chest;
         _honour = honour;
         ObjLast.SetActive(false);
@@ -63,7 +63,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     private void OnClick()
     {
         _pressed = true;
-        Stage.Hurry();
+        Stage.Skip();
     }
 
     [Control]
@@ -89,13 +89,13 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     private IEnumerator Open()
     {
         Stage.Clear();
-        ObjChest.Sprite = AwardLook.ChestOf(_chest, open: false);
+        ObjChest.Sprite = AwardIcons.ChestOf(_chest, open: false);
         TxtChestCount.Text = $"{_awards.Count}";
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         AniChest.Replay("open");
         for (_pressed = false; AniChest.IsPlaying && !_pressed;)
             yield return null;
-        ObjChest.Sprite = AwardLook.ChestOf(_chest, open: true);
+        ObjChest.Sprite = AwardIcons.ChestOf(_chest, open: true);
         PSPre.Play();
     }
 
@@ -109,7 +109,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
         {
             TraParents.FillAwards(_awards.Take(count).Select(gain => gain.Award));
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
-            yield return Wait.Seconds(SummaryPause);
+            yield return Wait.Seconds(SummaryInterval);
         }
         if (_honour != null)
         {
@@ -122,7 +122,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 
     private IEnumerator WaitForPress()
     {
-        var end = Clock.Time + Patience;
+        var end = Clock.Time + HintDelay;
         for (_pressed = false; !_pressed;)
         {
             AniFinger.SetActive(Clock.Time > end);

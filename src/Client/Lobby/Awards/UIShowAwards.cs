@@ -1,24 +1,24 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Shows a list of what the player got as it came: each chest is opened before his eyes, and everything else lies between. It
-/// lives until the last of it was seen. Then coins and dewdrops fly to where they are counted.
+/// Shows a list of awards in their order, each chest with its own opening popup. The instance lives until everything was shown. Then money
+/// and diamonds fly to their counters.
 /// </summary>
 [ResourceConfig("UI/Popup/UIShowAwards")]
 public sealed class UIShowAwards : UIMenu<UIShowAwards>
 {
     private readonly Queue<Action> _shows = new();
 
-    // Counters wait for what flies there at the end.
+    // Amounts that are held back from the counters until they fly there.
     private readonly Dictionary<Msg.ITEMTYPE, int> _coins = [];
 
-    /// <summary>Only shows them: they are booked already.</summary>
-    /// <param name="bgive">They came with something that was bought.</param>
+    /// <summary>Shows awards that have already been added to the account.</summary>
+    /// <param name="bgive">True for a bonus that came with a purchase.</param>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
         Show(awards, group => UIPopupAward.Show(group, bgive), UIPopupChestAward.Show);
 
-    /// <summary>The rewards of a passport's level.</summary>
-    /// <param name="honourAwd">What the golden passport would add.</param>
+    /// <summary>Shows the awards of a passport level.</summary>
+    /// <param name="honourAwd">The award that the golden passport would add.</param>
     public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awards, Msg.Award? honourAwd) => Show(
         awards, group => UIPopupAward.ShowBPAward(group, honourAwd),
         (group, chest) => UIPopupChestAward.ShowBPAward(group, chest, honourAwd));
@@ -42,7 +42,7 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 
     protected override void OnUpdate()
     {
-        // A dialog that was answered lives on, unseen.
+        // Dialogs are hidden, not destroyed, so HasInstance cannot be used for them.
         if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.IsVisable || UIShowQuickUse.IsAsking)
             return;
         if (_shows.TryDequeue(out var show))
@@ -76,12 +76,10 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
             _coins.Remove(currency);
     }
 
-    /// <summary>
-    /// Awards that follow each other and are of the same chest, or of none. In each group, equal ones are added up.
-    /// </summary>
+    /// <summary>Groups consecutive awards from the same chest, or from none. Equal awards within a group are merged.</summary>
     private static List<List<AwardConsumeHandler.AppendAward>> Group(IEnumerable<AwardConsumeHandler.AppendAward> awards)
     {
-        // Merging adds up in the records themselves, and others may still look at these.
+        // Merging changes the records, so it works on copies.
         var gains = awards.Select(gain => gain with { Award = gain.Award.Clone() }).ToList();
         return
         [

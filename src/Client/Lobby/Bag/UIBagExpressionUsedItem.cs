@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An expression that the player offers in battles, or a place for one.</summary>
+/// <summary>A slot for an emote that the player can use in battles.</summary>
 public sealed class UIBagExpressionUsedItem : Component
 {
     public Image Icon;
@@ -9,12 +9,12 @@ public sealed class UIBagExpressionUsedItem : Component
     private uint _expressionId;
     private Action<uint>? _callback;
 
-    /// <param name="bShake">The player is choosing which one to replace.</param>
+    /// <param name="bShake">True while the player chooses the emote to replace.</param>
     public void Init(uint id, Action<uint> cb, bool bShake)
     {
         (_expressionId, _callback) = (id, cb);
         Icon.SceneNode.SetActive(id != 0);
-        Icon.Sprite = id == 0 ? null : AwardLook.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
+        Icon.Sprite = id == 0 ? null : AwardIcons.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
         ObjEmpty.SetActive(id == 0);
         Replacing.Shake(SceneNode, id != 0 && bShake);
     }

@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>A thing in the bag, or an empty place.</summary>
+/// <summary>An item in the bag, or an empty slot.</summary>
 public sealed class UIBagItem : Component
 {
     public SceneNode ObjBase;
     public Image ImgIcon;
     public Label TxtCnt;
 
-    // Of a coupon: how much it takes off, and how long it is good.
+    // The discount and validity of a coupon.
     public Label DiscountText;
     public Label ValidityText;
 
-    /// <summary>The player has not looked at it yet.</summary>
+    /// <summary>Shown if the item is new.</summary>
     public SceneNode ObjState;
     public SceneNode ObjUsing;
     public SceneNode ObjSelect;
@@ -26,7 +26,7 @@ public sealed class UIBagItem : Component
         ObjSelect.SetActive(selected);
         if (goods == null)
             return;
-        ImgIcon.Sprite = AwardLook.IconOf(goods.ToAward());
+        ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         TxtCnt.Text = goods.Count > 1 ? $"{goods.Count}" : "";
         ObjState.SetActive(goods is not GoodsCoupon && !BagDataMgr.IsGoodsShowed(goods));
         ObjUsing.SetActive(goods.Used);

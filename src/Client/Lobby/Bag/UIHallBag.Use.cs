@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <content>The chosen thing, and what can be done with it.</content>
+/// <content>The details of the selected item, and its actions.</content>
 public sealed partial class UIHallBag
 {
-    private const float TimeStep = 0.5f;
+    private const float RefreshInterval = 0.5f;
 
     public SceneNode ObjDes;
     public SceneNode TxtDesEmpty;
@@ -13,12 +13,12 @@ public sealed partial class UIHallBag
     public Label TxtType;
     public Label TxtDes;
 
-    /// <summary>How long it can be used.</summary>
+    /// <summary>The remaining time.</summary>
     public Label TxtTime;
     public Button BtnUse;
     public Label TxtUse;
 
-    /// <summary>The expressions that he takes into battles, and places for more.</summary>
+    /// <summary>The slots for emotes that can be used in battles.</summary>
     public SceneNode ObjExpression;
     public RowList UsedItems;
 
@@ -38,7 +38,7 @@ public sealed partial class UIHallBag
         var stands = goods.Type is Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin && RoleNode.Show(Item.Of(goods.ToAward()));
         RoleNode.SceneNode.SetActive(stands);
         ImgIcon.SceneNode.SetActive(!stands);
-        ImgIcon.Sprite = AwardLook.IconOf(goods.ToAward());
+        ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         (TxtName.Text, TxtDes.Text) = (goods.Name, goods.Des);
         TxtType.Text = Texts.Get($"ItemName_{(int)goods.Type}");
         TxtUse.Text = Texts.Get(_bUsing ? "Bag_Which" : goods.Used ? "Common_Putoff" : "PT_Use");
@@ -88,7 +88,7 @@ public sealed partial class UIHallBag
         }
     }
 
-    /// <summary>To where tokens are taken, while that is open.</summary>
+    /// <summary>Opens the exchange for activity items, if it is active.</summary>
     private static void GoToExchange()
     {
         var exchange = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange);
@@ -100,7 +100,9 @@ public sealed partial class UIHallBag
             UIHallActNotice.Show((int)ActivityTab.Exchange);
     }
 
-    /// <summary>An outfit needs the fighter who wears it.</summary>
+    /// <summary>
+    /// Uses a trial card. Asks first if the player already owns the item, and refuses outfits for fighters that the player cannot use.
+    /// </summary>
     private static void UseCard(GoodsData card)
     {
         var (lent, worth) = (Tables.GetExperienceCard(card.Id)!.TargetId, Tables.GetExperienceCard(card.Id)!.Awards);
@@ -117,7 +119,7 @@ public sealed partial class UIHallBag
             Bag.ReqUseExpCard(card.Id);
     }
 
-    /// <summary>If all places are taken, the player chooses which expression it replaces.</summary>
+    /// <summary>Equips an emote. If all slots are taken, the player has to choose the one to replace.</summary>
     private void AddExpression(GoodsData expression)
     {
         if (Bag.HasFreeExpressionSpace)
@@ -129,8 +131,8 @@ public sealed partial class UIHallBag
         RefreshGoods();
     }
 
-    /// <summary>One of the eight places gets the chosen expression, or tells what lies there.</summary>
-    /// <param name="expression">0 in a free place.</param>
+    /// <summary>Puts the selected emote into this slot, or selects the emote that is in it.</summary>
+    /// <param name="expression">0 for a free slot.</param>
     private void OnClickUsedItem(uint expression)
     {
         var isReplaced = _bUsing;

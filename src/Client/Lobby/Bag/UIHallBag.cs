@@ -1,21 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's bag: what lies in it, and what the chosen thing is good for.</summary>
+/// <summary>The player's bag, with the details of the selected item.</summary>
 [ResourceConfig("UI/Hall/UIHallBag")]
 public sealed partial class UIHallBag : HallScreen<UIHallBag>
 {
-    private const int Columns = 5, LeastPlaces = 15;
+    private const int Columns = 5, MinSlots = 15;
 
     private static readonly eBagShowType[] Pages =
         [eBagShowType.ExpCard, eBagShowType.Tombstone, eBagShowType.Gorlin, eBagShowType.Expression];
 
     public TabButtonGroup Tabs;
 
-    /// <summary>On each tab: something in it is new.</summary>
+    /// <summary>Marks on the tabs for new items.</summary>
     public SceneNode[] News;
     public RowList Items;
 
-    /// <summary>What things of this page are for.</summary>
+    /// <summary>Explains the items of the current page.</summary>
     public Label HintText;
 
     private GoodsData? _selected;
@@ -36,22 +36,22 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
             RefreshItems();
         });
         this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);
-        Delay(RefreshTime, 0, TimeStep);
+        Delay(RefreshTime, 0, RefreshInterval);
     }
 
     private void RefreshItems()
     {
         var goods = Bag.GetShowData(Pages[Page]);
-        // After a broken link the same thing is another object.
+        // After a reconnect, the same item is a new object.
         _selected = goods.Find(other => other == _selected)
             ?? goods.Find(other => other.Type == _selected?.Type && other.Id == _selected.Id)
             ?? goods.FirstOrDefault();
         if (_selected != null)
             Bag.SetGoodsShowed(_selected);
         HintText.Text = Texts.Get(Page switch { 1 => "MallPrompt_TombstoneTips", 2 => "MallPrompt_GorlinTips", _ => "" });
-        var places = Math.Max(LeastPlaces, (goods.Count + Columns - 1) / Columns * Columns);
+        var slots = Math.Max(MinSlots, (goods.Count + Columns - 1) / Columns * Columns);
         Items.Fill(
-            Enumerable.Range(0, places).Select(goods.ElementAtOrDefault),
+            Enumerable.Range(0, slots).Select(goods.ElementAtOrDefault),
             (UIBagItem item, GoodsData? thing) => item.Init(thing, thing != null && thing == _selected, OnSelectGoods));
         for (var i = 0; i < News.Length; i++)
             News[i].SetActive(Bag.HasUnshownGoods(Pages[i]));

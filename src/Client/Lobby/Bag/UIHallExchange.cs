@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Sells the player what he lacks for an exchange of an activity.</summary>
+/// <summary>Sells the items that the player is missing for an exchange.</summary>
 [ResourceConfig("UI/Popup/UIHallExchange")]
 public sealed class UIHallExchange : UIMenu<UIHallExchange>
 {
     public RowList Items;
     public UIBuyButton Price;
 
-    /// <param name="lacking">Tokens, and how many are missing.</param>
+    /// <param name="lacking">The missing items and their number.</param>
     public static void Show(IReadOnlyList<Msg.Award> lacking, uint groupId, uint exchangeId) =>
         ShowPopup().InitUI(lacking, groupId, exchangeId);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A trial card was used: shows the fighter or the outfit that it lends for some days.</summary>
+/// <summary>Shows the fighter or outfit of a used trial card, and for how many days it is available.</summary>
 [ResourceConfig("UI/Popup/UIPopupUseGoods")]
 public sealed class UIPopupUseGoods : UIMenu<UIPopupUseGoods>
 {
@@ -25,7 +25,7 @@ public sealed class UIPopupUseGoods : UIMenu<UIPopupUseGoods>
         AudioManager.Instance.PlaySound(AudioRole);
     }
 
-    /// <summary>An outfit can be put on at once.</summary>
+    /// <summary>Offers to put on the outfit.</summary>
     [Control]
     private void OnClickOk()
     {

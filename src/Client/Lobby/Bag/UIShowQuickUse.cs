@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks about each new thing to wear whether to put it on, until the player says no.</summary>
+/// <summary>Offers to use new outfits, pillows and moths, one by one. Stops when the player declines.</summary>
 public static class UIShowQuickUse
 {
     private static readonly Queue<Item> Offers = new();
 
-    /// <summary>He has not said yet whether he wears it, or the server has not heard it.</summary>
+    /// <summary>True while a question is open, or its answer is being sent.</summary>
     public static bool IsAsking { get; private set; }
 
-    /// <summary>Pillows, moths, and outfits of fighters the player can play. Everything else is not asked about.</summary>
+    /// <summary>Adds new items to the queue. All but pillows, moths, and outfits of usable fighters are ignored.</summary>
     public static void Show(params IEnumerable<Msg.Award> awds)
     {
         foreach (var offer in awds.Select(Item.Of).Where(item => item.Count > 0 && NameOf(item) != null))

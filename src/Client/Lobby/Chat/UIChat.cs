@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The chat between battles, with a tab for each channel.</summary>
+/// <summary>The chat of the lobby, with a tab for each channel.</summary>
 [ResourceConfig("UI/Hall/UIChat")]
 public sealed class UIChat : UIMenu<UIChat>
 {
@@ -8,7 +8,7 @@ public sealed class UIChat : UIMenu<UIChat>
 
     public static void Show(eChatClassType cct) => ShowPopup().Pages.Show((int)cct);
 
-    /// <summary>Writes to somebody.</summary>
+    /// <summary>Opens the private chat with a player.</summary>
     public static void TalkTo(string userId)
     {
         ChatMgr.Instance.SetPrivateTalkTo(userId);
@@ -17,7 +17,7 @@ public sealed class UIChat : UIMenu<UIChat>
 
     protected override void Initialize()
     {
-        // The hall behind its wall is not to be touched.
+        // Blocks input to the hall behind it.
         SceneNode.GetBelow<Image>()!.Touch = true;
         if (!CorpsManager.IsOpen)
             Pages.Tabs.Hide((int)eChatClassType.Recruit);
@@ -26,7 +26,7 @@ public sealed class UIChat : UIMenu<UIChat>
         this.Watch(OfferTeam, SelfPlayerInfo.Instance.TeamInfo.InfoChangeCallback);
     }
 
-    // His team may be gone while he reads.
+    // The player's team may be dissolved while the chat is open.
     private void OfferTeam()
     {
         const int team = (int)eChatClassType.Team;

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>A message, in a bubble as wide as its text.</summary>
+/// <summary>A chat message. The width of its bubble depends on the text.</summary>
 public sealed class UIChatMsgItem : Component
 {
     private static readonly Color Golden = Color.Lerp(Theme.Card, Theme.Own, 0.4f);
 
     public Label Time;
 
-    /// <summary>For news, which nobody has written.</summary>
+    /// <summary>Text of notifications, which have no sender.</summary>
     public Label News;
     public SceneNode Other;
     public PlayerView Speaker;
 
-    /// <summary>His words lie on it. It is golden for whoever has a month card.</summary>
+    /// <summary>The background of the text. It is golden for players with a month card.</summary>
     public Image Bubble;
     public Label Words;
     public SceneNode Self;
@@ -21,10 +21,10 @@ public sealed class UIChatMsgItem : Component
 
     public float MaxLineWidth = 320;
 
-    /// <summary>Between the words and the bubble's sides.</summary>
+    /// <summary>Total horizontal padding of the bubble.</summary>
     public float BgBorderWidth = 32;
 
-    /// <param name="time">The server's date in ticks, to be shown above; 0 for none.</param>
+    /// <param name="time">Server time in ticks, shown above the message. 0 for none.</param>
     public void Show(in ChatMsgItem line, long time)
     {
         var isOwn = line.UserId == SelfPlayerInfo.Instance.UserId;
@@ -43,7 +43,7 @@ public sealed class UIChatMsgItem : Component
         Say(isOwn ? OwnWords : Words, line.Msg);
     }
 
-    // Who he is may be told later than what he said.
+    // The sender's profile may arrive after the message.
     protected override void OnLateUpdate()
     {
         Bubble.Color = Speaker.HasMonthCard ? Golden : Theme.Card;

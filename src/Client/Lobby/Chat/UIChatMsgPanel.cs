@@ -1,22 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A conversation: what the player said at the right, what others said at the left, and the time where there was a pause.
-/// </summary>
+/// <summary>A list of chat messages: the player's own on the right, others on the left, with the time after longer pauses.</summary>
 public sealed class UIChatMsgPanel : Component
 {
-    private const long Pause = 5 * TimeSpan.TicksPerMinute;
+    private const long MinPauseTicks = 5 * TimeSpan.TicksPerMinute;
 
     public MeasuredList List;
 
-    /// <summary>Somebody has said something further down, while the player reads what was said before.</summary>
+    /// <summary>Shown if new messages have arrived below the visible part.</summary>
     public SceneNode ObjUnread;
     public Label TxtUnread;
 
     private ChatMsgItem[] _lines = [];
     private int _unread;
 
-    /// <param name="timed">The lines know the date at which they were said.</param>
+    /// <param name="timed">True if the messages have a server time.</param>
     public void Show(IEnumerable<ChatMsgItem> lines, bool timed)
     {
         var last = _lines.LastOrDefault();
@@ -24,7 +22,7 @@ public sealed class UIChatMsgPanel : Component
         List.Fill(timed ? WithPauses(_lines) : _lines.Select(line => (line, 0L)),
             (UIChatMsgItem row, (ChatMsgItem Line, long Time) entry) => row.Show(entry.Line, entry.Time));
 
-        // Jumps to the end for another conversation, and when the player himself has written.
+        // Scrolls to the end if the conversation has changed, or the player has sent a message.
         var known = Array.LastIndexOf(_lines, last);
         if (known < 0 || (known < _lines.Length - 1 && _lines[^1].UserId == SelfPlayerInfo.Instance.UserId))
             List.JumpTo(_lines.Length);
@@ -45,7 +43,7 @@ public sealed class UIChatMsgPanel : Component
         var last = 0L;
         foreach (var line in lines)
         {
-            yield return (line, line.Time - last > Pause ? line.Time : 0);
+            yield return (line, line.Time - last > MinPauseTicks ? line.Time : 0);
             last = line.Time;
         }
     }

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Private conversations: everybody the player talks to, then his other friends, people before neighbours, and what he and the
-/// chosen one have said.
+/// The private chat: the list of conversations followed by other friends (real players before neighbours), and the messages of the selected
+/// one.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component
 {
-    private const int MostTalkers = 20;
+    private const int MaxTalkers = 20;
 
-    // Seconds between two requests for his status.
+    // Seconds between status requests.
     private const float StatusInterval = 3;
 
     public SceneNode ObjEmpty;
@@ -21,7 +21,7 @@ public sealed class UIHallChat : Component
 
     private bool _isNew = true;
 
-    // Whom the player writes to.
+    // Id of the selected player.
     private string _partner = "";
 
     private static ChatMgr Chat => ChatMgr.Instance;
@@ -31,7 +31,7 @@ public sealed class UIHallChat : Component
     {
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
         IFChat.Sent.Add(Send);
-        // Whoever has written to him meanwhile comes first.
+        // Reopens the last conversation, unless there are unread messages.
         if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "" && Chat.GetPrivateNewMsgCount() == 0)
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
         Self.UpdateMutualList();
@@ -39,7 +39,7 @@ public sealed class UIHallChat : Component
         Delay(RequestStatus, 0, StatusInterval);
     }
 
-    // Messages from now on count as unread.
+    // Messages that arrive from now on count as unread.
     protected override void OnDestroy()
     {
         Chat.PrivateLastUsrId = Chat.GetPrivateCurrentTalker()?.UserId ?? "";
@@ -63,7 +63,7 @@ public sealed class UIHallChat : Component
             _partner = partner.UserId;
             Focus.Set(IFChat.Input.SceneNode);
         }
-        Talkers.Fill(talkers.Take(MostTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
+        Talkers.Fill(talkers.Take(MaxTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
         Partner.Show(partner.UserId);
         ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
     }

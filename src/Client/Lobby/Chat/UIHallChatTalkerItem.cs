@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody with whom the player talks.</summary>
+/// <summary>A player in the list of conversations.</summary>
 public sealed class UIHallChatTalkerItem : Component
 {
     public PlayerView Player;
 
-    /// <summary>What was said last. Where he is stands there until then.</summary>
+    /// <summary>The last message. Without one, the player's status is shown instead.</summary>
     public Label LastWords;
 
-    /// <summary>Shown on the conversation that is open.</summary>
+    /// <summary>Shown on the selected conversation.</summary>
     public SceneNode Chosen;
     public SceneNode Unread;
     public Label TxtUnread;

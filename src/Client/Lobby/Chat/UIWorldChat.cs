@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The channel that everybody reads. Nobody may write too often.</summary>
+/// <summary>The world chat, which all players can read. Messages are rate-limited.</summary>
 [ResourceConfig("UI/Hall/UIWorldChat")]
 public sealed class UIWorldChat : Component
 {

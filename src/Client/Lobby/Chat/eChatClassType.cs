@@ -1,4 +1,4 @@
 namespace Skirmish.Client;
 
-/// <summary>The channels of the chat, in the order of their tabs.</summary>
+/// <summary>The channels of the chat, in tab order.</summary>
 public enum eChatClassType { World, Invite, Recruit, Private, Team }

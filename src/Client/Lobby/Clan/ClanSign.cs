@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>The sign of a clan. In templates: <c>&lt;ClanSign Name="Sign" At="…"/&gt;</c>.</summary>
+/// <summary>The logo of a clan. In templates: <c>&lt;ClanSign Name="Sign" At="…"/&gt;</c>.</summary>
 public sealed class ClanSign : Component
 {
     public Image ImgLogoBg;
 
-    /// <summary>The rim.</summary>
+    /// <summary>The border of the logo.</summary>
     public Image ImgLogoBg2;
     public Image ImgLogoFg;
 
-    /// <param name="clan">Null while it is not known, and for whoever is in none: there is no sign then.</param>
+    /// <param name="clan">Null if the player has no clan or its data have not arrived. The logo is then hidden.</param>
     public void Show(CorpsInfo? clan)
     {
         SceneNode.SetActive(clan != null);

@@ -1,9 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's clan. Without one he is shown how to find one; when he loses it, he is back in the hall.</summary>
+/// <summary>
+/// The state of the clan screen. A player without a clan sees the clan search instead. A player who leaves the clan returns to the hall.
+/// </summary>
 public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IGuardedState
 {
-    /// <summary>For whoever looks for a clan, or founds one: he is led to it as soon as he has it, unless a team waits for him.</summary>
+    /// <summary>
+    /// Called when the player's clan has changed while they search for one or create one. Opens the clan screen, unless the player is in a
+    /// room: then only the popups close.
+    /// </summary>
     public static void EnterNew()
     {
         if (!CorpsManager.Instance.Inited)

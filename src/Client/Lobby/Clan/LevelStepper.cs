@@ -1,23 +1,23 @@
 namespace Skirmish.Client;
 
-/// <summary>The level that whoever joins a clan needs. A button that is held goes on by itself.</summary>
+/// <summary>Input for the minimum level of new clan members. Holding a button repeats it.</summary>
 public sealed class LevelStepper : Component
 {
-    // Seconds until it goes on, and from one step to the next.
-    private const float Patience = 0.3f, Step = 0.05f;
+    // In seconds.
+    private const float RepeatDelay = 0.3f, RepeatInterval = 0.05f;
 
     public InputField IptLvlLimit;
     public PointerMonitor PmLvlLimitDec, PmLvlLimitInc;
 
-    private static uint Least => CorpsManager.OpenLevel;
-    private static uint Most => Tables.MaxPlayerLevel;
+    private static uint MinLevel => CorpsManager.OpenLevel;
+    private static uint MaxLevel => Tables.MaxPlayerLevel;
 
     public uint Level
     {
         get;
         set
         {
-            field = Math.Clamp(value, Least, Most);
+            field = Math.Clamp(value, MinLevel, MaxLevel);
             IptLvlLimit.Text = $"{field}";
         }
     }
@@ -27,21 +27,21 @@ public sealed class LevelStepper : Component
 
     protected override void OnLateUpdate()
     {
-        if (GoesOn(PmLvlLimitDec))
+        if (IsRepeating(PmLvlLimitDec))
             OnDecLvlLimit();
-        if (GoesOn(PmLvlLimitInc))
+        if (IsRepeating(PmLvlLimitInc))
             OnIncLvlLimit();
     }
 
-    private static bool GoesOn(PointerMonitor button)
+    private static bool IsRepeating(PointerMonitor button)
     {
-        if (!button.Pressed || Clock.RealTime - button.PressStartTime <= Patience)
+        if (!button.Pressed || Clock.RealTime - button.PressStartTime <= RepeatDelay)
             return false;
-        button.PressStartTime += Step;
+        button.PressStartTime += RepeatInterval;
         return true;
     }
 
-    [Control] private void OnDecLvlLimit() => Level = Level > Least ? Level - 1 : Most;
+    [Control] private void OnDecLvlLimit() => Level = Level > MinLevel ? Level - 1 : MaxLevel;
 
-    [Control] private void OnIncLvlLimit() => Level = Level < Most ? Level + 1 : Least;
+    [Control] private void OnIncLvlLimit() => Level = Level < MaxLevel ? Level + 1 : MinLevel;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A colour to choose.</summary>
+/// <summary>A colour in a selection list.</summary>
 public sealed class LogoColor : Component
 {
     public Image Paint;

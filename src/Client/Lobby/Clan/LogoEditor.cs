@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shapes and colours, from which somebody puts together the sign of a clan.</summary>
+/// <summary>An editor for the shapes and colours of a clan's logo.</summary>
 public sealed class LogoEditor : Component
 {
     public ClanSign Sign;
@@ -24,10 +24,10 @@ public sealed class LogoEditor : Component
         colors.Index(), (LogoColor swatch, (int Index, Color Color) entry) =>
             swatch.Show(entry.Color, entry.Index == chosen, () => Show(choose((uint)entry.Index))));
 
-    // Behind the last one is the first one.
-    private static uint Turn(uint index, uint count, int by) => (uint)((index + count + by) % count);
+    // Wraps around at both ends.
+    private static uint Wrap(uint index, uint count, int by) => (uint)((index + count + by) % count);
 
-    [Control] private void OnTurnBg(int by) => Show(_logo with { Bg = Turn(_logo.Bg, Config.CorpsLogoBgCnt, by) });
+    [Control] private void OnTurnBg(int by) => Show(_logo with { Bg = Wrap(_logo.Bg, Config.CorpsLogoBgCnt, by) });
 
-    [Control] private void OnTurnFg(int by) => Show(_logo with { Fg = Turn(_logo.Fg, Config.CorpsLogoFgCnt, by) });
+    [Control] private void OnTurnFg(int by) => Show(_logo with { Fg = Wrap(_logo.Fg, Config.CorpsLogoFgCnt, by) });
 }

@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>A part of the clan's house: what it is good for, how far it has grown, and what is planned.</summary>
+/// <summary>One attribute of the clan, shown as a room of its house: its bonus, its points, and points that are not saved yet.</summary>
 public sealed class UICorpsAttrPointItem : Component
 {
     public Image ImgRoom;
     public Label TxtName, TxtDesc, PointCnt;
     public Button BtnInc, BtnDec;
-    /// <summary>Plays when it has grown.</summary>
+    /// <summary>Played when the attribute has gained points.</summary>
     public ClipPlayer LevelUpEffect;
     public string LevelUpAudio = "";
 
     private int _idx;
     private Action? _changed;
 
-    /// <summary>As the clan has them.</summary>
+    /// <summary>The saved points.</summary>
     public uint OldPoints { get; private set; }
 
-    /// <summary>What the player would like to add.</summary>
+    /// <summary>Points that the player has added but not saved yet.</summary>
     public uint AddPoints
     {
         get;

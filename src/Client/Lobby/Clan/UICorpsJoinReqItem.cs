@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A request to join the clan, which officers answer.</summary>
+/// <summary>A request to join the clan. Officers can accept or reject it.</summary>
 public sealed class UICorpsJoinReqItem : Component
 {
     public PlayerView Player;
 
-    /// <summary>Since when he waits.</summary>
+    /// <summary>The time of the request.</summary>
     public Label State;
     public Button BtnAgree, BtnReject;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A member of the clan. A press opens a menu of what can be done.</summary>
+/// <summary>A clan member. Pressing the row opens a menu of actions.</summary>
 public sealed class UICorpsMemberItem : Component
 {
     public PlayerView Player;
@@ -8,7 +8,7 @@ public sealed class UICorpsMemberItem : Component
     /// <summary>Shown on the player's own row.</summary>
     public SceneNode Own;
 
-    // A template shows as much as it has room for.
+    // Templates may omit these.
     [Optional] public Label? TxtJob;
     [Optional] public Label? TxtWeekContribution;
     [Optional] public Label? TxtSumContribution;
@@ -30,13 +30,13 @@ public sealed class UICorpsMemberItem : Component
         UIUtility.SetText(TxtWeekWinCnt, $"{mem.WeekWinCnt}");
     }
 
-    // By the time of a press the row may show somebody else.
+    // The member is read once, because the row may be reused for another one while the menu is open.
     [Control]
     private void OnClickItem()
     {
         if (_mem is not { } member)
             return;
-        // In the middle of the row: his name can still be read.
+        // Opens in the middle of the row, so that it does not cover the name.
         var menu = UIPopupButtonMenu.Show(Own.Position);
         foreach (var (key, act) in ActionsFor(member))
             menu.AddButton(Texts.Get(key), act);
@@ -51,22 +51,23 @@ public sealed class UICorpsMemberItem : Component
         yield return ("Corps_PrivateTalk", () => UIChat.TalkTo(member.Id));
         if (Clan.SelfJob == Msg.CORPSMEMBERTYPE.Captain)
         {
-            yield return ("Corps_SetCaptain", () => Ask(
+            yield return ("Corps_SetCaptain", () => Confirm(
                 "Corps_ConfirmSetCaptain", member, () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
             yield return member.Job == Msg.CORPSMEMBERTYPE.Null
                 ? ("Corps_SetViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.ViceCaptain))
                 : ("Corps_CancelViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Null));
         }
         if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
-            yield return ("Corps_KickOffPlayer", () => Ask("Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
-        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && MayTakeOver)
+            yield return ("Corps_KickOffPlayer", () => Confirm(
+                "Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
+        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && CanTakeOver)
             yield return ("Corps_Msg_Replace", TakeOver);
     }
 
-    private static void Ask(string question, CorpsMemberInfo member, Action act) =>
+    private static void Confirm(string question, CorpsMemberInfo member, Action act) =>
         UIPopupDialog.Confirm(null, Texts.Get(question, Markup.Literal(member.PlayerInfo.UserName)), act);
 
-    private static bool MayTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
+    private static bool CanTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
     {
         Msg.CORPSCAPTAINREPLACE_TYPE.All => true,
         Msg.CORPSCAPTAINREPLACE_TYPE.Vice => Clan.SelfJob == Msg.CORPSMEMBERTYPE.ViceCaptain,

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An item of the clan's shop, paid with thread.</summary>
+/// <summary>An item of the clan shop.</summary>
 public sealed class UICorpsShopItem : Component
 {
     public UIAwardItem Item;

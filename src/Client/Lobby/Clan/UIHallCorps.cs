@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's clan: what it is, who belongs to it, and what it has for its members.</summary>
+/// <summary>The clan screen. Each tab has its own page.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorps")]
 public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 {
-    // Seconds between two requests for everybody's status.
+    // Seconds between status requests.
     private const float StatusInterval = 3;
 
-    // Whoever was led to a page finds it open the next time, too.
-    private static int _target;
+    // The page to open first. Kept when the screen closes.
+    private static int _firstPage;
 
     public PageHost Pages;
 
@@ -16,11 +16,11 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 
     public void Open(object arg)
     {
-        _target = ((PageTarget)arg).Tab;
-        Pages.Show(_target);
+        _firstPage = ((PageTarget)arg).Tab;
+        Pages.Show(_firstPage);
     }
 
-    // The clan itself comes a moment after the login.
+    // The clan's data arrive shortly after the login.
     protected override void Initialize()
     {
         Pages.MayOpen = _ => Clan.Inited;
@@ -32,7 +32,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
     private void ShowFirst()
     {
         if (Pages.Current < 0)
-            Pages.Show(_target);
+            Pages.Show(_firstPage);
     }
 
     private void RequestStatuses()

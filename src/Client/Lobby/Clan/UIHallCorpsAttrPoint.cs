@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the clan has built, which helps its members in battle. Officers plan here what comes next.</summary>
+/// <summary>The attributes of the clan, which give its members bonuses in battle. Officers can distribute points.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsAttrPoint")]
 public sealed class UIHallCorpsAttrPoint : Component
 {
@@ -31,7 +31,7 @@ public sealed class UIHallCorpsAttrPoint : Component
             return;
         if (!_curAttrs.SequenceEqual(corps.Attrs))
         {
-            // What was there when the page opened has not grown just now.
+            // No animation for the initial values.
             foreach (var (item, points) in AttrItems.Zip(corps.Attrs))
                 item.SetPoints(points, showGrowth: _curAttrs.Length > 0);
             _curAttrs = corps.Attrs;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The chest that the clan's wins of a week fill. It is opened on Monday.</summary>
+/// <summary>The weekly clan chest. Wins of members raise its level, and it can be opened from Monday on.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsBox")]
 public sealed class UIHallCorpsBox : Component
 {
@@ -12,7 +12,7 @@ public sealed class UIHallCorpsBox : Component
     public Slider SldBoxProgress;
     public Label TxtBoxProgress;
 
-    /// <summary>What the next level would hold.</summary>
+    /// <summary>The contents at the next level.</summary>
     public SceneNode ObjNextLvlAward;
     public Label TxtNextLvlAwardCnt;
     public SceneNode ObjNoNextLvl;

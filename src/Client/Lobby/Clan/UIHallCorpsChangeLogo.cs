@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the clan's sign.</summary>
+/// <summary>Changes the clan's logo.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeLogo")]
 public sealed class UIHallCorpsChangeLogo : UIMenu<UIHallCorpsChangeLogo>
 {

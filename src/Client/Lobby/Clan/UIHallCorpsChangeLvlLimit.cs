@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the level that new members of the clan need.</summary>
+/// <summary>Changes the minimum level for new members.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeLvlLimit")]
 public sealed class UIHallCorpsChangeLvlLimit : UIMenu<UIHallCorpsChangeLvlLimit>
 {

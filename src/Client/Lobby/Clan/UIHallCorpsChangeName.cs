@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the clan's name, for dewdrops.</summary>
+/// <summary>Changes the clan's name, for diamonds.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeName")]
 public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
 {
@@ -19,7 +19,7 @@ public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
     private void OnClickOk()
     {
         var name = InputChangeName.Text.Trim();
-        if (WhatIsWrong(name) is { } error)
+        if (FindError(name) is { } error)
         {
             UIPopupTips.ShowLocalized(error);
             InputChangeName.Text = "";
@@ -29,7 +29,7 @@ public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
         Close();
     }
 
-    private static string? WhatIsWrong(string name) =>
+    private static string? FindError(string name) =>
         name == "" ? "Corps_StringError"
         : Util.IsExistBadWords(name) ? "ErrorCode_19"
         : name == Clan.SelfCorpsInfo?.Name ? "Corps_StringEqual"

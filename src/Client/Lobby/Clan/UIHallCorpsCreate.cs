@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player founds a clan.</summary>
+/// <summary>Creates a clan.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsCreate")]
 public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
 {

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <content>What the clan says of itself. Officers write it there and then, and save it when they like it.</content>
+/// <content>The description of the clan. Officers can edit it in place, and save it with a button.</content>
 public sealed partial class UIHallCorpsInfo
 {
-    // What he has written and not saved yet, and who he is: somebody else may sign in meanwhile.
+    // The unsaved description, and the player who wrote it, because another player may log in before it is saved.
     private static string? _editDesc;
     private static string _editor = "";
 
     public Label TxtDesc;
 
-    /// <summary>In place of the text, for whoever may change it.</summary>
+    /// <summary>Shown instead of the text if the player may edit it.</summary>
     public InputField IptDesc;
     public SceneNode NodeDescModifying;
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The clan at a glance, and what its members talk about.</summary>
+/// <summary>The overview page of the clan, with its chat.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsInfo")]
 public sealed partial class UIHallCorpsInfo : Component
 {
     public ClanSign Sign;
     public Button BtnChangeIcon;
 
-    /// <summary>Tells on the sign that he may change it.</summary>
+    /// <summary>Shown on the logo if the player may change it.</summary>
     public SceneNode ObjChangeIcon;
     public SceneNode BtnChangeName, BtnChangeLvlLimit;
     public Label TxtTitle;
@@ -79,7 +79,7 @@ public sealed partial class UIHallCorpsInfo : Component
 
     private void RefreshCorpsMessage()
     {
-        MessageRoot.Show(Clan.Msgs.Select(ClanNews.Describe), timed: true);
+        MessageRoot.Show(Clan.Msgs.Select(ClanMessages.Describe), timed: true);
         Clan.SetAllMsgReaded();
     }
 
@@ -98,7 +98,7 @@ public sealed partial class UIHallCorpsInfo : Component
             UIPopupTips.ShowLocalized("Corps_DailyAwardNotValid");
     }
 
-    /// <summary>How the clan grows, and what comes of it.</summary>
+    /// <summary>Explains how the clan reaches the next level, and what that brings.</summary>
     [Control]
     private void OnClickExpTips()
     {

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Who belongs to the clan, and who would like to.</summary>
+/// <summary>The members of the clan, and the requests to join it.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsMembers")]
 public sealed class UIHallCorpsMembers : Component
 {
-    private const int ByJob = 3;
+    private const int JobColumn = 3;
 
-    // In the order of the columns. Each begins with the most.
+    // The sort keys, by column. The default order is descending.
     private static readonly Func<CorpsMemberInfo, IComparable>[] Columns =
     [
         member => member.PlayerInfo.UserName, member => member.PlayerInfo.Level, member => member.PlayerInfo.MedalCount,
@@ -28,7 +28,7 @@ public sealed class UIHallCorpsMembers : Component
     public Button BtnRecurit;
     public Countdown ObjRecuritTime;
 
-    /// <summary>There is still a reward for sharing today.</summary>
+    /// <summary>Shown if today's award for sharing is still available.</summary>
     public SceneNode ObjShareGold;
 
     private bool _ascending;
@@ -40,7 +40,7 @@ public sealed class UIHallCorpsMembers : Component
     {
         Tabs.OnSwitch(RefreshPage);
         MemberTabs.TabClickEvent.Add(OnClickMemberTab);
-        MemberTabs.CurIndex = ByJob;
+        MemberTabs.CurIndex = JobColumn;
         ObjRecuritTime.Ended.Add(_ => RefreshRecuritState());
         this.Watch(
             RefreshPage, Clan.UpdateCallback,
@@ -80,7 +80,7 @@ public sealed class UIHallCorpsMembers : Component
         ? Clan.MemberList.OrderBy(Columns[MemberTabs.CurIndex])
         : Clan.MemberList.OrderByDescending(Columns[MemberTabs.CurIndex]);
 
-    // The player sees where he stands.
+    // Scrolls to the player's own row.
     private void ShowSelf()
     {
         var place = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);

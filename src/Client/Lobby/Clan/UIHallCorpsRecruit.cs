@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An officer writes an advertisement for the clan.</summary>
+/// <summary>Lets an officer write a recruitment message for the clan.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsRecruit")]
 public sealed class UIHallCorpsRecruit : UIMenu<UIHallCorpsRecruit>
 {

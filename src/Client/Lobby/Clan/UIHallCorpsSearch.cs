@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A list of clans, to join one or to look at it.</summary>
+/// <summary>Searches clans, and shows their details.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsSearch")]
 public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 {
@@ -8,7 +8,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     public SceneNode GoNoCorps;
     public InputField SearchInput;
 
-    /// <summary>About the chosen clan.</summary>
+    /// <summary>The details of the selected clan.</summary>
     public SceneNode ObjChosen;
     public ClanSign Sign;
     public Label TxtName;
@@ -24,7 +24,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 
     private static CorpsManager Clan => CorpsManager.Instance;
 
-    /// <summary>Looks for a clan by its number or name.</summary>
+    /// <summary>Searches for a clan by its id or name.</summary>
     public static void Show(string idOrName)
     {
         ShowPopup().SearchInput.Text = idOrName;
@@ -56,7 +56,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     {
         _list = list;
         GoNoCorps.SetActive(list.Count == 0);
-        // Whoever has no clan reads first what one is good for.
+        // Players without a clan first see the explanation of clans, so nothing is selected for them.
         var first = Clan.IsInCorps || list.Count == 1 ? list.FirstOrDefault() : null;
         SelectCorps(list.Contains(_curCorps) ? _curCorps : first);
     }
@@ -96,13 +96,13 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     {
         if (_curCorps is not { } corps)
             return;
-        if (WhyNot(corps) is { } reason)
+        if (FindObstacle(corps) is { } reason)
             UIPopupTips.ShowLocalized(reason);
         else
             Clan.ReqJoinCorps(corps.Id);
     }
 
-    private static string? WhyNot(CorpsInfo corps) =>
+    private static string? FindObstacle(CorpsInfo corps) =>
         Clan.IsInCorps ? "Corps_AlreadyInCorps"
         : SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level) < corps.JoinLvlLimit ? "Corps_LevelLimit"
         : corps.MemberFull ? "Corps_MemberFull"

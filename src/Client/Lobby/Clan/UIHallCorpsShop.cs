@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The clan's shop, paid with thread. Each member may buy one of each thing a week.</summary>
+/// <summary>The clan shop, where members pay with thread (contribution points). Each item can be bought once per member and week.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsShop")]
 public sealed class UIHallCorpsShop : Component
 {
@@ -11,7 +11,7 @@ public sealed class UIHallCorpsShop : Component
 
     private static CorpsManager Clan => CorpsManager.Instance;
 
-    /// <summary>What the player can spend.</summary>
+    /// <summary>The player's contribution points.</summary>
     public static long Thread => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Contribution);
 
     protected override void OnCreate() =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks once more before thread is spent.</summary>
+/// <summary>Confirms a purchase in the clan shop.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsShopConfirm")]
 public sealed class UIHallCorpsShopConfirm : UIMenu<UIHallCorpsShopConfirm>
 {

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Advertisements of clans that look for members, the newest below.</summary>
+/// <summary>Recruitment messages of clans, newest last.</summary>
 [ResourceConfig("UI/Hall/Corps/UIRecruitChat")]
 public sealed class UIRecruitChat : Component
 {
     public MeasuredList ChatItemFiller;
     public SceneNode Quiet;
 
-    // Whoever has found a clan meanwhile can join no other.
+    // Also refreshed when the player's clan changes, because clan members cannot join another one.
     protected override void OnCreate() =>
         this.Watch(RefreshContent, CorpsManager.Instance.NewRecruitCallback, CorpsManager.Instance.UpdateCallback);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A clan's advertisement.</summary>
+/// <summary>A recruitment message of a clan.</summary>
 public sealed class UIRecruitChatItem : Component
 {
     public PlayerView Player;
@@ -9,7 +9,7 @@ public sealed class UIRecruitChatItem : Component
     public Button BtnJoin;
     public Label TxtJoin;
 
-    /// <summary>How far the parts of its house have grown.</summary>
+    /// <summary>The points of the clan's attributes.</summary>
     public Label[] AttrVals;
 
     private CorpsRecruitInfo? _info;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A feat, with a star for each time that it gets harder.</summary>
+/// <summary>A feat, with a star for each of its levels.</summary>
 [ResourceConfig("Widgets/UIAchievementGroupItem")]
 public sealed class UIAchievementGroupItem : GoalRow
 {
@@ -21,7 +21,7 @@ public sealed class UIAchievementGroupItem : GoalRow
             row.Desc, all == 0 ? 1 : (float)done / all, $"{done}/{all}", row.Awards.Take(1),
             feat.State == eAchiState.CanGet, feat.State == eAchiState.IsGot, row.Cond);
         var lit = agd.Items.Count(item => item.State == eAchiState.IsGot);
-        AchievementLook.ShowStars(Stars, (uint)lit, agd);
+        AchievementIcons.ShowStars(Stars, (uint)lit, agd);
     }
 
     protected override void Take()

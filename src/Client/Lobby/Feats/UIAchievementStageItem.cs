@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A reward for so many stars.</summary>
+/// <summary>An award for a number of stars.</summary>
 public sealed class UIAchievementStageItem : Component
 {
     public Image ImgIcon;
@@ -13,7 +13,7 @@ public sealed class UIAchievementStageItem : Component
     public void Init(AchievementStageData asd)
     {
         _asd = asd;
-        ImgIcon.Sprite = AchievementLook.IconOf(asd);
+        ImgIcon.Sprite = AchievementIcons.IconOf(asd);
         TxtDes.Text = Texts.Get("Achi_NeedStar", asd.NeedStarCnt);
         Awards.FillAwards(asd.BaseData.Awards);
         Claim.Show(asd.State == eAchiState.CanGet, asd.State == eAchiState.IsGot);

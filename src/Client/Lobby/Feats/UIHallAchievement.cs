@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's feats: what the stars bring, and a page for each kind of feat.</summary>
+/// <summary>The screen for feats: an overview with the awards for stars, and a page for each kind of feat.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievement")]
 public sealed class UIHallAchievement : HallScreen<UIHallAchievement>
 {

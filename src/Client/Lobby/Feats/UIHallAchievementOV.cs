@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The overview: how many stars the player has, and the rewards for them.</summary>
+/// <summary>The overview: the player's number of stars, and the awards for them.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOV")]
 public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
 {
@@ -17,7 +17,7 @@ public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
     private void Refresh()
     {
         var (stars, current) = (Feats.CurStarCnt, Feats.GetCurNextStageData(out var next));
-        ImgIcon.Sprite = AchievementLook.IconOf(current);
+        ImgIcon.Sprite = AchievementIcons.IconOf(current);
         TxtStarCnt.Text = $"{stars}";
         SliPro.Value = next is { NeedStarCnt: > 0 and var need } ? Math.Min(1, (float)stars / need) : 1;
         TxtPro.Text = $"{stars}/{next?.NeedStarCnt ?? stars}";

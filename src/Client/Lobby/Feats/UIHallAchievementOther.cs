@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Feats of one kind, those that can be collected first.</summary>
+/// <summary>The feats of one kind. Those with an award to claim come first.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOther")]
 public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOther>
 {
@@ -10,17 +10,17 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
     public RowList Groups;
     public IconFlight Flight;
 
-    /// <summary>Where stars land.</summary>
+    /// <summary>Target of the flying stars.</summary>
     public Image ImgStar;
 
     private List<uint> _gids = [];
 
-    // Stars on their way to the counter, and those that go with the next flight.
+    // The number of stars in the current animation, and of those waiting for the next one. Neither are counted yet.
     private int _flying, _waiting;
 
     private static AchievementMgr Feats => AchievementMgr.Instance;
 
-    /// <summary>The rows keep their order as long as the page is open, so that nothing jumps away under a finger.</summary>
+    /// <summary>Sorts the rows only once, so that they do not move while the page is open.</summary>
     public void SetShowType(Msg.ACHIEVEMENTTYPE tp)
     {
         var groups = Feats.GetGroupDatas(tp).OrderBy(group => group.State).ThenBy(group => group.Group);
@@ -37,7 +37,7 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     protected override void OnAwake() => this.Watch(RefreshContent, Feats.DataChangeDlg);
 
-    // The kinds are the tabs behind the first one.
+    // The tab index equals the type, because the first tab is the overview.
     protected override void OnStart() => SetShowType((Msg.ACHIEVEMENTTYPE)SceneNode.GetAbove<PageHost>()!.Current);
 
     private void RefreshContent()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Announces a new feat. It slides in from above, and out again by itself.</summary>
+/// <summary>Announces a new feat. It closes automatically.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIPopupAchievement")]
 public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
 {
@@ -15,7 +15,7 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
         var popup = ShowPopup();
         popup.TxtTitle.Text = feat.BaseData.Name;
         popup.TxtDes.Text = feat.BaseData.Desc;
-        AchievementLook.ShowStars(popup.Stars, feat.StarCnt, feat.Group);
+        AchievementIcons.ShowStars(popup.Stars, feat.StarCnt, feat.Group);
         popup.Delay(popup.Close, ShowTime);
     }
 

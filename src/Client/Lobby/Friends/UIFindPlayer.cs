@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Finds somebody by his name or number.</summary>
+/// <summary>Searches for a player by name or id.</summary>
 [ResourceConfig("UI/Hall/UIFindPlayer")]
 public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
 {

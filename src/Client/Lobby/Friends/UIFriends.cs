@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Everybody the player has to do with: friends, those he follows, those who follow him, and those he ignores.</summary>
+/// <summary>The friends screen: friends, followed players, followers and the blacklist.</summary>
 [ResourceConfig("UI/Hall/UIFriends")]
 public sealed class UIFriends : HallScreen<UIFriends>
 {
-    // Seconds between two requests for everybody's status.
+    // Seconds between status requests.
     private const float StatusInterval = 3;
 
-    // Between two pages of followers.
+    // Seconds between requests for the next page of followers.
     private const double FollowerInterval = 0.4;
 
     public TabButtonGroup Tab;
@@ -23,16 +23,19 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
 
-    /// <summary>The one that is open. Friends whom the player can help come first, then people who are there, then neighbours.</summary>
+    /// <summary>
+    /// The player ids of the current page. Friends to whom the player can give charm pieces come first, then online players, then
+    /// neighbours.
+    /// </summary>
     private List<string> Ids => Page switch
     {
-        eFriendsPage.Mutual => [.. PresentFirst(Self.MutualList).OrderByDescending(id => UIFriendsItem.WishOf(id) != null)],
-        eFriendsPage.Follow => [.. PresentFirst(Self.FollowList)],
+        eFriendsPage.Mutual => [.. OnlineFirst(Self.MutualList).OrderByDescending(id => UIFriendsItem.GetRequestedRune(id) != null)],
+        eFriendsPage.Follow => [.. OnlineFirst(Self.FollowList)],
         eFriendsPage.Follower => Self.FollowerList,
         _ => Self.Blacklist,
     };
 
-    private static IEnumerable<string> PresentFirst(IEnumerable<string> ids) =>
+    private static IEnumerable<string> OnlineFirst(IEnumerable<string> ids) =>
         ids.OrderByDescending(id => Players.GetPlayerInfo(id).IsRealPlayerOnline);
 
     protected override void Initialize()
@@ -55,7 +58,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         Self.NotifyNewFollowerState();
     }
 
-    // The server tells followers a page at a time.
+    // The server sends the followers in pages.
     protected override void OnUpdate()
     {
         if (Self.FollowerList.Count >= Self.PlayerInfo.FollowerCount || Self.IsRequestFollowerList
@@ -84,7 +87,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         };
     }
 
-    // Those in view often, all others now and then.
+    // Requests the visible players directly. The other calls limit their own rate.
     private void RequestStatuses()
     {
         foreach (var row in SVF.SceneNode.GetAllBelow<UIFriendsItem>())
@@ -103,7 +106,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
     private void OnClickFindPlayer() => UIFindPlayer.ShowPopup();
 }
 
-/// <summary>In the order of the tabs.</summary>
+/// <summary>The pages of the friends screen, in tab order.</summary>
 public enum eFriendsPage { Mutual, Follow, Follower, Blacklist }
 
 public sealed class HallFriendsState : HallScreenState<HallFriendsState, UIFriends>;

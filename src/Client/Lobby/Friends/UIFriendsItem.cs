@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody the player has to do with, and what the two may do next.</summary>
+/// <summary>A player in the friends screen, with the possible actions.</summary>
 public sealed class UIFriendsItem : Component
 {
     public PlayerView Player;
@@ -9,11 +9,11 @@ public sealed class UIFriendsItem : Component
     public SceneNode BtnUnfollow;
     public SceneNode BtnForgive;
 
-    /// <summary>He asks for pieces of a charm, and the player has some.</summary>
+    /// <summary>Shown if the friend asks for pieces of a charm and the player has some.</summary>
     public SceneNode BtnGive;
     public Image ImgGive;
 
-    /// <summary>He follows the player since today.</summary>
+    /// <summary>Shown for a new follower.</summary>
     public SceneNode ObjNewState;
 
     private bool _isFriend;
@@ -22,10 +22,10 @@ public sealed class UIFriendsItem : Component
 
     private string Id => Player.UserId;
 
-    private RuneData? Wish => WishOf(Id);
+    private RuneData? Wish => GetRequestedRune(Id);
 
-    /// <summary>The charm that somebody asks for, if the player can help.</summary>
-    public static RuneData? WishOf(string userId) =>
+    /// <summary>The charm that a friend asks for. Null if the player has no pieces of it.</summary>
+    public static RuneData? GetRequestedRune(string userId) =>
         PlayerInfoManager.Instance.GetPlayerInfo(userId) is var friend && friend.RuneGotCount < friend.RuneMaxCount
         && RuneDataMgr.Instance.GetRuneDataById(friend.BlagRuneId) is { ChipCount: > 0 } rune ? rune : null;
 
@@ -42,7 +42,7 @@ public sealed class UIFriendsItem : Component
         ObjNewState.SetActive(page == eFriendsPage.Follower && Self.NewFollowerList.Contains(userId));
     }
 
-    // What he asks for may be told later than who he is.
+    // The friend's request may arrive after their profile.
     protected override void OnLateUpdate()
     {
         var wish = _isFriend ? Wish : null;
@@ -81,5 +81,5 @@ public sealed class UIFriendsItem : Component
     private void OnClickUnfollow() => Relation.Unfollow(Id);
 
     [Control]
-    private void OnClickForgive() => Relation.Forgive(Id);
+    private void OnClickForgive() => Relation.Unblock(Id);
 }

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The hall, the lobby's main screen, from which all others are reached.</summary>
+/// <summary>The state of the hall, the main screen of the lobby.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
-    // Who has played fewer battles sees only one popup after each of them, and none before the second: he is to play on.
-    private const int Settled = 10;
+    // Players with fewer battles see at most one popup after each battle, and none before the second, so that they are not distracted.
+    private const int MinBattlesForAllPopups = 10;
 
-    private Routine? _greeting;
-    private (string Player, uint Battles) _greeted;
+    private Routine? _autoPopups;
+    private (string Player, uint Battles) _lastShown;
 
-    /// <summary>Nothing opens by itself the next time the player comes here.</summary>
+    /// <summary>If set, no popups open automatically the next time the player enters the hall.</summary>
     public static bool DontShowPopups { get; set; }
 
     private static uint Battles => SelfPlayerInfo.Instance.PlayerInfo.RoundCount;
@@ -22,15 +22,15 @@ public sealed class HallMainState : HallState<HallMainState>
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
         var now = (SelfPlayerInfo.Instance.UserId, Battles);
-        if (!DontShowPopups && Battles > 1 && (Battles >= Settled || now != _greeted))
+        if (!DontShowPopups && Battles > 1 && (Battles >= MinBattlesForAllPopups || now != _lastShown))
         {
-            _greeted = now;
-            Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
+            _lastShown = now;
+            Scheduler.Instance.StartCoroutine(ShowAutoPopups(), ref _autoPopups);
         }
         DontShowPopups = false;
     }
 
-    // The hall stays as it is for the next time.
+    // The hall is only hidden, not destroyed.
     public override void OnLeaveState()
     {
         Scheduler.Instance.RemoveTask(FollowTeam);
@@ -38,32 +38,32 @@ public sealed class HallMainState : HallState<HallMainState>
         UIHallMain.IsVisable = false;
     }
 
-    /// <summary>Closes what has opened by itself, and opens nothing more.</summary>
+    /// <summary>Closes all popups, and stops opening further ones.</summary>
     public void ClosePopups()
     {
-        Scheduler.Instance.StopCoroutine(ref _greeting);
+        Scheduler.Instance.StopCoroutine(ref _autoPopups);
         HallState.ClosePopups();
     }
 
-    /// <summary>Who has a team belongs into its room.</summary>
+    /// <summary>Opens the team's room if the player is in a team.</summary>
     private static void FollowTeam()
     {
         if (Team.IsValid)
             Team.EnterHallModeState();
     }
 
-    /// <summary>One after the other: the next when the player has closed everything.</summary>
-    private static IEnumerator Greet()
+    /// <summary>Opens the popups one by one, each when all others are closed.</summary>
+    private static IEnumerator ShowAutoPopups()
     {
         yield return null;
         yield return null;
-        foreach (var greeting in HallGreeting.All)
+        foreach (var popup in AutoPopup.All)
         {
-            // What he has just bought is shown first, and who comes back to a vote or a battle has no time for news.
+            // Awards of a purchase are shown first. No popups open while the player is about to return to a vote or a battle.
             while (UIPopupManager.Instance.HasPopup || UIScreenLock.HasInstance || HallState.AwaitsBattle)
                 yield return null;
-            greeting.Show();
-            if (UIPopupManager.Instance.HasPopup && Battles < Settled)
+            popup.Show();
+            if (UIPopupManager.Instance.HasPopup && Battles < MinBattlesForAllPopups)
                 yield break;
         }
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows on a mode's button that it is locked, or has just been unlocked, and when it is open.</summary>
+/// <summary>Shows on the button of a mode whether it is locked or newly unlocked, and its opening hours.</summary>
 public sealed class HallModeDoor : Component
 {
     private const float Interval = 0.25f;
@@ -9,7 +9,7 @@ public sealed class HallModeDoor : Component
     public SceneNode Lock;
     public UIRedPoint New;
 
-    /// <summary>Until it opens, or closes again. Nothing if it never does.</summary>
+    /// <summary>Time until the mode opens or closes. Hidden if it is always open.</summary>
     public Label Time;
     public SceneNode TimeBack;
 

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Something in the hall that a newcomer finds there only after some battles, so that he is not lost among doors.</summary>
+/// <summary>Hides a node in the hall until the player has played a number of battles, so that new players see fewer buttons.</summary>
 public sealed class LaterDoor : Component
 {
     public uint Battles = 1;
 
-    /// <summary>Also of those that are not there yet.</summary>
+    /// <summary>Updates all such nodes, including hidden ones.</summary>
     public static void ShowAll(SceneNode hall, uint battles)
     {
         foreach (var door in hall.GetAllBelow<LaterDoor>(inactive: true))

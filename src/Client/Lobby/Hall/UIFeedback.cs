@@ -7,15 +7,15 @@ using System.Text.Json.Nodes;
 namespace Skirmish.Client;
 
 /// <summary>
-/// A letter to the developers, or to whoever runs the server. Before the first one the service is asked for a token.
+/// Sends feedback to the developers or the owner of the server. The service first issues a token, which is reused until it expires.
 /// </summary>
 [ResourceConfig("UI/Hall/UIFeedback")]
 public sealed class UIFeedback : UIMenu<UIFeedback>
 {
     private const string LockKey = "_req_get_fb_token_";
-    private const float Patience = 30;
+    private const float TimeoutSeconds = 30;
 
-    private static readonly HttpClient Http = ServerCertificate.CreateHttpClient(TimeSpan.FromSeconds(Patience));
+    private static readonly HttpClient Http = ServerCertificate.CreateHttpClient(TimeSpan.FromSeconds(TimeoutSeconds));
 
     public InputField Input;
 
@@ -23,7 +23,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>Players who read Japanese fill in a page of the makers instead, if there is one.</summary>
+    /// <summary>Opens the feedback web page for Japanese players, if there is one, and this popup for all others.</summary>
     public static void Open()
     {
         if (Localization.Instance.CurrentLanguage == "Japanese" && Config.FeedbackPage != "")
@@ -34,7 +34,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     protected override void OnVisable() => Focus.Set(Input.SceneNode);
 
-    // A battle may begin before the service has answered.
+    // A battle may begin before the service has replied.
     protected override void OnInvisable() => UIScreenLock.Remove(LockKey);
 
     [Control]
@@ -48,23 +48,23 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     private IEnumerator Send(string words)
     {
-        UIScreenLock.Add(LockKey, Patience);
+        UIScreenLock.Add(LockKey, TimeoutSeconds);
         var (sent, why) = (false, "");
         if (Self.IsFBExpired)
         {
             var service = Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService;
-            var desk = Post(service + ServiceForm.RegisterPath, Describe());
-            while (!desk.IsCompleted)
+            var registration = Post(service + ServiceForm.RegisterPath, Describe());
+            while (!registration.IsCompleted)
                 yield return null;
-            TakeToken(desk.Result.Data);
-            why = desk.Result.Msg;
+            TakeToken(registration.Result.Data);
+            why = registration.Result.Msg;
         }
         if (Self.FBToken != "")
         {
-            var letter = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
-            while (!letter.IsCompleted)
+            var feedback = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
+            while (!feedback.IsCompleted)
                 yield return null;
-            (sent, why) = (letter.Result.Data != null, letter.Result.Msg);
+            (sent, why) = (feedback.Result.Data != null, feedback.Result.Msg);
         }
 
         UIScreenLock.Remove(LockKey);
@@ -75,7 +75,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
             yield break;
         }
 
-        // The service may have forgotten the old one. The next press asks for another.
+        // The token may be invalid, so the next attempt requests a new one.
         Self.FBToken = "";
     }
 
@@ -100,16 +100,18 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         return form;
     }
 
-    private static void TakeToken(JsonObject? desk)
+    private static void TakeToken(JsonObject? registration)
     {
-        Self.FBToken = $"{desk?["token"]}";
-        Self.FBApiUrl = $"{desk?["api_url"]}";
-        Self.FBImUrl = $"{desk?["im_url"]}";
-        Self.FBExpiredTime = int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0;
+        Self.FBToken = $"{registration?["token"]}";
+        Self.FBApiUrl = $"{registration?["api_url"]}";
+        Self.FBImUrl = $"{registration?["im_url"]}";
+        Self.FBExpiredTime = int.TryParse($"{registration?["expired"]}", out var seconds) ? seconds : 0;
         Self.FBGotTime = ServerClock.Instance.GetSvrTime();
     }
 
-    /// <summary>The data in the answer; null if there is no answer, or a refusal. That may come with a word for the player.</summary>
+    /// <summary>
+    /// Sends a form. Data is null if there was no reply or the request was rejected. Msg may then contain a message for the player.
+    /// </summary>
     private static async Task<(JsonObject? Data, string Msg)> Post(string address, Dictionary<string, string> form)
     {
         try

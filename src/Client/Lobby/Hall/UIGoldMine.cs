@@ -1,25 +1,25 @@
 namespace Skirmish.Client;
 
-/// <summary>The jar that fills with money over time. A press empties it.</summary>
+/// <summary>A jar that fills with money over time. Pressing it collects the money.</summary>
 public sealed class UIGoldMine : Component, IGainsPresenter
 {
-    private const float Interval = 0.2f;
-    private const float Low = 0.3f, High = 0.6f;
+    private const float RefreshInterval = 0.2f;
+    private const float HalfFull = 0.3f, AlmostFull = 0.6f;
 
     public Image ImgGMGold;
 
-    /// <summary>With little in it, half full, full.</summary>
+    /// <summary>Pictures for little, half full and full.</summary>
     public Sprite[] SprGMGolds;
     public Label TxtGMGoldCnt;
 
-    /// <summary>There is no room for more.</summary>
+    /// <summary>Shown if the jar is full.</summary>
     public SceneNode ObjFull;
 
     private (int Minutes, uint Dan, uint Vip) _shown = (-1, 0, 0);
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>What was in it flies to the rest of his money.</summary>
+    /// <summary>Animates the collected money.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspMoneyAccumulate)
@@ -29,7 +29,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         return true;
     }
 
-    protected override void OnEnable() => Delay(RefreshGMState, 0, Interval);
+    protected override void OnEnable() => Delay(RefreshGMState, 0, RefreshInterval);
 
     protected override void OnDisable() => CancelDelays();
 
@@ -40,7 +40,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
             return;
         _shown = state;
         var share = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
-        ImgGMGold.Sprite = SprGMGolds[share <= Low ? 0 : share >= High ? 2 : 1];
+        ImgGMGold.Sprite = SprGMGolds[share <= HalfFull ? 0 : share >= AlmostFull ? 2 : 1];
         ObjFull.SetActive(Self.IsGMFree());
         TxtGMGoldCnt.Text = Util.NumberToString(Self.GetCurGMGoldCnt());
     }
@@ -54,13 +54,13 @@ public sealed class UIGoldMine : Component, IGainsPresenter
             UIPopupTips.ShowItem(SceneNode, Texts.Get("Hall_Mine"), string.Join('\n', Describe()));
     }
 
-    // The league fills it faster, and so does a VIP level.
+    // The production rate depends on the league rank and the VIP level.
     private static IEnumerable<string> Describe()
     {
         var step = DanDataMgr.Instance.GetDanName(Self.GMDanLv);
         yield return Texts.Get("Main_26", Self.GMHourCnt) + (step == "" ? "" : $" ({step})");
         if (VipMemberInfo.GetDataByLv(Self.GMVipLv) is { MoneyAccumulateCoefficient: > 0 } vip)
-            yield return $"VIP {vip.Level}: {VipSeat.MoreMoney(vip)}";
+            yield return $"VIP {vip.Level}: {VipLevels.MoreMoney(vip)}";
         yield return Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600);
     }
 }

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>What lies behind the screens of the lobby.</summary>
+/// <summary>The background of the lobby screens.</summary>
 [ResourceConfig("UI/Hall/UIHallBg")]
 public sealed class UIHallBg : UIMenu<UIHallBg>
 {
-    /// <summary>Dims it.</summary>
+    /// <summary>Darkens the background.</summary>
     [Optional] public Image? BlackMask;
 
     public void SetBgMask(bool mask)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Asks the player to review the game, after he has risen in the league. Each time it waits twice as long, and who has agreed is
-/// not asked again.
+/// Asks the player to review the game after they have reached a new league rank. The interval doubles each time. Players who have agreed
+/// are not asked again.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallEvaluate")]
 public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
@@ -12,30 +12,30 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private const string ShowTimeKey = "REVIEW_SHOW_TIME";
     private const string ShowCountKey = "REVIEW_SHOW_COUNT";
     private const string AgreeKey = "REVIEW_AGREE";
-    private const string Pattern = "yyyyMMddHHmmss";
+    private const string TimeFormat = "yyyyMMddHHmmss";
 
-    /// <summary>Something good has just happened: the player may like to review the game.</summary>
+    /// <summary>Set after a success, when the player is likely to write a good review.</summary>
     public static bool WantShow { get; set; }
 
-    /// <summary>Where players write about the game; empty: nowhere.</summary>
+    /// <summary>Address of the review page. Empty if there is none.</summary>
     private static string Page => GlobalConfig.Instance.ReviewPage;
 
     private static DateTime LastShowTime => DateTime.TryParseExact(
-        Settings.GetText(ShowTimeKey), Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+        Settings.GetText(ShowTimeKey), TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
         ? time
         : DateTime.MinValue;
 
     public static bool IsTime()
     {
-        var pause = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
-        return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && pause > 0
-            && (DateTime.Now - LastShowTime).TotalSeconds > pause && AppConst.InstallPassTime.TotalSeconds > pause;
+        var interval = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
+        return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && interval > 0
+            && (DateTime.Now - LastShowTime).TotalSeconds > interval && AppConst.InstallPassTime.TotalSeconds > interval;
     }
 
     protected override void Initialize()
     {
         WantShow = false;
-        Settings.Set(ShowTimeKey, DateTime.Now.ToString(Pattern, CultureInfo.InvariantCulture));
+        Settings.Set(ShowTimeKey, DateTime.Now.ToString(TimeFormat, CultureInfo.InvariantCulture));
         Settings.Set(ShowCountKey, Settings.GetInt(ShowCountKey) + 1);
     }
 

@@ -1,26 +1,26 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells that the connection to the server is lost, until it is back.</summary>
+/// <summary>Shown while the connection to the server is lost.</summary>
 [ResourceConfig("UI/Hall/UIHallLink")]
 public sealed class UIHallLink : UIMenu<UIHallLink>
 {
-    // Seconds. Shorter interruptions are not shown.
-    private const double Patience = 1.5;
+    // In seconds. Shorter interruptions are not shown.
+    private const double NoteDelay = 1.5;
 
     public SceneNode Note;
 
-    private double _lastSeen;
+    private double _lastConnected;
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        _lastSeen = Clock.RealTime;
+        _lastConnected = Clock.RealTime;
     }
 
     protected override void OnUpdate()
     {
         if (HallConnector.Instance.HallNetwork.Logined)
-            _lastSeen = Clock.RealTime;
-        Note.SetActive(Clock.RealTime - _lastSeen > Patience);
+            _lastConnected = Clock.RealTime;
+        Note.SetActive(Clock.RealTime - _lastConnected > NoteDelay);
     }
 }

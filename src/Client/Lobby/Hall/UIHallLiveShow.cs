@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Opens web pages where players stream battles, and where others watch them.</summary>
+/// <summary>Opens the web pages for streaming and for watching streams.</summary>
 [ResourceConfig("UI/Hall/UIHallLiveShow")]
 public sealed class UIHallLiveShow : UIMenu<UIHallLiveShow>
 {
-    /// <summary>This edition of the game knows such pages.</summary>
+    /// <summary>True if the pages are configured.</summary>
     public static bool IsOffered => Config is { TagShowLiveStream: true, LiveStreamShowUrl: not "", LiveStreamWatchUrl: not "" };
 
     private static GlobalConfig Config => GlobalConfig.Instance;

@@ -1,46 +1,46 @@
 namespace Skirmish.Client;
 
-/// <summary>The hall: the player and his money, the Play button, and a button for each of the other screens.</summary>
+/// <summary>The main screen of the lobby, with the player's card and money, the Play button, and buttons for all other screens.</summary>
 [ResourceConfig("UI/Hall/UIHallMain")]
 public sealed class UIHallMain : UIMenu<UIHallMain>
 {
     public PreviewSlot Fighter;
     public Label FighterName;
 
-    /// <summary>His own card.</summary>
+    /// <summary>The player's own card.</summary>
     public PlayerView Player;
     public Slider SliExp;
 
-    /// <summary>Nothing for whoever is none.</summary>
+    /// <summary>Empty without a VIP level.</summary>
     public Label TxtVipLv;
 
-    /// <summary>The page of the passport that he has reached.</summary>
+    /// <summary>The player's passport level.</summary>
     public Label TxtBPLv;
     public Label TxtRMMedal;
 
-    /// <summary>What the great button does: it leads back to a battle that he has walked out of.</summary>
+    /// <summary>Text of the main button. It returns to the battle if the player has left one.</summary>
     public Label TxtPlay;
 
-    /// <summary>The next victory is the first of the day, and counts twice.</summary>
+    /// <summary>Shown if the bonus for the first win of the day is available.</summary>
     public SceneNode FirstWinIcon;
 
-    /// <summary>There is a survey.</summary>
+    /// <summary>Shown if there is a survey.</summary>
     public SceneNode ObjQue;
 
-    /// <summary>There are presents left from his return.</summary>
+    /// <summary>Shown if there are awards for a returning player.</summary>
     public SceneNode ObjReturn;
 
-    /// <summary>He can turn the wheel.</summary>
+    /// <summary>Shown if the wheel of fortune can be spun.</summary>
     public SceneNode ObjWheelLottery;
 
-    /// <summary>There after some battles, or with the first charm if that comes sooner.</summary>
+    /// <summary>Shown after some battles, or as soon as the player has a charm.</summary>
     public SceneNode CharmsDoor;
 
-    /// <summary>What the shop has for him, for a few days only.</summary>
+    /// <summary>Shown if the shop has a limited-time offer for the player.</summary>
     public SceneNode ObjShopPrompt;
     public Label TxtShopPrompt;
 
-    /// <summary>Where the menu unfolds.</summary>
+    /// <summary>Position of the menu.</summary>
     public SceneNode Menu;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -90,7 +90,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         TxtShopPrompt.Text = Texts.Get("Main_Shop_Prompt_DG", DanDataMgr.Instance.GetDanName(ShopMgr.Instance.DanGiftDanLv));
     }
 
-    /// <summary>Looks for a battle at once, without a room.</summary>
+    /// <summary>Starts matchmaking for a quick battle, without a room.</summary>
     [Control]
     private void OnQuickStart()
     {
@@ -98,7 +98,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         ShowPlay();
     }
 
-    /// <summary>What his level is good for, and how far the next one is.</summary>
+    /// <summary>Explains the player's level, its bonuses and the progress to the next one.</summary>
     [Control]
     private void OnClickLevel()
     {
@@ -122,7 +122,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     [Control]
     private void Open(string popup) => HallState.Open(popup);
 
-    /// <summary>A menu of what is rarely needed.</summary>
+    /// <summary>Opens a menu with rarely used functions.</summary>
     [Control]
     private void OnClickMenu()
     {

@@ -1,25 +1,25 @@
 namespace Skirmish.Client;
 
-/// <summary>The latest lines of the world chat. They fade after some seconds.</summary>
+/// <summary>The latest messages of the world chat. They fade out after some seconds.</summary>
 public sealed class UIHallMainLastWorldChat : Component
 {
-    private const float FadeTime = 0.25f;
+    private const float FadeSeconds = 0.25f;
 
-    /// <summary>A row for each of the last lines, the newest below.</summary>
+    /// <summary>One label per message, the newest at the bottom.</summary>
     public Label[] Txts;
     public CanvasGroup Rows;
 
-    /// <summary>Seconds that a line stays.</summary>
+    /// <summary>Seconds that a message is shown.</summary>
     public float ShowTime = 5;
 
     private readonly List<ChatMsgItem> _lines = [];
 
-    /// <summary>It is there, and may be pressed.</summary>
+    /// <summary>True while messages are visible and can be pressed.</summary>
     public bool IsShowWorldChat { get; private set; }
 
     protected override void OnCreate() => this.Listen(ChatMgr.Instance.WorldChatMsgDlg, OnNewWorldMsg);
 
-    // What was said while the player was elsewhere shows if it is still fresh.
+    // Messages that arrived while this was hidden are shown if they are recent.
     protected override void OnEnable()
     {
         _lines.Clear();
@@ -31,7 +31,7 @@ public sealed class UIHallMainLastWorldChat : Component
 
     protected override void OnUpdate()
     {
-        // The last words leave together with everything.
+        // The last message stays until the whole list fades out.
         while (_lines.Count > 1 && !IsFresh(_lines[0]))
         {
             _lines.RemoveAt(0);
@@ -43,7 +43,7 @@ public sealed class UIHallMainLastWorldChat : Component
             return;
         IsShowWorldChat = Rows.Touch = isShown;
         Tween.Kill(Rows);
-        Tween.To(Rows, () => Rows.Alpha, alpha => Rows.Alpha = alpha, isShown ? 1 : 0, FadeTime);
+        Tween.To(Rows, () => Rows.Alpha, alpha => Rows.Alpha = alpha, isShown ? 1 : 0, FadeSeconds);
     }
 
     private bool IsFresh(in ChatMsgItem line) => Clock.RealTime - line.Time <= ShowTime;

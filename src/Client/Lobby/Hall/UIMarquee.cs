@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Announcements that run across the screen, one at a time.</summary>
+/// <summary>Announcements that scroll across the screen, one at a time.</summary>
 public sealed class UIMarquee : Component
 {
     private const float Interval = 0.2f;
 
-    // Seconds. A line that needs longer runs faster.
-    private const float Longest = 20;
+    // Maximum duration in seconds. Longer lines move faster.
+    private const float MaxSeconds = 20;
 
-    /// <summary>What shows of a line is inside it.</summary>
+    /// <summary>The visible area.</summary>
     public SceneNode ObjMarquee;
     public Label TxtMarqueeMsg;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public int MarqueeMoveSpeed = 50;
 
     private static ChatMgr Chat => ChatMgr.Instance;
@@ -44,7 +44,7 @@ public sealed class UIMarquee : Component
         box.SizeDelta = box.SizeDelta with { X = length };
         box.AnchoredPosition = new(view, 0);
 
-        var seconds = Math.Min((view + length) / MarqueeMoveSpeed, Longest);
+        var seconds = Math.Min((view + length) / MarqueeMoveSpeed, MaxSeconds);
         Tween.To(box, () => box.AnchoredPosition.X, x => box.AnchoredPosition = new(x, 0), -length, seconds).Ease(Ease.Linear);
         yield return Wait.Seconds(seconds);
         End();

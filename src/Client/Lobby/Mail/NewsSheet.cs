@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The town's news: their titles in a column, and beside them what is read.</summary>
+/// <summary>A list of news titles, with the text of the selected one.</summary>
 public sealed class NewsSheet : Component
 {
     public RowList Items;
@@ -10,7 +10,7 @@ public sealed class NewsSheet : Component
     private IReadOnlyList<NoticeData> _notices = [];
     private uint _openId;
 
-    /// <summary>What is open stays open if it is still in the list. Otherwise what he has not read yet comes first.</summary>
+    /// <summary>Keeps the selected item if it is still in the list. Otherwise selects an unread one.</summary>
     public void Show(IReadOnlyList<NoticeData> notices)
     {
         _notices = notices;
@@ -18,7 +18,7 @@ public sealed class NewsSheet : Component
             Open(open);
     }
 
-    /// <summary>False after the last one.</summary>
+    /// <summary>Opens the next item. Returns false after the last one.</summary>
     public bool OpenNext()
     {
         if (_notices.SkipWhile(notice => notice.Id != _openId).ElementAtOrDefault(1) is not { } next)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The player's mail.</summary>
+/// <summary>The player's mailbox.</summary>
 [ResourceConfig("UI/Hall/UIEmail")]
 public sealed class UIEmail : HallScreen<UIEmail>
 {
@@ -30,14 +30,14 @@ public sealed class UIEmail : HallScreen<UIEmail>
         StartRoutine(TakeAll());
     }
 
-    // Those that still hold something stay marked: he may not take it all.
+    // Marks mails without attachments as read. The others stay unread, because claiming may stop before all are claimed.
     private static void ReadEmpty()
     {
         foreach (var mail in Mails.GetEmailList(eEmailType.System).Where(mail => !mail.CanGet).ToArray())
             Mails.ReqReadEmail(mail);
     }
 
-    /// <summary>One letter after the other: the next when the player has seen what was in the last one.</summary>
+    /// <summary>Claims the attachments one mail at a time, each when the popups of the previous one are closed.</summary>
     private IEnumerator TakeAll()
     {
         bool? taken = null;

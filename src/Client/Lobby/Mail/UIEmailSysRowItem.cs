@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A letter in the list of mail. A press opens it.</summary>
+/// <summary>A mail in the list. Pressing it opens the mail.</summary>
 public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 {
     public Image ImgIcon;
@@ -8,13 +8,13 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
     public Sprite SprClose;
     public Image ImgBack;
 
-    /// <summary>For letters that were read, and for others.</summary>
+    /// <summary>Background colours for read and unread mails.</summary>
     public Color[] BackCols;
 
-    /// <summary>It came just now.</summary>
+    /// <summary>Shown on new mails.</summary>
     public SceneNode ObjState;
 
-    /// <summary>It has attachments.</summary>
+    /// <summary>Shown if the mail has attachments to claim.</summary>
     public SceneNode ObjFJ;
     public Label TxtTitle;
     public Label TxtContent;
@@ -22,7 +22,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 
     private EmailData? _mail;
 
-    public static string TellAge(EmailData mail) =>
+    public static string DescribeAge(EmailData mail) =>
         mail.PassDay == 0 ? Texts.Get("Email_PD_Today") : Texts.Get("Email_PD_DayAgo", mail.PassDay);
 
     public void SetFillParam(object? p, int idx)
@@ -38,7 +38,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
         TxtTitle.Text = _mail.Title;
         TxtTitle.Bold = !_mail.MarkRead;
         TxtContent.Text = Utility.GetUrl(_mail.Content, out _, out _, remove: true).Split('\n')[0];
-        TxtPassDay.Text = TellAge(_mail);
+        TxtPassDay.Text = DescribeAge(_mail);
     }
 
     [Control]

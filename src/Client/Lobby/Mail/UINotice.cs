@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The town's news, shown at the sign-in, or the reason why it was refused.</summary>
+/// <summary>Shows news during the login, or the message why the login was rejected.</summary>
 [ResourceConfig("UI/Hall/UINotice")]
 public sealed class UINotice : UIMenu<UINotice>
 {
@@ -8,7 +8,7 @@ public sealed class UINotice : UIMenu<UINotice>
 
     private bool _needQuit;
 
-    /// <param name="needQuit">Closing them ends the game.</param>
+    /// <param name="needQuit">True to quit the game when the popup closes.</param>
     public static void Show(IReadOnlyList<NoticeData> datas, bool needQuit = false)
     {
         if (datas.Count == 0)
@@ -24,7 +24,7 @@ public sealed class UINotice : UIMenu<UINotice>
             Display.Window?.Close();
     }
 
-    /// <summary>The next one, and after the last one the end.</summary>
+    /// <summary>Shows the next item, or closes the popup after the last one.</summary>
     [Control]
     private void ShowNext()
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The title of a piece of news, with a pin until it was read.</summary>
+/// <summary>A news title in the list, marked if unread.</summary>
 public sealed class UINoticeItem : Component
 {
     private static readonly Color[] TagColors = [Theme.Cherry, Theme.Moss, Theme.Primary];
@@ -8,7 +8,7 @@ public sealed class UINoticeItem : Component
     public Label TxtTitle;
     public Label TxtTag;
 
-    /// <summary>Around the one that is open.</summary>
+    /// <summary>Shown around the selected item.</summary>
     public SceneNode Chosen;
     public SceneNode ImgState;
 

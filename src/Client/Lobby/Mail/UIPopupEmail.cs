@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One letter, with a button that takes what is attached.</summary>
+/// <summary>Shows a mail, with a button that claims its attachments.</summary>
 [ResourceConfig("UI/Hall/UIPopupEmail")]
 public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 {
@@ -23,12 +23,12 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     {
         _emailData = ed;
         TxtEmailTitle.Text = ed.Title;
-        TxtTime.Text = UIEmailSysRowItem.TellAge(ed);
+        TxtTime.Text = UIEmailSysRowItem.DescribeAge(ed);
         TxtContent.Show(ed.Content);
         ShowAwards();
     }
 
-    // After a reconnection all letters are new objects.
+    // After a reconnect, all mails are new objects.
     private void ShowAwards()
     {
         _emailData = EmailDataMgr.Instance.GetEmailDataById(_emailData.ID) ?? _emailData;
@@ -38,7 +38,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
         TxtGot.SetActive(_emailData.IsGot);
     }
 
-    // Fighters and outfits are explained here, and open no page of their own.
+    // Shows a tooltip for fighters and outfits too, instead of opening their popup.
     private static void Explain(UIAwardItem item, Msg.Award award) => UIPopupTips.ShowItem(item.Icon.SceneNode, award);
 
     [Control]

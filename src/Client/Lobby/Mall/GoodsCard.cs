@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An offer on the shop's shelves, with its price. A press opens the purchase.</summary>
+/// <summary>An item for sale in the shop, with its price. Pressing the card opens the purchase popup.</summary>
 public sealed class GoodsCard : Component
 {
     public Image Picture;
@@ -9,7 +9,7 @@ public sealed class GoodsCard : Component
     public Countdown TimeLeft;
     public Image Border;
 
-    /// <summary>How much less it costs.</summary>
+    /// <summary>The discount badge.</summary>
     public SceneNode ObjDis;
     public Label TxtDis;
     public SceneNode ObjNew;
@@ -17,8 +17,8 @@ public sealed class GoodsCard : Component
     public RowList Prices;
     public Label TxtTag;
 
-    // There is no room for more on the tag.
-    private const int MostPrices = 2;
+    // The price tag has no room for more.
+    private const int MaxPrices = 2;
 
     private ShelfItem? _item;
 
@@ -36,7 +36,7 @@ public sealed class GoodsCard : Component
         TimeLeft.Show(item.Remain);
         TxtTag.Text = item.Tag;
         Prices.SceneNode.SetActive(isPriced);
-        Prices.Fill(isPriced ? item.Prices.Take(MostPrices) : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
+        Prices.Fill(isPriced ? item.Prices.Take(MaxPrices) : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
     }
 
     [Control]

@@ -1,24 +1,23 @@
 namespace Skirmish.Client;
 
-/// <summary>A page of the shop: shelves with offers, chosen by the tabs above them.</summary>
+/// <summary>A page of the shop with item cards, filtered by tabs.</summary>
 public abstract class OfferPage : Component, IPage
 {
-    // So few have the shelf to themselves, and are shown larger.
-    private const int Few = 3;
-    private const float Large = 1.36f;
+    // Up to this many cards are enlarged, because they fit on one shelf.
+    private const int MaxLargeCards = 3;
+    private const float LargeScale = 1.36f;
 
     public TabButtonGroup Tabs;
     public ScrollView Scroll;
     public RowList Cards;
     public SceneNode Nothing;
 
-    /// <summary>A sentence about these offers.</summary>
     public Label TxtPrompt;
 
     private Grid _shelf;
     private Vector2 _cell;
 
-    /// <summary>Everything that can change what is offered.</summary>
+    /// <summary>The signals that refresh the page.</summary>
     protected virtual Signal[] Changes =>
     [
         ShopMgr.Instance.MallDataChgDlg, RoleDataMgr.Instance.RoleListChangeDelg, SkinDataMgr.Instance.skinDataChangeDlg,
@@ -43,13 +42,15 @@ public abstract class OfferPage : Component, IPage
     protected virtual void RefreshContent()
     {
         var goods = GoodsOf(Tabs.CurIndex).ToList();
-        _shelf.Cell = goods.Count <= Few ? _cell * Large : _cell;
+        _shelf.Cell = goods.Count <= MaxLargeCards ? _cell * LargeScale : _cell;
         Cards.Fill(goods, (GoodsCard card, ShelfItem item) => card.Show(item));
         Nothing.SetActive(goods.Count == 0);
         TxtPrompt.Text = PromptOf(Tabs.CurIndex);
     }
 
-    /// <summary>What the player can have comes first, bargains above all; later numbers are newer.</summary>
+    /// <summary>
+    /// Sort order: items that the player does not own yet, then discounted ones, then the highest id, which is the newest.
+    /// </summary>
     protected static IEnumerable<TGoods> Sort<TGoods>(IEnumerable<TGoods> goods, Func<TGoods, bool> isOwned, Func<TGoods, uint> id)
         where TGoods : GoodsBuyData =>
         goods.Where(one => isOwned(one) || one.CanShow())

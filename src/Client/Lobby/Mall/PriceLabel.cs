@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A price that cannot be pressed.</summary>
+/// <summary>A price without a button.</summary>
 public sealed class PriceLabel : Component
 {
     public Image ImgToken;

@@ -1,35 +1,35 @@
 namespace Skirmish.Client;
 
-/// <summary>What the last step of a purchase shows, and what it does.</summary>
-/// <param name="Prices">Of one, at this moment.</param>
-/// <param name="Buy">Told the currency, how many, and the coupon; 0 for none.</param>
+/// <summary>Describes what <see cref="UIHallShopConfirm"/> shows, and how the item is bought.</summary>
+/// <param name="Prices">Returns the current prices of one item, one entry per currency.</param>
+/// <param name="Buy">Called with the currency, the count, and the id of the coupon (0 for none).</param>
 public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Prices, Action<Msg.ITEMTYPE, uint, uint> Buy)
 {
     public string Des { get; init; } = "";
     public Sprite? Picture { get; init; }
 
-    /// <summary>A fighter who is shown moving.</summary>
+    /// <summary>The fighter shown as an animated preview. 0 for none.</summary>
     public uint Role { get; init; }
     public uint Skin { get; init; }
 
-    /// <summary>The fighter or the outfit that comes with luck. He can also be bought at once.</summary>
+    /// <summary>The fighter or outfit that the purchase may win. It can also be bought directly. 0 for none.</summary>
     public uint Win { get; init; }
 
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
-    /// <summary>Its picture, or that of the first thing in it. Fighters stand there themselves.</summary>
-    public Sprite? Look => Picture ? Picture : Role == 0 && Contents.FirstOrDefault() is { } first ? AwardLook.IconOf(first) : null;
+    /// <summary>The explicit picture, or the icon of the first item in it. Null if the fighter's preview is shown instead.</summary>
+    public Sprite? Icon => Picture ? Picture : Role == 0 && Contents.FirstOrDefault() is { } first ? AwardIcons.IconOf(first) : null;
 
-    /// <summary>How many can be bought at once.</summary>
-    public uint Most { get; init; } = 1;
+    /// <summary>The maximum count per purchase.</summary>
+    public uint MaxCount { get; init; } = 1;
 
-    /// <summary>For what is paid with real money, at this moment.</summary>
+    /// <summary>Returns the current charge for items sold for real money. Null for all others.</summary>
     public Func<Msg.ChargeData?> Charge { get; init; } = () => null;
 
-    /// <summary>These make it cheaper.</summary>
+    /// <summary>The kind of coupon that can be used.</summary>
     public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
 
-    public static Purchase Nothing(string title, IEnumerable<Msg.Award> contents, string des) =>
+    public static Purchase ContentsOnly(string title, IEnumerable<Msg.Award> contents, string des) =>
         new(title, () => [], (_, _, _) => { }) { Contents = contents, Des = des };
 
     public static Purchase Of(MallGiftData offer) => new(
@@ -39,7 +39,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
-        Most = offer.MaxPerPurchase,
+        MaxCount = offer.MaxPerPurchase,
         Charge = () => offer.IsForSale ? offer.RMBChargeData : null,
     };
 
@@ -58,7 +58,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
     };
 
-    /// <summary>What a chest holds for this player.</summary>
+    /// <summary>Describes the contents of a chest, which depend on the player's level.</summary>
     public static string Describe(uint chestId)
     {
         var chest = new ChestData(chestId);

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Turns everything that is sold into <see cref="ShelfItem"/>s.</summary>
+/// <summary>Converts everything that the shop sells to <see cref="ShelfItem"/>s.</summary>
 public static class ShelfItems
 {
-    // Seconds. What lasts longer shows only when its discount ends.
-    private const double LongTime = 1000 * 86400.0;
+    // Offers that last longer show the remaining time of their discount instead.
+    private const double MaxShownSeconds = 1000 * 86400.0;
 
     public static ShelfItem Of(MallGiftData offer)
     {
@@ -28,7 +28,7 @@ public static class ShelfItems
     }
 
     public static ShelfItem Of(RoleData role) =>
-        new(role.BaseData.Name, RoleLook.FigureOf(role.ID), () => UIHallShopConfirm.ShowBuyRoleSkin(role.ID))
+        new(role.BaseData.Name, RolePictures.FigureOf(role.ID), () => UIHallShopConfirm.ShowBuyRoleSkin(role.ID))
         {
             Prices = role.Consumes,
             Tag = role.IsOwn ? Texts.Get("Common_Owned") : "",
@@ -40,7 +40,7 @@ public static class ShelfItems
         };
 
     public static ShelfItem Of(SkinData skin) =>
-        new(skin.Title, RoleLook.FigureOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
+        new(skin.Title, RolePictures.FigureOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
         {
             Prices = skin.Consumes,
             Tag = skin.IsRealOwn ? Texts.Get("Common_Owned")
@@ -64,13 +64,13 @@ public static class ShelfItems
             Rarity = Rarity.Of(Tables.GetRune(rune.Id)?.Quality ?? default),
         };
 
-    /// <summary>Today's chest of gold; every further one costs more.</summary>
+    /// <summary>The daily gold chest. Its price rises with each purchase of the day.</summary>
     public static ShelfItem OfGoldChest()
     {
         var shop = ShopMgr.Instance;
         var price = new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { (int)shop.GSGoldFee } };
         return new(
-            new ChestData(shop.GSGoldChestId).BaseData?.Name ?? "", AwardLook.ChestOf(shop.GSGoldChestId, open: false),
+            new ChestData(shop.GSGoldChestId).BaseData?.Name ?? "", AwardIcons.ChestOf(shop.GSGoldChestId, open: false),
             () => UIHallShopConfirm.ShowBuyGoldChest(shop.GSGoldChestId, shop.GSGoldFee))
         {
             Prices = [price],
@@ -81,7 +81,7 @@ public static class ShelfItems
     public static ShelfItem Of(Msg.WeekValuablePackageData basket)
     {
         var bought = ShopMgr.Instance.IsVPBought(basket.Id);
-        return new(Texts.Get("Shop_BC_VP_Title"), AwardLook.ChestOf(basket.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(basket))
+        return new(Texts.Get("Shop_BC_VP_Title"), AwardIcons.ChestOf(basket.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(basket))
         {
             Prices = basket.Consumes,
             Tag = bought ? Texts.Get("Mall_SoldOut") : "",
@@ -91,15 +91,14 @@ public static class ShelfItems
         };
     }
 
-    /// <summary>Some pieces for certain, and with luck the whole thing.</summary>
+    /// <summary>A fixed number of pieces, with a chance to win the complete fighter or outfit.</summary>
     public static ShelfItem Of(Msg.LotteryPiece luck) =>
-        new(UIHallShopConfirm.NameOf(luck), AwardLook.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
+        new(UIHallShopConfirm.NameOf(luck), AwardIcons.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
         {
             Prices = luck.Consumes,
             Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
         };
 
-    /// <summary>Gold for diamonds.</summary>
     public static ShelfItem Of(Msg.DiamondBuyMoneyData pack) =>
         new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "10"), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
         {
@@ -107,7 +106,7 @@ public static class ShelfItems
             Note = Util.NumberToString(pack.Awards.Sum(award => Item.Of(award).Count)),
         };
 
-    /// <summary>For real money.</summary>
+    /// <summary>Diamonds for real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(
             Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
@@ -118,15 +117,15 @@ public static class ShelfItems
             Rarity = charge.GiveDiamond > 0 ? Rarity.Fine : Rarity.Everyday,
         };
 
-    /// <summary>Nobody can buy a VIP level: it comes with what the player pays in all.</summary>
+    /// <summary>A VIP level. It cannot be bought: the player reaches it with the total of their payments.</summary>
     public static ShelfItem Of(Msg.VipData vip) =>
-        new($"VIP {vip.Level}", VipSeat.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
+        new($"VIP {vip.Level}", VipLevels.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
         {
-            Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipSeat.Price(vip),
+            Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipLevels.Price(vip),
             Rarity = Rarity.Of(vip.Level),
         };
 
-    /// <summary>What comes with a new rank, for a short time.</summary>
+    /// <summary>The limited-time offer for reaching a new league rank.</summary>
     public static ShelfItem OfRankOffer(Msg.ChargeData charge, double remain) =>
         new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowRankOffer(charge))
         {
@@ -134,7 +133,7 @@ public static class ShelfItems
             Note = Texts.Get("MallDG_3", Tables.GetDan(charge.Cup)?.Name),
         };
 
-    /// <summary>What comes for such a payment.</summary>
+    /// <summary>The diamonds of a payment, and the items given with them.</summary>
     public static IEnumerable<Msg.Award> ContentsOf(Msg.ChargeData charge) => charge.GiveDatas.Select(present => present.Award)
         .Prepend(new() { Type = Msg.ITEMTYPE.Diamond, Para = { (int)charge.Diamond } });
 
@@ -146,11 +145,11 @@ public static class ShelfItems
 
     public static Sprite? PictureOf(MallGiftData offer) => offer switch
     {
-        MallGiftDataBase { Keepsake: { } only } => AwardLook.IconOf(only),
+        MallGiftDataBase { Keepsake: { } only } => AwardIcons.IconOf(only),
         MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, icon),
         MallGiftDataBase => IconSpriteManager.Get(IconSpriteType.Goods, "0"),
-        _ => AwardLook.ChestOf(offer.ShopBaseData.ItemId, open: false),
+        _ => AwardIcons.ChestOf(offer.ShopBaseData.ItemId, open: false),
     };
 
-    private static double RemainOf(double window, GoodsBuyData goods) => window < LongTime ? window : goods.DiscountRemainTime;
+    private static double RemainOf(double window, GoodsBuyData goods) => window < MaxShownSeconds ? window : goods.DiscountRemainTime;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many of the player's diamonds were paid for, and how many he got.</summary>
+/// <summary>Shows how many of the player's diamonds were bought, and how many were free.</summary>
 public sealed class UIDiamondIconItem : Component
 {
     public Label TxtDiamondBoughtCnt;

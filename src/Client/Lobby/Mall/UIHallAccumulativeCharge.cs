@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player has paid in all, the VIP levels that it leads to, and what each of them brings.</summary>
+/// <summary>Shows the total of the player's payments, and the VIP levels with their awards.</summary>
 [ResourceConfig("UI/Popup/UIHallAccumulativeCharge")]
 public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
 {
@@ -14,10 +14,10 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
     protected override void Initialize() =>
         this.Watch(RefreshItems, ActivityMgr.Instance.DataChgDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
 
-    /// <summary>What can be taken is in view, or else what comes next.</summary>
+    /// <summary>Scrolls to the first award that is not claimed yet.</summary>
     protected override void OnStart()
     {
-        var levels = VipSeat.All.Select(VipSeat.PaymentsFor).OfType<ActivityTaskData>().ToList();
+        var levels = VipLevels.All.Select(VipLevels.PaymentsFor).OfType<ActivityTaskData>().ToList();
         var next = levels.FindIndex(task => !task.IsGot);
         Arrangement.Run(Scroll.SceneNode);
         Scroll.CenterOn(new(0, ((next < 0 ? levels.Count : next) + 0.5f) / Math.Max(1, levels.Count) * Scroll.Content!.Size.Y));
@@ -26,13 +26,13 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
     private void RefreshItems()
     {
         TxtVipLv.Text = $"VIP {VipLevel}";
-        var levels = VipSeat.All.ToList();
+        var levels = VipLevels.All.ToList();
         Frames.Fill(levels, (UIVipFrame frame, Msg.VipData level) => frame.Show(level.Level, level.Level == VipLevel));
 
         if (ActivityMgr.Instance.GetActivityData(levels[0].ActivityGroup) is not { } payments)
             return;
         Items.Fill(
-            levels.Select(VipSeat.PaymentsFor).OfType<ActivityTaskData>(),
+            levels.Select(VipLevels.PaymentsFor).OfType<ActivityTaskData>(),
             (UIAccumulativeChargeItem item, ActivityTaskData task) => item.Init(payments, task));
     }
 

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A present that comes with the next payment. The player chooses it.</summary>
+/// <summary>The bonus for the next payment, which the player chooses from a list.</summary>
 [ResourceConfig("UI/Popup/UIHallChargeFB")]
 public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 {
-    // Below the presents.
-    private const float ButtonRoom = 72;
+    // Height of the button below the list. The popup is that much smaller without it.
+    private const float ButtonHeight = 72;
 
     public Label TxtTitle;
     public Label TxtFRmb;
@@ -13,13 +13,13 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
     public SceneNode Sheet;
     public Button ObjSkip;
 
-    private float _high;
+    private float _height;
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
     protected override void Initialize()
     {
-        _high = Sheet.Rectangle!.SizeDelta.Y;
+        _height = Sheet.Rectangle!.SizeDelta.Y;
         this.Watch(Refresh, Shop.ChargeFBDlg);
     }
 
@@ -35,7 +35,7 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
         TxtFRmb.Text = Texts.Get(Shop.HasChargeFBAward ? "CFB_Choose" : "CFB_From", price);
         Items.Fill(row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice));
         ObjSkip.SceneNode.SetActive(!Shop.HasChargeFBAward);
-        Sheet.Rectangle!.SizeDelta = Sheet.Rectangle.SizeDelta with { Y = Shop.HasChargeFBAward ? _high - ButtonRoom : _high };
+        Sheet.Rectangle!.SizeDelta = Sheet.Rectangle.SizeDelta with { Y = Shop.HasChargeFBAward ? _height - ButtonHeight : _height };
     }
 
     [Control]

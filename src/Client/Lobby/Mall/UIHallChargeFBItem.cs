@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the presents that a player may choose from: a fighter or an outfit, and something small.</summary>
+/// <summary>One of the bonuses to choose from: a fighter or an outfit, and a small item.</summary>
 public sealed class UIHallChargeFBItem : Component
 {
     public PreviewSlot RoleNode;
     public Label TxtName;
     public Label TxtKind;
 
-    /// <summary>What the shop asks for it, if it sells it for diamonds.</summary>
+    /// <summary>The shop's price in diamonds. Hidden if the shop does not sell the item for diamonds.</summary>
     public SceneNode ObjVDiamond;
     public Label TxtVDiamond;
     public UIAwardItem SoulCrystal;
@@ -22,7 +22,7 @@ public sealed class UIHallChargeFBItem : Component
         var lead = Item.Of(caa.Awards[0]);
         RoleNode.Show(lead);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";
-        TxtKind.Text = RoleLook.KindOf(lead.Type, (uint)lead.Id);
+        TxtKind.Text = RolePictures.KindOf(lead.Type, (uint)lead.Id);
         var price = DiamondsFor((uint)lead.Id);
         ObjVDiamond.SetActive(price > 0);
         TxtVDiamond.Text = $"{price}";

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The shop: a page behind each of its tabs.</summary>
+/// <summary>The shop screen. Each tab has its own page.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMall")]
 public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 {
@@ -10,10 +10,10 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 
     public static int CurTab => HasInstance ? Instance.Pages.Current : -1;
 
-    /// <summary>Leads the player to a page, from wherever he is.</summary>
+    /// <summary>Opens a page of the shop from anywhere.</summary>
     public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageTarget((int)tab));
 
-    /// <summary>To the page where such a coupon can be used. Some kinds have none.</summary>
+    /// <summary>Opens the page where a coupon of this kind can be used. Does nothing for kinds without one.</summary>
     public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
     {
         switch (coupon)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the shop recommends today: baskets, chests and bargains, what is new, and the stall with charms.</summary>
+/// <summary>The shop's first page: recommended offers, new items, beginner's offers, and the daily charms.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallChest")]
 public sealed class UIHallMallChest : OfferPage
 {
@@ -8,13 +8,13 @@ public sealed class UIHallMallChest : OfferPage
     private static readonly uint[] NewTabs = [3, 4, 5, 2, 1, 6];
     private const uint NewerTab = 1;
 
-    /// <summary>The best of it, large.</summary>
+    /// <summary>The featured offer, shown larger.</summary>
     public GoodsCard Feature;
 
-    /// <summary>Until the stall has other charms by itself.</summary>
+    /// <summary>Time until the daily charms are replaced.</summary>
     public Countdown Tomorrow;
 
-    /// <summary>Brings other charms.</summary>
+    /// <summary>Replaces the daily charms now.</summary>
     public UIBuyButton BtnRefresh;
 
     private static ShopMgr Shop => ShopMgr.Instance;
@@ -30,10 +30,10 @@ public sealed class UIHallMallChest : OfferPage
         base.RefreshContent();
         Feature.Show(Featured());
 
-        var isStall = Tabs.CurIndex == (int)eMallRecommendType.DayRune;
-        Tomorrow.Show(isStall ? ServerClock.Instance.DayLeft : 0);
+        var isDayRune = Tabs.CurIndex == (int)eMallRecommendType.DayRune;
+        Tomorrow.Show(isDayRune ? ServerClock.Instance.DayLeft : 0);
         var price = Shop.DRRefCnt < Shop.DRRefMax ? Shop.GetDRRefFeeConsume() : null;
-        BtnRefresh.SceneNode.SetActive(isStall && price != null);
+        BtnRefresh.SceneNode.SetActive(isDayRune && price != null);
         if (price != null)
             BtnRefresh.Show(price, _ => UIHallShopConfirm.ShowRefreshRune());
     }
@@ -64,7 +64,7 @@ public sealed class UIHallMallChest : OfferPage
         .. NewTabs.SelectMany(Shop.GetNewGiftDatas).Select(ShelfItems.Of),
     ];
 
-    // What is gone soonest.
+    // The offer that ends soonest.
     private static ShelfItem Featured() =>
         Shop.DanGiftData is { } gift ? ShelfItems.OfRankOffer(gift, Shop.GetDanGiftRemainTime())
         : Shop.AllVPData.Find(basket => !Shop.IsVPBought(basket.Id)) is { } basket ? ShelfItems.Of(basket)

@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>What is paid for with real money: diamonds, the month card, and what comes with the first payments.</summary>
+/// <summary>The shop page for real money: diamonds, the month card, and the bonus for the first payments.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallIAP")]
 public sealed class UIHallMallIAP : Component
 {
     public RowList Cards;
     public Label TxtMonthCard;
 
-    /// <summary>There is something for the next payment, or to be taken.</summary>
+    /// <summary>Shown if the next payment has a bonus, or one can be claimed.</summary>
     public Button BtnFirst;
     public SceneNode ObjFirstReady;
 
-    /// <summary>Legal notices, in countries that require them.</summary>
+    /// <summary>Legal notices, shown only in countries that require them.</summary>
     public Button BtnSettlement;
     public Button BtnCommerce;
 

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// A light runs around a ring of prizes and stops at what the player has won. It is his before the light stops, so he may
-/// leave at any time.
+/// The lottery: a light runs around a ring of prizes and stops at the one that the player has won. The server has already added the prize
+/// to the account, so the player may leave at any time.
 /// </summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallLottery")]
 public sealed class UIHallMallLottery : Component, IGainsPresenter
 {
-    // Seconds for a step of the light.
+    // Seconds per step of the light.
     private const float StartSpeed = 0.5f;
     private const float MiddleSpeed = 0.05f;
     private const float EndSpeed = 0.75f;
@@ -27,14 +27,14 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private Gains? _gains;
     private IDisposable? _held;
-    private bool _answered;
-    private bool _hurried;
+    private bool _hasReply;
+    private bool _isSkipped;
     private Routine? _run;
     private int _cur;
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    /// <summary>What was won is shown when the light has stopped.</summary>
+    /// <summary>Delays the award popup until the light has stopped.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspLottery || _run == null)
@@ -59,7 +59,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     private void RefreshUI()
     {
         TxtTotalTickets.Text = $"× {Shop.TotalLotteryTicketCnt}";
-        // It would tell what the player has won before the light does.
+        // Not during a draw: the new value would reveal the result too early.
         if (_run == null)
             ShowLuck();
         var options = Tables.CommonCfgInfo.LotteryConsumes.OrderBy(option => option.LotteryCount).ToList();
@@ -74,10 +74,10 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, most);
     }
 
-    // Whoever presses again does not want to wait.
+    // Pressing again during a draw skips the animation.
     private void Start(Msg.LotteryConsume option)
     {
-        _hurried = _run != null;
+        _isSkipped = _run != null;
         if (_run != null)
             return;
         if (AwardConsumeHandler.CheckCanConsume(option.Consumes, showTips: false))
@@ -94,14 +94,14 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private IEnumerator Draw(Msg.LotteryConsume option)
     {
-        (_gains, _answered) = (null, false);
+        (_gains, _hasReply) = (null, false);
         foreach (var item in Items)
             item.Reset();
-        Shop.ReqLottery(option.Index, _ => _answered = true);
+        Shop.ReqLottery(option.Index, _ => _hasReply = true);
 
-        for (var i = 0; i < SpeedUpTimes && !_hurried; i++)
+        for (var i = 0; i < SpeedUpTimes && !_isSkipped; i++)
             yield return Step(float.Lerp(StartSpeed, MiddleSpeed, i / (float)SpeedUpTimes));
-        for (var time = 0f; (time < MiddleMinTime && !_hurried) || !_answered; time += MiddleSpeed)
+        for (var time = 0f; (time < MiddleMinTime && !_isSkipped) || !_hasReply; time += MiddleSpeed)
             yield return Step(MiddleSpeed);
         if (_gains?.From is Msg.CSRspLottery won)
         {
@@ -118,13 +118,13 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         _run = null;
     }
 
-    // The light comes to rest on what was won, or just passes by and leaves a mark.
+    // Moves the light to a prize and marks it. It slows down only for a single draw.
     private IEnumerator RunTo(int target, bool slowly)
     {
         var way = (target - _cur + Items.Length) % Items.Length;
         if (slowly && way < SpeedDownTimes)
             way += Items.Length;
-        for (; way > 0 && !_hurried; way--)
+        for (; way > 0 && !_isSkipped; way--)
         {
             var slowness = slowly ? Math.Max(0, 1 - way / (float)SpeedDownTimes) : 0;
             yield return Step(float.Lerp(MiddleSpeed, EndSpeed, slowness));
@@ -134,7 +134,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         Items[target].Light(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         Items[target].Win();
-        yield return Wait.Seconds(_hurried ? 0.1f : slowly ? 1 : 0.5f);
+        yield return Wait.Seconds(_isSkipped ? 0.1f : slowly ? 1 : 0.5f);
     }
 
     private Wait Step(float seconds)

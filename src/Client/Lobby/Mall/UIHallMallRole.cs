@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Fighters, by what they are good at.</summary>
+/// <summary>The shop page for fighters, grouped by their type.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallRole")]
 public sealed class UIHallMallRole : OfferPage
 {

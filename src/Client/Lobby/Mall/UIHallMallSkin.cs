@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>What players wear, lie on, fly as and say without words.</summary>
+/// <summary>The shop page for outfits, pillows, moths and emotes.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallSkin")]
 public sealed class UIHallMallSkin : OfferPage
 {
-    // The tabs of the shop's table behind the first one of this page.
+    // Tab number in the shop's table, minus the tab index of this page.
     private const int FirstShopTab = 2;
 
     private static readonly string[] Prompts = ["", "MallPrompt_TombstoneTips", "MallPrompt_GorlinTips", ""];
@@ -17,7 +17,7 @@ public sealed class UIHallMallSkin : OfferPage
             offer => offer is MallGiftDataBase { IsOwned: true }, offer => offer.SID)
             .Select(ShelfItems.Of);
 
-    // Those that are gone soon come before all others, and then those for fighters whom the player has.
+    // Limited-time outfits come first, then outfits for fighters that the player owns.
     private static IEnumerable<SkinData> Outfits() => Sort(
         SkinDataMgr.Instance.GetSkinIds(0).Select(SkinDataMgr.Instance.GetSkinDataBySkinId).OfType<SkinData>(),
         skin => skin.IsRealOwn, skin => skin.SkinId)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>VIP levels: which one the player has, what it is good for, and the next ones.</summary>
+/// <summary>The shop page for VIP levels: the player's current level, its benefits, and the other levels.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallVip")]
 public sealed class UIHallMallVip : Component
 {
@@ -13,15 +13,15 @@ public sealed class UIHallMallVip : Component
 
     protected override void OnCreate() => this.Watch(Refresh, Self.ChangeCallback, ActivityMgr.Instance.DataChgDlg);
 
-    // Who has no seat yet is told what the first one is good for.
+    // Players without a VIP level see the benefits of the first one.
     private void Refresh()
     {
-        var seats = VipSeat.All.ToList();
-        var shown = seats.Find(vip => vip.Level == Self.VipLvl) ?? seats[0];
+        var levels = VipLevels.All.ToList();
+        var shown = levels.Find(vip => vip.Level == Self.VipLvl) ?? levels[0];
         Seat.Show(Self.VipLvl, isCurrent: false);
         TxtPerksTitle.Text = $"VIP {shown.Level}";
-        TxtPerks.Text = string.Join("\n", VipSeat.Perks(shown));
-        Cards.Fill(seats, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));
+        TxtPerks.Text = string.Join("\n", VipLevels.Perks(shown));
+        Cards.Fill(levels, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));
     }
 
     [Control]

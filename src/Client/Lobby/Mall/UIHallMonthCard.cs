@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A card that lasts for a month.</summary>
+/// <summary>Shows the month card, a subscription for one month.</summary>
 [ResourceConfig("UI/Popup/UIHallMonthCard")]
 public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What can be bought, each from where it is offered.</content>
+/// <content>Opens the popup for each kind of item.</content>
 public sealed partial class UIHallShopConfirm
 {
     private static ShopMgr Shop => ShopMgr.Instance;
@@ -19,12 +19,12 @@ public sealed partial class UIHallShopConfirm
             Open(Purchase.Of(mgd));
     }
 
-    /// <summary>Shows the contents of something that is not for sale here.</summary>
+    /// <summary>Shows the contents of an item without offering it for sale.</summary>
     public static void ShowGift(IEnumerable<Msg.Award> awds, string title, string des = "") =>
-        Open(Purchase.Nothing(title, awds, des));
+        Open(Purchase.ContentsOnly(title, awds, des));
 
-    /// <param name="id">A role, or a skin of one.</param>
-    /// <param name="tokenType">Only for this currency.</param>
+    /// <param name="id">Id of a role or a skin.</param>
+    /// <param name="tokenType">The only currency to offer. Null offers all.</param>
     public static void ShowBuyRoleSkin(uint id, Msg.ITEMTYPE tokenType = Msg.ITEMTYPE.Null)
     {
         if (RoleDataMgr.Instance.GetRoleDataById(id) is { } role)
@@ -45,19 +45,19 @@ public sealed partial class UIHallShopConfirm
         Picture = ShelfItems.Of(md).Picture, Contents = md.Awards,
     });
 
-    /// <summary>What a VIP level is good for, and what comes with it.</summary>
+    /// <summary>Shows the benefits and awards of a VIP level.</summary>
     public static void ShowBuyVip(Msg.VipData vip)
     {
-        var presents = VipSeat.PaymentsFor(vip)?.BaseData?.Awards ?? [];
-        Open(Purchase.Nothing($"VIP {vip.Level}", presents, string.Join("\n", VipSeat.Perks(vip))) with
+        var presents = VipLevels.PaymentsFor(vip)?.BaseData?.Awards ?? [];
+        Open(Purchase.ContentsOnly($"VIP {vip.Level}", presents, string.Join("\n", VipLevels.Perks(vip))) with
         {
-            Picture = VipSeat.FrameOf(vip.Level),
+            Picture = VipLevels.FrameOf(vip.Level),
         });
     }
 
-    /// <summary>What comes with a new rank, for real money.</summary>
+    /// <summary>The offer for reaching a new league rank, for real money.</summary>
     public static void ShowRankOffer(Msg.ChargeData charge) =>
-        Open(Purchase.Nothing(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = () => Shop.DanGiftData == charge ? charge : null });
+        Open(Purchase.ContentsOnly(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = () => Shop.DanGiftData == charge ? charge : null });
 
     public static void ShowBuyVP(Msg.WeekValuablePackageData basket)
     {
@@ -67,7 +67,7 @@ public sealed partial class UIHallShopConfirm
             Open(new(Texts.Get("Shop_BC_VP_Title"), () => basket.Consumes, (currency, _, _) => Shop.ReqBuyVP(basket.Id, currency))
             {
                 Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(basket.BoxId)}",
-                Picture = AwardLook.ChestOf(basket.BoxId, open: false),
+                Picture = AwardIcons.ChestOf(basket.BoxId, open: false),
                 Contents = Shop.GetGoldData(basket.DiamondBuyMoneyId)?.Awards ?? [],
             });
     }
@@ -75,7 +75,7 @@ public sealed partial class UIHallShopConfirm
     public static void ShowBuyGoldChest(uint chestId, uint goldFee) =>
         ShowChest(chestId, [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)goldFee } }], () => Shop.ReqBuyGoldChest());
 
-    /// <summary>Its price grows with the player's rank.</summary>
+    /// <summary>The price depends on the player's league rank.</summary>
     public static void ShowRuneChest()
     {
         if (DanDataMgr.Instance.GetSelfDanData() is { } dan)
@@ -93,7 +93,7 @@ public sealed partial class UIHallShopConfirm
         });
     }
 
-    /// <summary>Replaces today's charms by others.</summary>
+    /// <summary>Replaces the daily charms.</summary>
     public static void ShowRefreshRune()
     {
         if (Shop.DRRefCnt >= Shop.DRRefMax || Shop.GetDRRefFeeConsume() is not { } price)
@@ -102,7 +102,7 @@ public sealed partial class UIHallShopConfirm
             Shop.ReqRefreshDayRune(price.Type);
     }
 
-    /// <summary>Some pieces, and with luck the whole thing.</summary>
+    /// <summary>Offers pieces of a fighter or an outfit, with a chance to win the complete one.</summary>
     public static void ShowBuyRoleSkinChip(Msg.LOTTERYTYPE buyType)
     {
         if (Shop.GetPieceLottery(buyType) is not { } lottery)
@@ -119,7 +119,7 @@ public sealed partial class UIHallShopConfirm
         });
     }
 
-    // What comes for certain, and how often the whole thing.
+    // The guaranteed number of pieces, and the chance of winning in percent.
     private static string DescribeLuck(Msg.LotteryPiece luck)
     {
         var wins = luck.LotteryAwards.Where(part => part.Awards.Any(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin));
@@ -131,21 +131,21 @@ public sealed partial class UIHallShopConfirm
     public static string NameOf(Msg.LotteryPiece luck) =>
         Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
 
-    /// <param name="token">Only for this currency.</param>
+    /// <param name="token">The only currency to offer. Null offers all.</param>
     public static void ShowBuyRoleProp(UseItemData data, Msg.ITEMTYPE token) => Open(
         new(data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
         {
-            Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
+            Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), MaxCount = 99,
         },
         token);
 
     private static void ShowChest(uint id, IEnumerable<Msg.Consume> prices, Action buy) => Open(new(
         new ChestData(id).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())
     {
-        Des = Purchase.Describe(id), Picture = AwardLook.ChestOf(id, open: false),
+        Des = Purchase.Describe(id), Picture = AwardIcons.ChestOf(id, open: false),
     });
 
-    // What the player owns already is opened on its own page.
+    // Opens the fighter's page if the player already owns the item.
     private static void Look(bool owned, uint id, Action buy)
     {
         if (owned)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The last step of every purchase: what it is, what is in it, and what it costs.</summary>
+/// <summary>The popup that confirms a purchase. It shows the item, its contents and its prices.</summary>
 [ResourceConfig("UI/Popup/UIHallShopConfirm")]
 public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
 {
@@ -19,7 +19,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Button ObjRMBBuy;
     public Label TxtRMB;
 
-    /// <summary>Leads to what luck may bring, for somebody who does not want to wait for it.</summary>
+    /// <summary>Offers to buy <see cref="Purchase.Win"/> directly.</summary>
     public Button BtnWin;
     public Label TxtWin;
     public SceneNode DiscountTicketdObj;
@@ -29,8 +29,8 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     private Msg.ITEMTYPE _token;
     private GoodsCoupon? _coupon;
 
-    /// <summary>What is typed is not always a number.</summary>
-    private uint Count => uint.TryParse(NumIF.Text, out var count) ? Math.Clamp(count, 1, _purchase.Most) : 1;
+    /// <summary>The entered count, clamped to the allowed range. 1 if the text is not a number.</summary>
+    private uint Count => uint.TryParse(NumIF.Text, out var count) ? Math.Clamp(count, 1, _purchase.MaxCount) : 1;
 
     private IEnumerable<Msg.Consume> Prices =>
         _purchase.Prices().Where(price => _token == Msg.ITEMTYPE.Null || price.Type == _token);
@@ -42,7 +42,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         this.Watch(RefreshOffer, GoodsBuyData.SDataChgDlg, BagDataMgr.Instance.DataChangeDlg, Shop.DanGiftDataChgDlg);
     }
 
-    /// <param name="token">Only this currency; none for all.</param>
+    /// <param name="token">The only currency to offer. Null offers all.</param>
     private static void Open(Purchase purchase, Msg.ITEMTYPE token = Msg.ITEMTYPE.Null)
     {
         DestroyInstance();
@@ -54,12 +54,12 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         (_purchase, _token) = (purchase, token);
         TxtTitle.Text = purchase.Title;
         TxtDes.Text = purchase.Des;
-        ImgIcon.Sprite = purchase.Look;
+        ImgIcon.Sprite = purchase.Icon;
         ImgIcon.SceneNode.SetActive(ImgIcon.Sprite != null);
         RoleNode.Show(purchase.Role, purchase.Skin);
         Contents.FillAwards(purchase.Contents);
         NumIF.Text = "1";
-        ObjNum.SetActive(purchase.Most > 1);
+        ObjNum.SetActive(purchase.MaxCount > 1);
         ShowWin();
         RefreshOffer();
     }
@@ -78,7 +78,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         ShowBuyRoleSkin(_purchase.Win);
     }
 
-    // A coupon may end, or a sale begin, while he thinks it over.
+    // Also called while the popup is open, because coupons expire and sales begin.
     private void RefreshOffer()
     {
         ShowCoupons();
@@ -88,7 +88,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     private void RefreshPrices()
     {
         BtnDec.Interactable = Count > 1;
-        BtnAdd.Interactable = Count < _purchase.Most;
+        BtnAdd.Interactable = Count < _purchase.MaxCount;
         BuyBtns.Fill(Prices, (UIBuyButton button, Msg.Consume price) =>
         {
             button.Show(Total(price), Buy);
@@ -114,7 +114,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         purchase.Buy(currency, count, currency == Msg.ITEMTYPE.Diamond ? coupon : 0);
     }
 
-    // Whatever costs less already costs no less with a coupon.
+    // Coupons cannot be combined with a discount.
     private void ShowCoupons()
     {
         var price = Prices.FirstOrDefault(price => price.Type == Msg.ITEMTYPE.Diamond);
@@ -133,7 +133,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     [Control]
     private void OnClickNumChg(int change)
     {
-        NumIF.Text = $"{Math.Clamp(Count + change, 1, _purchase.Most)}";
+        NumIF.Text = $"{Math.Clamp(Count + change, 1, _purchase.MaxCount)}";
         RefreshPrices();
     }
 

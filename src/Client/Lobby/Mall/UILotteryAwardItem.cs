@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What one draw gave. What the player had already turns over and is something else.</summary>
+/// <summary>The result of one draw. An item that the player already owned flips over to show its replacement.</summary>
 public sealed class UILotteryAwardItem : UIAwardItem
 {
-    private const float Turn = 0.25f;
+    private const float FlipSeconds = 0.25f;
 
     private List<AwardConsumeHandler.AppendAward>? _shown;
     private Routine? _convert;
 
-    /// <summary>It is about to be something else.</summary>
+    /// <summary>True until the replacement is shown.</summary>
     public bool IsConverting => _convert is { Done: false };
 
     public void Show(List<AwardConsumeHandler.AppendAward> draw)
@@ -21,7 +21,7 @@ public sealed class UILotteryAwardItem : UIAwardItem
         var chest = draw[0].Award.BoxId;
         InitAward(chest != 0 ? new() { Type = Msg.ITEMTYPE.Box, Para = { (int)chest } } : draw[0].Award);
         SceneNode.LocalScale = new(0.6f);
-        SceneNode.ScaleTo(1, Turn).Ease(Ease.OutBack);
+        SceneNode.ScaleTo(1, FlipSeconds).Ease(Ease.OutBack);
         if (chest == 0 && draw.Count > 1)
             _convert = StartRoutine(ShowConvert(draw[1].Award));
     }
@@ -29,9 +29,9 @@ public sealed class UILotteryAwardItem : UIAwardItem
     private IEnumerator ShowConvert(Msg.Award award)
     {
         yield return Wait.Seconds(1);
-        SceneNode.ScaleTo(new Vector3(0, 1, 1), Turn);
-        yield return Wait.Seconds(Turn);
+        SceneNode.ScaleTo(new Vector3(0, 1, 1), FlipSeconds);
+        yield return Wait.Seconds(FlipSeconds);
         InitAward(award);
-        SceneNode.ScaleTo(1, Turn);
+        SceneNode.ScaleTo(1, FlipSeconds);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One draw, or several at once.</summary>
+/// <summary>A button for one or several draws, with its price.</summary>
 public sealed class UILotteryOption : Component
 {
     public Label TxtCount;

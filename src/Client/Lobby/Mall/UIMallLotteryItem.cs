@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>A prize of the lottery, with how often it comes.</summary>
+/// <summary>A prize of the lottery, with its chance of winning.</summary>
 public sealed class UIMallLotteryItem : Component
 {
     public UIAwardItem AwdItem;
     public Label TxtChance;
     public SceneNode ImgMask;
 
-    /// <summary>It was won just now.</summary>
+    /// <summary>Marks a prize that was won in the last draw.</summary>
     public SceneNode ObjWin;
     public SceneNode ObjSpc;
 

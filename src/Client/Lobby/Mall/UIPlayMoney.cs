@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Takes the place of a payment: tells what it would cost, and gives it for nothing.</summary>
+/// <summary>Replaces a real payment: shows the price, and completes the payment without charging anything.</summary>
 [ResourceConfig("UI/Popup/UIPlayMoney")]
 public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
 {
@@ -18,7 +18,7 @@ public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
         page.TxtPrice.Text = ShelfItems.PayText(payment.Charge);
     }
 
-    // However it is closed, the payment has to be answered.
+    // The payment needs a result, however the popup is closed.
     protected override void OnInvisable() => Answer(PayResult.Cancel);
 
     [Control]

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows what is in a package.</summary>
+/// <summary>Shows the contents of a package.</summary>
 public static class UIPopupGift
 {
     public static void Show(IReadOnlyCollection<Msg.Award> awds, string title = "")

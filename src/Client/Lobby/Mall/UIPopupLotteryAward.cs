@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What the lottery gave, draw by draw. Chests among it are opened at last.</summary>
+/// <summary>Shows the results of the lottery one by one. Chests come last and are opened.</summary>
 [ResourceConfig("UI/Popup/UIPopupLotteryAward")]
 public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
 {
-    private const float Pause = 0.15f;
-    private const float LastLook = 0.5f;
+    private const float DrawInterval = 0.15f;
+    private const float CloseDelay = 0.5f;
 
     public RowList TraParents;
     public SceneNode ObjContinue;
 
     private IDisposable? _held;
 
-    /// <param name="held">Keeps the counters as they were until all has been seen.</param>
+    /// <param name="held">Holds back the currency counters. Disposed when all results are shown.</param>
     public static void Show(Gains gains, IDisposable? held = null)
     {
         var popup = ShowPopup();
@@ -41,10 +41,10 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
         {
             TraParents.Fill(draws.Take(i), (UILotteryAwardItem item, List<AwardConsumeHandler.AppendAward> draw) => item.Show(draw));
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
-            yield return Wait.Seconds(Pause);
+            yield return Wait.Seconds(DrawInterval);
         }
 
-        // Nobody leaves with an outfit in mind that he had already.
+        // The popup stays open until all replacements are shown.
         while (TraParents.SceneNode.GetAllBelow<UILotteryAwardItem>().Any(card => card.IsConverting))
             yield return null;
         foreach (var chest in draws.Where(IsChest))
@@ -54,7 +54,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
                 yield return null;
         }
         _held?.Dispose();
-        yield return Wait.Seconds(LastLook);
+        yield return Wait.Seconds(CloseDelay);
         ObjContinue.SetActive(true);
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A new fighter has come, and there is a new outfit to go with him.</summary>
+/// <summary>Announces a new fighter together with an offer for its new outfit.</summary>
 [ResourceConfig("UI/Popup/UIPopupNewRoleSkin")]
 public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
 {
@@ -11,7 +11,7 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
     public Label TxtSkinName;
     public UIBuyButton Price;
 
-    /// <summary>In place of the price, for what is paid with real money.</summary>
+    /// <summary>Shown instead of the price for offers in real money.</summary>
     public Button BtnPay;
     public Label TxtPay;
 

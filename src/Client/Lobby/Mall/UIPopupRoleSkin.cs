@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Presents a fighter or an outfit, with a button that leads to it.</summary>
+/// <summary>Shows a fighter or an outfit, with a button that opens its page.</summary>
 [ResourceConfig("UI/Popup/UIPopupRoleSkin")]
 public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
 {
@@ -12,7 +12,7 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
 
     private uint _id;
 
-    /// <param name="rsId">A role, or a skin of one.</param>
+    /// <param name="rsId">Id of a role or a skin.</param>
     public static void Show(uint rsId) => ShowPopup().Init(rsId);
 
     private void Init(uint id)
@@ -23,7 +23,7 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
         var words = AwardTips.Of(award)!.Value;
         TxtRSTitle.Text = Texts.Get(isSkin ? "RS_Show_Skin" : "RS_Show_Role");
         (TxtName.Text, TxtDes.Text) = (words.Title, words.Content);
-        TxtKind.Text = RoleLook.KindOf(award.Type, id);
+        TxtKind.Text = RolePictures.KindOf(award.Type, id);
         RSRoleNode.Show(new Item(award.Type, (int)id, 1));
     }
 

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>The player has too little of a currency: offers to take him where there is more.</summary>
+/// <summary>Tells the player that they have too little of a currency, and offers to open the place where they can get more.</summary>
 public static class UIPopupToken
 {
     private const uint TicketTab = 6;
 
     public static void Show(Msg.ITEMTYPE tp, uint lack = 0)
     {
-        var (texts, go) = Way(tp, lack);
+        var (texts, go) = FindSource(tp, lack);
         UIPopupDialog.Confirm(
             Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), go,
             Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
-    private static (string Texts, Action Go) Way(Msg.ITEMTYPE tp, uint lack) => tp switch
+    private static (string Texts, Action Go) FindSource(Msg.ITEMTYPE tp, uint lack) => tp switch
     {
         Msg.ITEMTYPE.Money => ("G", () => UIHallShopConfirm.ShowDiamondBuyGold(PackFor(lack))),
         Msg.ITEMTYPE.SkinPiece => ("SC", () => UIHallMall.Go(eMallType.Lottery)),
@@ -29,7 +29,7 @@ public static class UIPopupToken
             UIHallShopConfirm.ShowBuyGift(tickets);
     }
 
-    // The smallest that is enough.
+    // The smallest pack that covers the missing amount, or else the largest.
     private static Msg.DiamondBuyMoneyData PackFor(uint lack) =>
         Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Awards[0].Para[0] >= lack) ?? Tables.GoldPacks.Datas[^1];
 }

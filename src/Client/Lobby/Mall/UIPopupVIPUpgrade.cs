@@ -2,13 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>
-/// The player has a new VIP level: the bar fills up to it, level by level, and then as far as he is on the way to the next.
-/// </summary>
+/// <summary>Celebrates a new VIP level: the bar fills once for each level gained, and then shows the progress towards the next.</summary>
 [ResourceConfig("UI/Popup/UIPopupVIPUpgrade")]
 public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
 {
-    private const float FillTime = 0.8f;
+    private const float FillSeconds = 0.8f;
 
     public Label TxtUpPrompt;
     public Label TxtVipLv;
@@ -22,7 +20,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
     private Routine? _run;
     private uint _sound;
 
-    /// <summary>What is reached meanwhile is shown in one go.</summary>
+    /// <summary>If the popup is already open, the new levels are added to its animation.</summary>
     public static void Show(uint preLv, uint curLv)
     {
         var popup = ShowPopup();
@@ -30,7 +28,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         popup._run ??= popup.StartRoutine(popup.Run());
     }
 
-    // Escape closes it at any time.
+    // Needed because Escape can close the popup during the animation.
     protected override void OnInvisable() => AudioManager.Instance.StopSound(_sound);
 
     private IEnumerator Run()
@@ -40,23 +38,23 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         {
             _change = null;
             for (var level = from; level < to; level++)
-                yield return Rise(level);
-            ShowWayOn(to);
+                yield return ShowLevelUp(level);
+            ShowProgress(to);
         }
         _run = null;
         ObjContinue.SetActive(true);
     }
 
-    private IEnumerator Rise(uint level)
+    private IEnumerator ShowLevelUp(uint level)
     {
         TxtVipLv.Text = $"{level}";
         TxtUpPrompt.Text = "";
         TxtPro.Text = "";
         TxtNextNeed.Text = "";
         SliPro.Value = 0;
-        Tween.To(SliPro, () => SliPro.Value, value => SliPro.Value = value, 1, FillTime);
+        Tween.To(SliPro, () => SliPro.Value, value => SliPro.Value = value, 1, FillSeconds);
         _sound = AudioManager.Instance.PlayLoopSound("AbRes/Audio/UI/ui_collect_num1");
-        yield return Wait.Seconds(FillTime);
+        yield return Wait.Seconds(FillSeconds);
         AudioManager.Instance.StopSound(_sound);
 
         PSUp.Play();
@@ -66,7 +64,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         yield return Wait.Seconds(1);
     }
 
-    private void ShowWayOn(uint level)
+    private void ShowProgress(uint level)
     {
         TxtVipLv.Text = $"{level}";
         if (TaskOf(level + 1) is not { } next)
@@ -77,13 +75,13 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         var start = TaskOf(level)?.TargetProg ?? 0;
         var current = (next.CurProg - Math.Min(start, next.CurProg)) / next.Unit;
         var target = Math.Max(1, (next.TargetProg - start) / next.Unit);
-        Tween.To(SliPro, () => 0, value => SliPro.Value = value, current / (float)target, FillTime);
+        Tween.To(SliPro, () => 0, value => SliPro.Value = value, current / (float)target, FillSeconds);
         TxtPro.Text = $"{current}/{target}";
         TxtNextNeed.Text = Texts.Get("Vip_Next", target - current, level + 1);
     }
 
     private static ActivityTaskData? TaskOf(uint level) =>
-        VipMemberInfo.GetDataByLv(level) is { } vip ? VipSeat.PaymentsFor(vip) : null;
+        VipMemberInfo.GetDataByLv(level) is { } vip ? VipLevels.PaymentsFor(vip) : null;
 
     [Control]
     private void OnClickContinue()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A coupon that makes the purchase cheaper. A press takes it, or puts it back.</summary>
+/// <summary>A coupon for the purchase. Pressing it selects or deselects it.</summary>
 public sealed class UIShopCouponItem : Component
 {
     public UIDiscountTicketIcon Icon;

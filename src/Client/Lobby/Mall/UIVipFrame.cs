@@ -7,13 +7,13 @@ public sealed class UIVipFrame : Component
     public Image Frame;
     public Label TxtLv;
 
-    /// <summary>He has this one.</summary>
+    /// <summary>Shown on the player's current level.</summary>
     public SceneNode ObjCur;
 
     public void Show(uint level, bool isCurrent)
     {
         Portrait.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortrait, SelfPlayerInfo.Instance.PlayerInfo.PortraitId);
-        Frame.Sprite = VipSeat.FrameOf(level);
+        Frame.Sprite = VipLevels.FrameOf(level);
         TxtLv.Text = $"VIP {level}";
         ObjCur.SetActive(isCurrent);
     }

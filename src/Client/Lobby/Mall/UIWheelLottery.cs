@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The wheel of fortune. Everybody may turn it a few times a week.</summary>
+/// <summary>The wheel of fortune. Each player has a few spins per week.</summary>
 [ResourceConfig("UI/Popup/UIWheelLottery")]
 public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 {
-    // Nobody wants to know that the fair leaves in ten years.
-    private const double LongTime = 1000;
+    // The end is not shown if it is further away.
+    private const double MaxShownDays = 1000;
 
     public WheelPanel Wheel;
     public Label RemainText;
@@ -15,9 +15,9 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     private Gains? _gains;
     private IDisposable? _held;
 
-    private static WheelLotteryMgr Fair => WheelLotteryMgr.Instance;
+    private static WheelLotteryMgr Lottery => WheelLotteryMgr.Instance;
 
-    /// <summary>When the wheel has stopped.</summary>
+    /// <summary>Delays the award popup until the wheel has stopped.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)
@@ -28,8 +28,8 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 
     protected override void Initialize()
     {
-        Wheel.Init(Fair.GetAwards(), StartLotery);
-        this.Watch(RefershRemainTime, Fair.DataChangeDlg);
+        Wheel.Init(Lottery.GetAwards(), StartLotery);
+        this.Watch(RefershRemainTime, Lottery.DataChangeDlg);
     }
 
     protected override void Uninitialize()
@@ -40,21 +40,21 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 
     private void RefershRemainTime()
     {
-        var remain = Fair.RemainTime;
+        var remain = Lottery.RemainTime;
         var time = remain <= TimeSpan.Zero ? Texts.Get("WheelLottery_Failure") + "   "
-            : remain.TotalDays > LongTime ? ""
+            : remain.TotalDays > MaxShownDays ? ""
             : Texts.Get("WheelLottery_FailureTime") + Util.TimeToString(remain, maxPart: 1, bSimple: false) + "   ";
-        RemainText.Text = time + Texts.Get("WheelLottery_LotteryNum", Fair.LotteryCount);
+        RemainText.Text = time + Texts.Get("WheelLottery_LotteryNum", Lottery.LotteryCount);
     }
 
     private bool StartLotery()
     {
-        if (!Fair.IsShowWheelLotery())
+        if (!Lottery.IsShowWheelLotery())
         {
-            UIPopupTips.ShowLocalized($"WheelLottery_NotUsed_{(int)Fair.GetError()}");
+            UIPopupTips.ShowLocalized($"WheelLottery_NotUsed_{(int)Lottery.GetError()}");
             return false;
         }
-        Fair.ReqStartLottery(rsp => Wheel.StopSpin(rsp == null ? null : (int)rsp.Index - 1, ShowAward));
+        Lottery.ReqStartLottery(rsp => Wheel.StopSpin(rsp == null ? null : (int)rsp.Index - 1, ShowAward));
         return true;
     }
 

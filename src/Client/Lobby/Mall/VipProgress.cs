@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How much the player has paid, and how much is missing for the next VIP level.</summary>
+/// <summary>Shows the player's progress towards the next VIP level.</summary>
 public sealed class VipProgress : Component
 {
     public Slider SliChargeValue;
@@ -11,11 +11,11 @@ public sealed class VipProgress : Component
 
     private void Refresh()
     {
-        var seats = VipSeat.All.Where(vip => VipSeat.PaymentsFor(vip) != null).ToList();
-        if (seats.Count == 0)
+        var levels = VipLevels.All.Where(vip => VipLevels.PaymentsFor(vip) != null).ToList();
+        if (levels.Count == 0)
             return;
-        var next = seats.Find(vip => VipSeat.PaymentsFor(vip)!.State == eActTaskState.NotFinish) ?? seats[^1];
-        var payments = VipSeat.PaymentsFor(next)!;
+        var next = levels.Find(vip => VipLevels.PaymentsFor(vip)!.State == eActTaskState.NotFinish) ?? levels[^1];
+        var payments = VipLevels.PaymentsFor(next)!;
         var current = payments.CurProg / payments.Unit;
         var target = Math.Max(1, payments.TargetProg / payments.Unit);
         SliChargeValue.Value = current / (float)target;

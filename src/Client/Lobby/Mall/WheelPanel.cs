@@ -2,21 +2,21 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A wheel that turns by a press or a flick, and stops with the right field under its needle.</summary>
+/// <summary>A wheel that is spun with the button or by dragging. It stops with the winning segment at the pointer.</summary>
 public sealed class WheelPanel : Component, IDragged
 {
-    private const float Full = 360;
+    private const float FullTurn = 360;
 
-    // Degrees a second.
+    // Degrees per second.
     private const float CruiseSpeed = 540;
-    private const float SpeedUpTime = 0.6f;
-    private const float LeastTime = 1.5f;
+    private const float SpeedUpSeconds = 0.6f;
+    private const float MinSpinSeconds = 1.5f;
 
-    private const float StopTime = 3.2f;
+    private const float StopSeconds = 3.2f;
     private const int StopTurns = 3;
 
-    // A flick turns the wheel by so much at least.
-    private const float LeastFlick = 25;
+    // Minimum drag in degrees that starts a spin.
+    private const float MinDragDegrees = 25;
 
     public SceneNode WheelToRotate;
     public RowList Fields;
@@ -26,13 +26,13 @@ public sealed class WheelPanel : Component, IDragged
     private Func<bool> _mayStart;
     private Action? _stopped;
     private int? _target;
-    private bool _isEnd;
-    private int _passed;
+    private bool _isStopping;
+    private int _currentField;
     private float _dragged;
 
     public bool IsSpinning { get; private set; }
 
-    private float FieldAngle => Full / WheelLotteryMgr.AwardNum;
+    private float FieldAngle => FullTurn / WheelLotteryMgr.AwardNum;
 
     public void Init(IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
     {
@@ -46,7 +46,7 @@ public sealed class WheelPanel : Component, IDragged
     {
         if (IsSpinning)
             return;
-        _isEnd = false;
+        _isStopping = false;
         if (!_mayStart())
             return;
         IsSpinning = true;
@@ -54,8 +54,8 @@ public sealed class WheelPanel : Component, IDragged
         StartRoutine(Spin());
     }
 
-    /// <param name="target">The field that was won; null: none, and the wheel just comes to rest.</param>
-    public void StopSpin(int? target, Action stopped) => (_target, _isEnd, _stopped) = (target, true, stopped);
+    /// <param name="target">Index of the winning segment. Null if nothing was won: the wheel then just stops.</param>
+    public void StopSpin(int? target, Action stopped) => (_target, _isStopping, _stopped) = (target, true, stopped);
 
     void IDragged.OnDragBegin(Pointer pointer) => _dragged = 0;
 
@@ -64,15 +64,15 @@ public sealed class WheelPanel : Component, IDragged
         if (IsSpinning)
             return;
         var (before, now) = (AngleOf(pointer.Position - pointer.Delta), AngleOf(pointer.Position));
-        var turn = MathF.IEEERemainder(now - before, Full);
+        var turn = MathF.IEEERemainder(now - before, FullTurn);
         _dragged += turn;
         Turn(WheelToRotate.LocalAngle + turn);
     }
 
-    // The needle only lets it turn one way.
+    // The wheel can only be spun clockwise.
     void IDragged.OnDragEnd(Pointer pointer)
     {
-        if (_dragged < -LeastFlick)
+        if (_dragged < -MinDragDegrees)
             StartSpin();
         else if (!IsSpinning)
             UIPopupTips.ShowLocalized("WheelLottery_Drag");
@@ -86,17 +86,17 @@ public sealed class WheelPanel : Component, IDragged
 
     private IEnumerator Spin()
     {
-        for (var time = 0f; !_isEnd || time < LeastTime; time += Clock.Step)
+        for (var time = 0f; !_isStopping || time < MinSpinSeconds; time += Clock.Step)
         {
-            Turn(WheelToRotate.LocalAngle - Clock.Step * Math.Min(1, time / SpeedUpTime) * CruiseSpeed);
+            Turn(WheelToRotate.LocalAngle - Clock.Step * Math.Min(1, time / SpeedUpSeconds) * CruiseSpeed);
             yield return null;
         }
 
-        var start = WheelToRotate.LocalAngle % Full;
-        var end = (_target ?? _passed) * FieldAngle - StopTurns * Full;
-        for (var time = 0f; time < StopTime; time += Clock.Step)
+        var start = WheelToRotate.LocalAngle % FullTurn;
+        var end = (_target ?? _currentField) * FieldAngle - StopTurns * FullTurn;
+        for (var time = 0f; time < StopSeconds; time += Clock.Step)
         {
-            Turn(float.Lerp(start, end, Ease.OutCubic.At(time / StopTime)));
+            Turn(float.Lerp(start, end, Ease.OutCubic.At(time / StopSeconds)));
             yield return null;
         }
         Turn(end);
@@ -106,15 +106,15 @@ public sealed class WheelPanel : Component, IDragged
         _stopped?.Invoke();
     }
 
-    // Each field that passes ticks and makes the needle jump.
+    // Each segment that passes the pointer plays a click and moves the pointer.
     private void Turn(float angle)
     {
         WheelToRotate.LocalAngle = angle;
-        var passed = ((angle + FieldAngle / 2) % Full + Full) % Full;
-        var field = (int)(passed / FieldAngle);
-        if (field == _passed)
+        var degrees = ((angle + FieldAngle / 2) % FullTurn + FullTurn) % FullTurn;
+        var field = (int)(degrees / FieldAngle);
+        if (field == _currentField)
             return;
-        _passed = field;
+        _currentField = field;
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/click");
         Tween.Kill(PointerTrans);
         PointerTrans.LocalAngle = 18;

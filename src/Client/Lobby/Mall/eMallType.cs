@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>The shop's pages, in the order of their tabs.</summary>
+/// <summary>The pages of the shop, in tab order.</summary>
 public enum eMallType { Recommend, Role, Skin, Lottery, IAP, Vip }
 
-/// <summary>What the first page shows.</summary>
+/// <summary>The tabs of the first page.</summary>
 public enum eMallRecommendType { Hot, New, Newer, DayRune }

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The screen that is shown while players for a battle are sought. The battle waits until it is over.</summary>
+/// <summary>A matchmaking screen. The battle starts when its final animation has ended.</summary>
 public interface IMatchPresentation
 {
-    /// <summary>The battle may begin.</summary>
+    /// <summary>True when the animation has ended and the battle can start.</summary>
     bool AllFinish { get; }
 
-    /// <summary>A battle was found.</summary>
+    /// <summary>Called when matchmaking has succeeded.</summary>
     void MatchingSuccess();
 
     void Close();

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>What both waiting screens show: the mode, who else waits, something to read, and a button to cancel.</summary>
+/// <summary>The common part of both matchmaking screens: the mode, the team members, a tip and the cancel button.</summary>
 public sealed class MatchingFrame : Component
 {
     public Label TxtMode;
     public Label Tips;
     public RowList People;
 
-    /// <summary>Until a battle is found.</summary>
+    /// <summary>Disabled when a battle is found.</summary>
     public Button CancelButton;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;

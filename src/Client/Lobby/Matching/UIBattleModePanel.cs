@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>A mode to vote for, with the faces of those who did.</summary>
+/// <summary>A game type in the vote, with the portraits of its voters.</summary>
 public sealed class UIBattleModePanel : Component
 {
     private const string AudioVote = "AbRes/Audio/UI/tick";
-    private const float Grown = 1.06f, Shrunk = 0.9f, Pressed = 0.96f, ChangeTime = 0.25f;
+    private const float WinnerScale = 1.06f, LoserScale = 0.9f, VotedScale = 0.96f, Duration = 0.25f;
 
     public Button VoteBtn;
     public SceneNode Picture;
     public Label ModeText;
     public Label WinConditionText;
 
-    /// <summary>Some of the player's charms do nothing there.</summary>
+    /// <summary>Shown if some of the player's charms have no effect in this game type.</summary>
     public SceneNode ObjForbid;
     public SceneNode Chosen;
     public RowList Voters;
@@ -32,20 +32,20 @@ public sealed class UIBattleModePanel : Component
         var isOver = Vote.CurState == VoteInfo.VoteState.Show;
         Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
 
-        // What he chose, or all did, does not pale with the others.
+        // The player's choice and the winner are not greyed out.
         VoteBtn.Interactable = isOpen || Chosen.ActiveSelf;
         if (isOver)
-            Resize(Vote.VoteMapResult == map ? Grown : Shrunk);
+            Resize(Vote.VoteMapResult == map ? WinnerScale : LoserScale);
         else if (voters.Count > _voterCount)
-            Welcome();
+            ShowNewVote();
         _voterCount = voters.Count;
     }
 
-    /// <summary>One more wants to play this.</summary>
-    private void Welcome()
+    /// <summary>Animates a new vote.</summary>
+    private void ShowNewVote()
     {
         AudioManager.Instance.PlaySound(AudioVote);
-        SceneNode.LocalScale = new(Pressed, Pressed, 1);
+        SceneNode.LocalScale = new(VotedScale, VotedScale, 1);
         Resize(1);
     }
 
@@ -61,7 +61,7 @@ public sealed class UIBattleModePanel : Component
     }
 
     private void Resize(float scale) =>
-        Tween.To(this, () => SceneNode.LocalScale, now => SceneNode.LocalScale = now, new(scale, scale, 1), ChangeTime).Ease(Ease.OutBack);
+        Tween.To(this, () => SceneNode.LocalScale, now => SceneNode.LocalScale = now, new(scale, scale, 1), Duration).Ease(Ease.OutBack);
 
     [Control]
     private void OnVote()

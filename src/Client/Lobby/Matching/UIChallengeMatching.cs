@@ -1,23 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.
-/// </summary>
+/// <summary>The default matchmaking screen. It types status messages letter by letter, and a final one when a battle is found.</summary>
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
     private const string AudioNewline = "AbRes/Audio/UI/click";
 
-    // Seconds that the last line stays.
-    private const float LastLook = 2;
+    // Seconds that the last message is shown.
+    private const float LastMessageSeconds = 2;
 
-    // Seconds from letter to letter when a battle is found: nobody waits for words then.
-    private const float FoundIntervalTime = 0.03f;
+    // Seconds per letter after a battle is found. Shorter, so that the battle is not delayed.
+    private const float FoundLetterInterval = 0.03f;
 
-    /// <summary>The same until then.</summary>
+    /// <summary>Seconds per letter during the search.</summary>
     public float TextIntervalTime = 0.15f;
 
-    /// <summary>A full stop takes so many times as long.</summary>
+    /// <summary>Multiplier for the delay after a full stop.</summary>
     public int StopPause = 2;
 
     public MatchingFrame Frame;
@@ -33,7 +31,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
 
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
 
-    private float Interval => _found ? FoundIntervalTime : TextIntervalTime;
+    private float LetterInterval => _found ? FoundLetterInterval : TextIntervalTime;
 
     private static string Prefix => Matching.Mode switch
     {
@@ -42,7 +40,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         _ => "3v3",
     };
 
-    /// <summary>What is being written is finished first.</summary>
+    /// <summary>The current message is completed first.</summary>
     public void MatchingSuccess()
     {
         _found = true;
@@ -68,12 +66,12 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         {
             var sign = _line[Written.Text.Length];
             Written.Text = _line[..(Written.Text.Length + 1)];
-            Delay(WriteNext, sign == '.' && !_found ? Interval * StopPause : Interval);
+            Delay(WriteNext, sign == '.' && !_found ? LetterInterval * StopPause : LetterInterval);
             return;
         }
         if (_isLast)
         {
-            Delay(() => AllFinish = true, LastLook);
+            Delay(() => AllFinish = true, LastMessageSeconds);
             return;
         }
         _isLast = _found;
@@ -81,10 +79,10 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         if (!_found)
             AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";
-        Delay(WriteNext, Interval);
+        Delay(WriteNext, LetterInterval);
     }
 
-    /// <summary>Each is written once before one comes again.</summary>
+    /// <summary>Returns a random message. None repeats until all were shown.</summary>
     private string NextLine()
     {
         if (_strList.Count == 0 && int.TryParse(Texts.Get($"{Prefix}Tips_Count"), out var count))

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The players who were found vote on the mode.</summary>
+/// <summary>The matched players vote on the game type.</summary>
 [ResourceConfig("UI/Hall/UIMapVote")]
 public sealed class UIMapVote : UIMenu<UIMapVote>
 {
     private const string AudioChosen = "AbRes/Audio/UI/ui_finalmode";
 
     // Seconds that the result is shown.
-    private const float LastLook = 1.2f;
+    private const float ResultSeconds = 1.2f;
 
     public RowList ModePanels;
     public Label SelectModeTimeText;
@@ -35,7 +35,7 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
         {
             _isShown = true;
             AudioManager.Instance.PlaySound(AudioChosen);
-            Delay(Vote.Finish, LastLook);
+            Delay(Vote.Finish, ResultSeconds);
         }
         else if (Vote.CurState == VoteInfo.VoteState.Stop)
         {

@@ -1,30 +1,30 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The waiting screen of rooms, where everybody is there already: a drum with the names of modes turns, and stops at the one that
-/// will be played.
+/// The matchmaking screen of custom rooms, where all players are already present. A drum with the names of the game types turns, and stops
+/// at the selected one.
 /// </summary>
 [ResourceConfig("UI/Hall/UIMatching")]
 public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 {
-    private const string AudioPass = "AbRes/Audio/UI/tick", AudioRest = "AbRes/Audio/UI/ui_finalmode";
+    private const string AudioPass = "AbRes/Audio/UI/tick", AudioStop = "AbRes/Audio/UI/ui_finalmode";
 
-    // Between two names on the drum.
-    private const float OnceAngle = MathF.PI / 6;
+    // Angle between two names on the drum.
+    private const float NameAngle = MathF.PI / 6;
 
-    // Names a second while it turns freely, and how many still pass before it rests.
-    private const float Speed = 9;
-    private const int Last = 7;
+    // Names per second during the search, and the number of names that still pass before the drum stops.
+    private const float NamesPerSecond = 9;
+    private const int NamesBeforeStop = 7;
 
     // Seconds.
-    private const float RestTime = 2.4f, LastLook = 0.8f;
+    private const float StopSeconds = 2.4f, ResultSeconds = 0.8f;
 
     public MatchingFrame Frame;
 
-    /// <summary>As many as can be seen at once, from below.</summary>
+    /// <summary>The visible names, from bottom to top.</summary>
     public Label[] Names;
 
-    /// <summary>Of the drum.</summary>
+    /// <summary>Radius of the drum.</summary>
     public float R = 110;
 
     private GameMode[] _modes = [];
@@ -38,8 +38,8 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     public void MatchingSuccess()
     {
         Frame.CancelButton.Interactable = false;
-        _end = (int)_turn + Last;
-        Tween.To(this, () => _turn, Turn, _end, RestTime).Ease(Ease.OutCubic).OnComplete(Rest);
+        _end = (int)_turn + NamesBeforeStop;
+        Tween.To(this, () => _turn, Turn, _end, StopSeconds).Ease(Ease.OutCubic).OnComplete(OnStopped);
     }
 
     protected override void Initialize()
@@ -52,7 +52,7 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     protected override void OnUpdate()
     {
         if (_end == int.MaxValue)
-            Turn(_turn + Speed * Clock.Step);
+            Turn(_turn + NamesPerSecond * Clock.Step);
     }
 
     private void Turn(float turn)
@@ -63,7 +63,7 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
         for (var i = 0; i < Names.Length; i++)
         {
             var place = (int)turn + i - Names.Length / 2;
-            var (up, near) = MathF.SinCos((place - turn) * OnceAngle);
+            var (up, near) = MathF.SinCos((place - turn) * NameAngle);
             var (node, size) = (Names[i].SceneNode, Math.Max(0, near));
             Names[i].Text = Texts.Get($"GameMode_{(int)ModeAt(place)}");
             Names[i].Color = Names[i].Color with { a = size };
@@ -76,9 +76,9 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
         place == _end && ResMetaManager<MapConfig>.Instance.GetRes(Matching.MapId) is { } map ? map.Mode
         : _modes[(place + _modes.Length * Names.Length) % _modes.Length];
 
-    private void Rest()
+    private void OnStopped()
     {
-        AudioManager.Instance.PlaySound(AudioRest);
-        Delay(() => AllFinish = true, LastLook);
+        AudioManager.Instance.PlaySound(AudioStop);
+        Delay(() => AllFinish = true, ResultSeconds);
     }
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells when somebody keeps his finger on something without moving it.</summary>
+/// <summary>Raises an event when the pointer is held down without moving.</summary>
 public sealed class LongPress : Component, IPressed
 {
-    private const float Still = 15;
+    private const float MaxMovement = 15;
 
     public float Seconds = 2;
 
@@ -23,7 +23,7 @@ public sealed class LongPress : Component, IPressed
         if (_pointer == null)
             return;
         var pointer = _pointer;
-        var isStill = Vector2.Distance(_pointer.Position, _pointer.PressPosition) <= Still;
+        var isStill = Vector2.Distance(_pointer.Position, _pointer.PressPosition) <= MaxMovement;
         if (isStill && Clock.RealTime - _since < Seconds)
             return;
         _pointer = null;

@@ -1,28 +1,28 @@
 namespace Skirmish.Client;
 
-/// <summary>A list of notices, and the one of them that is open.</summary>
+/// <summary>A list of posts, and the details of the selected one.</summary>
 public sealed class MomentsBoard : Component
 {
-    // How many notices below the view are fetched ahead.
-    private const int Ahead = 5;
+    // Older posts are loaded when fewer than this many are left below the visible part.
+    private const int PrefetchCount = 5;
 
-    // Seconds until the loading sign appears. Mostly the notices have come by then.
-    private const float Patience = 0.4f;
+    // Seconds until the loading indicator appears. Usually the posts arrive earlier.
+    private const float LoadingSignDelay = 0.4f;
 
-    /// <summary>How far the list has to be pulled down for news.</summary>
+    /// <summary>How far the list must be pulled down to load new posts.</summary>
     public float GetNewOffY = 20;
 
-    /// <summary>There is room for one beside the list, so the first one is open from the beginning.</summary>
+    /// <summary>Opens the first post automatically, for templates that show the details next to the list.</summary>
     public bool OpensFirst;
 
     public MeasuredList List;
     public UIMomentsStateDetail Detail;
     public SceneNode ObjEmpty;
 
-    /// <summary>The loading sign.</summary>
+    /// <summary>The loading indicator.</summary>
     public SceneNode ObjReq;
 
-    /// <summary>Marks the end of the list.</summary>
+    /// <summary>Shown when the player scrolls beyond the last post.</summary>
     public SceneNode ObjNoMore;
 
     private MomentsFeed? _feed;
@@ -41,7 +41,7 @@ public sealed class MomentsBoard : Component
         }
     }
 
-    /// <summary>Opens a notice, which need not be in the list.</summary>
+    /// <summary>Opens a post, even if it is not in the list.</summary>
     public void Open(ulong stateNum) => Detail.Find(stateNum, found: state =>
     {
         if (_feed?.States.IndexOf(state) is { } at and >= 0)
@@ -62,7 +62,7 @@ public sealed class MomentsBoard : Component
         _feed.Look();
         if (_seen != _feed.Change.Times)
             Refresh();
-        if (List.EndIdx + Ahead >= _feed.States.Count)
+        if (List.EndIdx + PrefetchCount >= _feed.States.Count)
             _feed.GetHistory();
 
         var isPulled = List.ScrollView.Offset.Y < -GetNewOffY;
@@ -70,7 +70,7 @@ public sealed class MomentsBoard : Component
             _feed.GetNew();
         _isPulled = isPulled;
         _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
-        ObjReq.SetActive(_waited > Patience);
+        ObjReq.SetActive(_waited > LoadingSignDelay);
         var isPulledUp = List.ScrollView.Offset.Y > List.MaxOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
     }

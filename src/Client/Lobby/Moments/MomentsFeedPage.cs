@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Notices of a certain kind, and the way to pin up one's own.</summary>
+/// <summary>A page with a list of posts and a button to publish one.</summary>
 public abstract class MomentsFeedPage : Component, IPage
 {
     public MomentsBoard Board;
@@ -9,7 +9,7 @@ public abstract class MomentsFeedPage : Component, IPage
 
     protected abstract MomentsFeed Feed { get; }
 
-    /// <summary>With the notice of this <see cref="MomentsSpot"/>.</summary>
+    /// <summary>Opens the post of a <see cref="MomentsSpot"/>, if it has one.</summary>
     public void Open(object arg)
     {
         Board.Show(Feed);
@@ -19,9 +19,8 @@ public abstract class MomentsFeedPage : Component, IPage
 
     protected override void OnEnable() => Board.Show(Feed);
 
-    /// <summary>Whoever may not do so hears why.</summary>
     [Control]
-    private void OnClickPub() => UIPopupPublishState.Ask();
+    private void OnClickPub() => UIPopupPublishState.TryOpen();
 
     [Control]
     private void OnClickMyMoments() => UIHallPlayerInfo.Show(SelfPlayerInfo.Instance.PlayerInfo, ePlayerInfoShowType.States);

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Plays the battle that a notice tells of, and then returns to the noticeboard.</summary>
+/// <summary>Plays the replay attached to a post, and then returns to the post.</summary>
 public static class MomentsReplay
 {
-    /// <summary>Asks whether to watch the battle: a player in a room has to leave it.</summary>
-    public static void Ask(MomentsDataCell state)
+    /// <summary>Asks for confirmation first, because a player in a room has to leave it.</summary>
+    public static void ConfirmAndPlay(MomentsDataCell state)
     {
         if (!state.CanReplay)
             return;
@@ -14,12 +14,15 @@ public static class MomentsReplay
 
     private static void LeaveTeamAndWatch(MomentsDataCell state)
     {
-        // Whatever is open now closes with the room.
+        // Must be called first, because leaving the room closes the open screens.
         var wayBack = FindWayBack(state.Number);
         SelfPlayerInfo.Instance.TeamInfo.Leave(() => BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack));
     }
 
-    /// <summary>To the card or the page on which the notice is. Behind a card the board is as it was, too.</summary>
+    /// <summary>
+    /// Returns an action that reopens the player card or the page with the post. If the card was opened above the noticeboard, both are
+    /// restored.
+    /// </summary>
     private static Action FindWayBack(ulong stateNum)
     {
         var player = UIHallPlayerInfo.PlayerInfo;

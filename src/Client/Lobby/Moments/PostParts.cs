@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What belongs to a notice wherever it is shown: its battle, who likes it, and what can be done with it.</summary>
+/// <summary>The parts that lists and details of posts have in common: the attached battle, likes and actions.</summary>
 public sealed class PostParts : Component
 {
     private static readonly Color Liked = Theme.Cherry;
@@ -9,13 +9,13 @@ public sealed class PostParts : Component
     public Label TxtBPvpMode;
     public Label TxtBModeName;
 
-    /// <summary>It can be watched, or it is too old for this game.</summary>
+    /// <summary>Whether the replay can be played, or is from an incompatible version of the game.</summary>
     public SceneNode ObjPlay, ObjPastdue;
 
     public Image ImgLike;
     public Label TxtLikeCnt;
 
-    /// <summary>Some who like it, by name.</summary>
+    /// <summary>The names of some players who like the post.</summary>
     public Label TxtLikes;
     public Label TxtMsgCnt;
     public SceneNode ObjDelete, ObjReport;
@@ -38,8 +38,8 @@ public sealed class PostParts : Component
         ShowBattle();
     }
 
-    /// <summary>Which game it was; "" where the kind of match says it all.</summary>
-    public static string TellGame(Msg.PVPMODE kind, GameMode game) => kind == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
+    /// <summary>The name of the game type. Empty if the name of the mode is sufficient.</summary>
+    public static string DescribeGame(Msg.PVPMODE kind, GameMode game) => kind == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
         : GlobalConfig.Instance.NormalModes.Contains(game) ? Texts.Get($"GameMode_{(int)game}")
         : "";
 
@@ -49,7 +49,7 @@ public sealed class PostParts : Component
         ObjPlay.SetActive(_data.CanReplay);
         ObjPastdue.SetActive(!_data.CanReplay);
         TxtBPvpMode.Text = Texts.Get($"PMode_{(int)_data.PvpMode}");
-        TxtBModeName.Text = TellGame(_data.PvpMode, (GameMode)_data.MapType);
+        TxtBModeName.Text = DescribeGame(_data.PvpMode, (GameMode)_data.MapType);
     }
 
     [Control]
@@ -63,7 +63,7 @@ public sealed class PostParts : Component
     }
 
     [Control]
-    private void OnClickReplay() => MomentsReplay.Ask(_data);
+    private void OnClickReplay() => MomentsReplay.ConfirmAndPlay(_data);
 
     [Control]
     private void OnClickDelete()
@@ -72,7 +72,7 @@ public sealed class PostParts : Component
         UIPopupDialog.Confirm(null, Texts.Get("Mom_27"), () => Moments.ReqDelete(number), Texts.Get("Mom_28"), Texts.Get("Cancel"));
     }
 
-    /// <summary>One's own notices cannot be reported.</summary>
+    /// <summary>Players cannot report their own posts.</summary>
     [Control]
     public void OnClickReport()
     {

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>A kind of reactions to the player's notices, with a tab and texts of its own.</summary>
-/// <param name="Empty">The key of what is said while there is none.</param>
+/// <summary>A kind of reaction to the player's posts. Each has its own tab.</summary>
+/// <param name="Empty">Text key for an empty list.</param>
 public sealed record ReactionKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
 {
-    /// <summary>In the order of their tabs.</summary>
+    /// <summary>In tab order.</summary>
     public static readonly ReactionKind[] All =
     [
         new(Msg.CIRCLENOTICE_TYPE.Message, "Mom_32"),
@@ -12,7 +12,7 @@ public sealed record ReactionKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
         new(Msg.CIRCLENOTICE_TYPE.Follow, "Mom_34"),
     ];
 
-    /// <summary>What he did.</summary>
+    /// <summary>Describes the reaction.</summary>
     public static string Describe(MomentsNotice notice) => Texts.Get(notice.Type switch
     {
         Msg.CIRCLENOTICE_TYPE.Message => notice.IsAboutState ? "Mom_35" : "Mom_36",
@@ -20,7 +20,7 @@ public sealed record ReactionKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
         _ => "Mom_38",
     });
 
-    /// <summary>What he said, or about which notice it is.</summary>
+    /// <summary>The text of a comment, or the beginning of the post that was liked.</summary>
     public static string Quote(MomentsNotice notice)
     {
         if (notice.Type != Msg.CIRCLENOTICE_TYPE.LikeState)

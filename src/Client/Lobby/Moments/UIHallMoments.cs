@@ -1,24 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The town's noticeboard: what friends and everybody else have pinned up, and what happened to the player's own notices.
-/// </summary>
+/// <summary>The noticeboard: posts of friends and other players, and reactions to the player's own posts.</summary>
 [ResourceConfig("UI/Hall/Moments/UIHallMoments")]
 public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
 {
     public PageHost Pages;
 
-    /// <summary>How much of what others did the player has not seen yet.</summary>
+    /// <summary>Shown if there are unread reactions.</summary>
     public SceneNode ObjUnread;
     public Label TxtUnread;
 
-    /// <summary>The page that is shown, and the notice that is open there.</summary>
+    /// <summary>The current page, and the post that is open there.</summary>
     public MomentsSpot Spot => new((eMomentsShowType)Pages.Current, OpenNotice);
 
     private ulong OpenNotice =>
         SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data?.Number ?? 0).FirstOrDefault();
 
-    /// <summary>At a <see cref="MomentsSpot"/>, or a <see cref="PageTarget"/> of the same pages.</summary>
+    /// <summary>Takes a <see cref="MomentsSpot"/>, or a <see cref="PageTarget"/> with the same page numbers.</summary>
     public void Open(object arg)
     {
         var spot = arg as MomentsSpot ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
@@ -42,7 +40,7 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
         TxtUnread.Text = $"{count}";
     }
 
-    /// <summary>Friends have a place of their own.</summary>
+    /// <summary>The friends tab opens the friends screen instead.</summary>
     private bool MayOpen(int tab)
     {
         if (tab == (int)eMomentsShowType.Relation)

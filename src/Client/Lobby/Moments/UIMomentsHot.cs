@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The notices that are talked about most.</summary>
+/// <summary>The most popular posts.</summary>
 [ResourceConfig("UI/Hall/Moments/UIMomentsHot")]
 public sealed class UIMomentsHot : MomentsFeedPage
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A few who like a notice, side by side.</summary>
+/// <summary>A row of players who like a post.</summary>
 public sealed class UIMomentsLikeRowItem : Component, IScrollViewFillItem
 {
     public PlayerView[] Items;

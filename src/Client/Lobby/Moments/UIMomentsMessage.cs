@@ -1,24 +1,24 @@
 namespace Skirmish.Client;
 
-/// <summary>Who has answered the player, likes his notices, or follows him now.</summary>
+/// <summary>Reactions of other players: comments, likes and new followers.</summary>
 [ResourceConfig("UI/Hall/Moments/UIMomentsMessage")]
 public sealed class UIMomentsMessage : Component, IPage
 {
     public TabButtonGroup Tab;
 
-    /// <summary>On the tabs: there is something unread.</summary>
+    /// <summary>Marks on the tabs for unread reactions.</summary>
     public SceneNode[] RedPoints;
     public ScrollViewFiller SVF;
     public SceneNode ObjEmpty;
     public Label TxtEmptyTips;
 
-    /// <summary>In the place of a notice until one is open.</summary>
+    /// <summary>Shown until a post is opened.</summary>
     public SceneNode ObjChoose;
     public UIMomentsStateDetail Detail;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
-    /// <summary>The notice of a <see cref="MomentsSpot"/>, or what a <see cref="MomentsNotice"/> is about.</summary>
+    /// <summary>Opens the post of a <see cref="MomentsSpot"/>, or the post and comment of a <see cref="MomentsNotice"/>.</summary>
     public void Open(object arg)
     {
         var (number, message) = arg switch

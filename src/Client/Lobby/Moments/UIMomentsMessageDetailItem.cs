@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody said: the notice itself, or something below it. A press answers him.</summary>
+/// <summary>The text of a post or of a comment below it. Pressing it starts a reply.</summary>
 public sealed class UIMomentsMessageDetailItem : Component
 {
     public PlayerView Author;
@@ -15,7 +15,7 @@ public sealed class UIMomentsMessageDetailItem : Component
 
     private static string Self => SelfPlayerInfo.Instance.UserId;
 
-    /// <param name="message">None: the notice itself.</param>
+    /// <param name="message">Null for the post itself.</param>
     public void Show(MomentsDataCell state, MomentsMessage? message, Action<MomentsMessage?> answer)
     {
         _state = state;

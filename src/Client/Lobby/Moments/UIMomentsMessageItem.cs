@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody said below a notice, in short.</summary>
+/// <summary>A comment in the list of posts.</summary>
 public sealed class UIMomentsMessageItem : Component
 {
     public Label From;
     public Label Words;
 
-    /// <summary>With the name of whom it answers.</summary>
+    /// <summary>The text of a comment, preceded by the name of the player to whom it replies.</summary>
     public static string Quote(MomentsMessage message) =>
         message.To == ""
             ? message.Content

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player and those whom he follows have pinned up.</summary>
+/// <summary>Posts of the player, and of players whom they follow.</summary>
 [ResourceConfig("UI/Hall/Moments/UIMomentsMine")]
 public sealed class UIMomentsMine : MomentsFeedPage
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A reaction to the player's notices. A press shows where.</summary>
+/// <summary>A reaction to the player's posts. Pressing it opens the post.</summary>
 public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
 {
     public PlayerView Player;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One notice with everything that was said below it, and room for what the player has to say.</summary>
+/// <summary>The details of a post, with all comments and a field for a new one.</summary>
 public sealed class UIMomentsStateDetail : Component
 {
     public Label TxtTitle;
@@ -8,51 +8,51 @@ public sealed class UIMomentsStateDetail : Component
     public MeasuredList Messages;
     public MessageInput IFMsg;
 
-    /// <summary>Whom he answers.</summary>
+    /// <summary>The player to whom the new comment replies.</summary>
     public Label TxtAnswered;
 
     private MomentsMessage? _answered;
 
-    // How many answers were loaded, of how many, at the last request for more.
-    private (int Here, int Said) _asked;
-    private uint _wanted;
+    // The number of loaded comments and their total at the last request, so that the same request is not repeated.
+    private (int Here, int Said) _lastRequest;
+    private uint _targetMessage;
 
-    // The notice that is on its way; 0 for none.
-    private ulong _sought;
+    // Number of the post that is being loaded. 0 for none.
+    private ulong _loadingPost;
 
     public MomentsDataCell? Data { get; private set; }
 
-    /// <summary>Nothing is open, and nothing will be in a moment.</summary>
-    public bool IsFree => Data == null && _sought == 0;
+    /// <summary>True if no post is open or being loaded.</summary>
+    public bool IsFree => Data == null && _loadingPost == 0;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
     private uint AnsweredNumber => _answered?.Number ?? 0;
 
-    /// <param name="message">The number of what was said and should be seen; 0 for the beginning.</param>
+    /// <param name="message">Number of the comment to scroll to. 0 for the beginning.</param>
     public void Show(MomentsDataCell data, uint message = 0)
     {
-        KeepDraft();
+        SaveDraft();
         Data = data;
-        _sought = 0;
-        _wanted = message;
-        _asked = default;
+        _loadingPost = 0;
+        _targetMessage = message;
+        _lastRequest = default;
         SceneNode.SetActive(true);
         Begin(null);
         Messages.JumpTo(0);
         Refresh();
     }
 
-    /// <summary>The same for a notice that only its number is known of. It may be gone.</summary>
+    /// <summary>Loads and shows a post by its number. Shows a message if the post was deleted.</summary>
     public void Find(ulong stateNum, uint message = 0, Action<MomentsDataCell>? found = null)
     {
-        _sought = stateNum;
+        _loadingPost = stateNum;
         Moments.FindState(stateNum, state =>
         {
-            // He may have opened another one meanwhile.
-            if (!this || _sought != stateNum)
+            // Another post may have been opened while this one was loading.
+            if (!this || _loadingPost != stateNum)
                 return;
-            _sought = 0;
+            _loadingPost = 0;
             if (state == null)
             {
                 UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
@@ -66,7 +66,7 @@ public sealed class UIMomentsStateDetail : Component
     [Control]
     public void Close()
     {
-        KeepDraft();
+        SaveDraft();
         Data = null;
         SceneNode.SetActive(false);
     }
@@ -83,7 +83,7 @@ public sealed class UIMomentsStateDetail : Component
         });
     }
 
-    protected override void OnDisable() => KeepDraft();
+    protected override void OnDisable() => SaveDraft();
 
     protected override void OnUpdate()
     {
@@ -91,9 +91,9 @@ public sealed class UIMomentsStateDetail : Component
             return;
         Moments.Watch(data.Number);
         var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
-        var isMissing = (isAtEnd || _wanted > data.LastMsgId) && _asked != (data.MsgList.Count, data.MsgCnt);
+        var isMissing = (isAtEnd || _targetMessage > data.LastMsgId) && _lastRequest != (data.MsgList.Count, data.MsgCnt);
         if (isMissing && !Server.IsPending(Msg.CSMsgID.ReqPullCircleStateMessage))
-            AskForMore(data);
+            RequestMore(data);
     }
 
     private void Refresh()
@@ -104,34 +104,34 @@ public sealed class UIMomentsStateDetail : Component
         Parts.Show(data);
         ShowAnswered(data);
         var visible = data.VisibleMsgList;
-        object[] said = [data, .. visible];
-        Messages.Fill(said, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
-        if (_wanted != 0 && _wanted <= data.LastMsgId)
-            JumpToWanted(visible.FindIndex(message => message.Number == _wanted));
+        object[] entries = [data, .. visible];
+        Messages.Fill(entries, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
+        if (_targetMessage != 0 && _targetMessage <= data.LastMsgId)
+            JumpToTarget(visible.FindIndex(message => message.Number == _targetMessage));
     }
 
-    private void JumpToWanted(int at)
+    private void JumpToTarget(int at)
     {
-        _wanted = 0;
+        _targetMessage = 0;
         if (at < 0)
             UIPopupTips.ShowLocalized("Mom_61");
         else
             Messages.JumpTo(at + 1);
     }
 
-    private void AskForMore(MomentsDataCell data)
+    private void RequestMore(MomentsDataCell data)
     {
-        _asked = (data.MsgList.Count, data.MsgCnt);
+        _lastRequest = (data.MsgList.Count, data.MsgCnt);
         Moments.ReqGetMessages(data, hasCome =>
         {
-            if (!hasCome && _wanted != 0 && this)
-                JumpToWanted(-1);
+            if (!hasCome && _targetMessage != 0 && this)
+                JumpToTarget(-1);
         });
     }
 
     private void Answer(MomentsMessage? message)
     {
-        KeepDraft();
+        SaveDraft();
         Begin(message);
         Focus.Set(IFMsg.Input.SceneNode);
     }
@@ -147,7 +147,7 @@ public sealed class UIMomentsStateDetail : Component
         _answered == null ? "Mom_10" : "Mom_12",
         PlayerInfoManager.Instance.GetPlayerInfo(_answered?.From ?? data.Owner).UserName);
 
-    private void KeepDraft()
+    private void SaveDraft()
     {
         if (Data != null && IFMsg)
             Moments.SetDraft(IFMsg.Text, Data.Number, AnsweredNumber);
@@ -161,7 +161,7 @@ public sealed class UIMomentsStateDetail : Component
             Moments.SetDraft(number == 0 ? text : "", state, answered);
             if (!this || Data?.Number != state)
                 return;
-            (_wanted, _asked) = (number, default);
+            (_targetMessage, _lastRequest) = (number, default);
             Begin(number == 0 ? _answered : null);
         });
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A notice among others: a long text is cut, and of what was said only the beginning is shown.</summary>
+/// <summary>A post in a list. Long texts are truncated, and only the first comments are shown.</summary>
 public sealed class UIMomentsStateItem : Component
 {
     private const int SimpleTextMaxLine = 5;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player writes a notice, maybe about a battle that everybody can watch then.</summary>
+/// <summary>Publishes a post, optionally with the replay of a battle.</summary>
 [ResourceConfig("UI/Hall/Moments/UIPopupPublishState")]
 public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 {
@@ -8,7 +8,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     public Label TxtPrompt;
     public InputField IFTxt;
 
-    /// <summary>Which battle it is about.</summary>
+    /// <summary>The attached battle.</summary>
     public SceneNode ObjBattle;
     public Label TxtBattle;
 
@@ -19,8 +19,8 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private static DateTime BanEnd => ServerClock.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
 
-    /// <summary>Opens it, or tells the player why he may not pin up anything now.</summary>
-    public static void Ask()
+    /// <summary>Opens the popup, or tells the player why they cannot publish anything now.</summary>
+    public static void TryOpen()
     {
         if (Moments.CanPub)
             Pub();
@@ -32,7 +32,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             UIPopupDialog.Open1(null, Texts.Get("Mom_Limit", $"{BanEnd:yyyy.MM.dd HH:mm}"));
     }
 
-    /// <param name="pubClicked">Called when he has shown his battle.</param>
+    /// <param name="pubClicked">Called after the post was published.</param>
     public static void Pub(Msg.CSNtfPvpStatus? battle = null, Action? pubClicked = null)
     {
         var popup = ShowPopup();
@@ -50,7 +50,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             Moments.SetDraft(IFTxt.Text);
     }
 
-    private static string PickLine()
+    private static string PickText()
     {
         _ = int.TryParse(Texts.Get("Mom_BMsg_Cnt"), out var count);
         return count > 0 ? Texts.Get($"Mom_BMsg_{Random.Shared.Next(count)}") : "";
@@ -59,7 +59,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     private static string Describe(Msg.CSNtfPvpStatus battle)
     {
         var game = ResMetaManager<MapConfig>.Instance.GetRes(battle.MapId)?.Mode ?? default;
-        string[] names = [Texts.Get($"PMode_{(int)battle.Mode}"), PostParts.TellGame(battle.Mode, game)];
+        string[] names = [Texts.Get($"PMode_{(int)battle.Mode}"), PostParts.DescribeGame(battle.Mode, game)];
         return string.Join(", ", names.Where(name => name != ""));
     }
 
@@ -68,7 +68,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         TxtTitle.Text = Texts.Get(battle == null ? "Mom_14" : "Mom_17");
         TxtPrompt.Text = Texts.Get("Mom_16", MomentsMgr.PubTextLimitLength);
         IFTxt.Limit = (int)MomentsMgr.PubTextLimitLength;
-        IFTxt.Text = battle == null ? Moments.GetDraft() : PickLine();
+        IFTxt.Text = battle == null ? Moments.GetDraft() : PickText();
         ObjBattle.SetActive(battle != null);
         if (battle != null)
             TxtBattle.Text = Describe(battle);
@@ -89,11 +89,11 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private void OnPublished(bool isUp)
     {
-        // A refused text stays, so that it can be changed.
+        // If the server rejects the text, it stays, so that the player can change it.
         if (!isUp)
             return;
 
-        // What is up is no draft any more, even if he was called away meanwhile.
+        // The draft is deleted even if the popup was closed before the reply arrived.
         if (_battleId == 0)
             Moments.SetDraft("");
         if (!this)

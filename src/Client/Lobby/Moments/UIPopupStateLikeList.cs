@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Everybody who likes a notice.</summary>
+/// <summary>All players who like a post.</summary>
 [ResourceConfig("UI/Hall/Moments/UIPopupStateLikeList")]
 public sealed class UIPopupStateLikeList : UIMenu<UIPopupStateLikeList>
 {
-    private const int InRow = 2;
+    private const int PerRow = 2;
 
     public ScrollViewFiller SVF;
 
@@ -26,5 +26,5 @@ public sealed class UIPopupStateLikeList : UIMenu<UIPopupStateLikeList>
         });
     }
 
-    private void Refresh() => SVF.Fill(_data.LikeList.Chunk(InRow));
+    private void Refresh() => SVF.Fill(_data.LikeList.Chunk(PerRow));
 }

@@ -1,8 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A task: how far the player is, its rewards, and a button that takes them, or leads to where the task can be done.
-/// </summary>
+/// <summary>A task with its progress, its awards, and a button that claims them or opens the place where the task can be done.</summary>
 public abstract class GoalRow : Component
 {
     public Label Desc;
@@ -12,10 +10,10 @@ public abstract class GoalRow : Component
     public ClaimButton Claim;
     public Button BtnGo;
 
-    /// <summary>Points for the chests of the day.</summary>
+    /// <summary>Points towards the daily chests.</summary>
     [Optional] public Label? Score;
 
-    /// <summary>Tells what kind of task it is.</summary>
+    /// <summary>An icon for the kind of task.</summary>
     [Optional] public Image? Badge;
     public Sprite[] BadgeSprites = [];
 
@@ -25,8 +23,8 @@ public abstract class GoalRow : Component
 
     protected abstract void Take();
 
-    /// <param name="way">What it asks for, where the player can be led to it; none if he can't do it now.</param>
-    /// <param name="notYet">The key of what is said while there is nothing to take.</param>
+    /// <param name="way">The condition to which the button can lead the player. Null for none.</param>
+    /// <param name="notYet">Text key of the message shown when the awards cannot be claimed yet.</param>
     protected void Show(
         string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way,
         string notYet = "Task_State_NotFinish")
@@ -45,7 +43,7 @@ public abstract class GoalRow : Component
     protected void Show(Goal goal, IEnumerable<Msg.Award> awards) =>
         Show(goal.Des, goal.Process, goal.ProcessText, awards, goal.CanGot, goal.IsGot, goal.Cond);
 
-    /// <param name="kind">Counted from 1.</param>
+    /// <param name="kind">Starts at 1.</param>
     protected void ShowBadge(uint kind)
     {
         Badge!.Sprite = BadgeSprites[Math.Clamp((int)kind, 1, BadgeSprites.Length) - 1];

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>All places for something are taken, and the player chooses which of them gets what he wants: they shake.</summary>
+/// <summary>Shakes slots to show that the player has to choose one of them to replace.</summary>
 public static class Replacing
 {
     public static void Shake(SceneNode place, bool isOffered)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An award of the passport. It shakes a little as long as it can be taken.</summary>
+/// <summary>An award of the passport. It shakes while it can be claimed.</summary>
 public sealed class BattlePassportAwardSlot : Component
 {
     private const float ShakeInterval = 1.25f;
@@ -12,7 +12,7 @@ public sealed class BattlePassportAwardSlot : Component
     private eBPLvAwdsState _state;
     private Action<BattlePassportAwardSlot>? _take;
 
-    /// <param name="isLocked">It needs the golden passport.</param>
+    /// <param name="isLocked">True if the award requires the golden passport.</param>
     public void Show(IReadOnlyList<Msg.Award> awards, eBPLvAwdsState state, bool isLocked, Action<BattlePassportAwardSlot> take)
     {
         _take = take;
@@ -21,7 +21,7 @@ public sealed class BattlePassportAwardSlot : Component
             Item.InitAward(awards[0], OnClick);
         ObjGet.SetActive(state == eBPLvAwdsState.CanGet);
 
-        // Here it says what was taken, not what he has from elsewhere.
+        // Shows whether this award was claimed, not whether the player owns the item.
         UIUtility.SetActive(Item.ObjGot, state == eBPLvAwdsState.Got);
         ObjLock.SetActive(isLocked && awards.Count > 0);
         if (_state == state)

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>What a pass costs in real money. While it costs less, it says how much less, and until when.</summary>
+/// <summary>The price of a pass in real money, with the current discount and its remaining time.</summary>
 public sealed class PassPrice : Component
 {
-    // Seconds. A reduced price may end or begin while somebody looks at it.
+    // In seconds. A discount may begin or end while the price is visible.
     private const float RefreshInterval = 0.25f;
 
     public Label TxtPrice;

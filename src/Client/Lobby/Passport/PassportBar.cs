@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The progress of the passport: its level, and the medals until the next one.</summary>
+/// <summary>The progress bar of the passport, with its level and the medals for the next one.</summary>
 public sealed class PassportBar : Component
 {
-    private const float Time = 0.8f;
+    private const float CountSeconds = 0.8f;
 
     public Label TxtLv;
     public Label TxtPro;
     public Slider Slider;
 
-    /// <summary>The key of the level's text; empty for the bare number.</summary>
+    /// <summary>Text key for the level. Empty to show only the number.</summary>
     public string LvText = "";
     public string AudioTaskProcess = "AbRes/Audio/UI/ui_task_progress";
 
@@ -31,7 +31,7 @@ public sealed class PassportBar : Component
         Slider.Value = need == 0 ? 1 : medals / need;
     }
 
-    /// <summary>Moves from what it shows to how it is now.</summary>
+    /// <summary>Animates the bar from the shown state to the current one.</summary>
     public IEnumerator Rise()
     {
         AudioManager.Instance.PlaySound(AudioTaskProcess);
@@ -46,9 +46,9 @@ public sealed class PassportBar : Component
     private IEnumerator CountTo(uint end)
     {
         var start = _medals;
-        for (var time = 0f; time < Time; time += Clock.Step)
+        for (var time = 0f; time < CountSeconds; time += Clock.Step)
         {
-            Show(_level, start + (end - start) * time / Time);
+            Show(_level, start + (end - start) * time / CountSeconds);
             yield return null;
         }
         Show(_level, end);

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A level of the passport, with what waits there for everybody and what only owners of the pass get.</summary>
+/// <summary>A passport level with its free award and the one for owners of the golden passport.</summary>
 public sealed class UIBattlePassportAwardItem : Component, IScrollViewFillItem
 {
     public Label TxtLv;
 
-    /// <summary>The tape, as far as the player has come: half a level before the next one.</summary>
+    /// <summary>The two halves of the progress line: up to this level, and from here to the next one.</summary>
     public SceneNode ObjReached;
     public SceneNode ObjPassed;
     public BattlePassportAwardSlot Free;

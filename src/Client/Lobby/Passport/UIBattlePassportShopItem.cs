@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An item of the passport's shop, paid with medals.</summary>
+/// <summary>An item in the passport shop.</summary>
 public sealed class UIBattlePassportShopItem : Component
 {
     public UIAwardItem Item;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A task of the passport that can be exchanged for another one.</summary>
+/// <summary>A passport task that can be replaced by another one.</summary>
 [ResourceConfig("Widgets/UIBattlePassportTaskItem")]
 public sealed class UIBattlePassportTaskItem : GoalRow
 {

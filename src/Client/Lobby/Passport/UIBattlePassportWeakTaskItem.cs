@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A task of a certain week, for owners of the pass.</summary>
+/// <summary>A weekly passport task, for owners of the golden passport.</summary>
 [ResourceConfig("Widgets/UIBattlePassportWeakTaskItem")]
 public sealed class UIBattlePassportWeakTaskItem : GoalRow
 {

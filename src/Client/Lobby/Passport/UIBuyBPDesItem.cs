@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that comes with a pass.</summary>
+/// <summary>A line in the description of a pass.</summary>
 public sealed class UIBuyBPDesItem : Component
 {
     public Image ImgTag;
     public Image ImgSign;
     public Label TxtDes;
 
-    // For what is missing, and for what he has at once.
+    // The icons for items that must still be earned, and for those available immediately.
     public Sprite?[] SprSigns = [];
 
-    /// <param name="bTag">At once; null for no mark.</param>
+    /// <param name="bTag">True if the item is available immediately. Null hides the icon.</param>
     public void Init(bool? bTag, string des)
     {
         ImgTag.SceneNode.SetActive(bTag != null);

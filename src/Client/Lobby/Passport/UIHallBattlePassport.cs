@@ -2,35 +2,35 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The passport: its level at the foot, and four pages.</summary>
+/// <summary>The passport screen, with four pages and a progress bar.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassport")]
 public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPage
 {
-    private const int Awards = 0;
+    private const int AwardsPage = 0;
 
     public PageHost Pages;
     public PassportBar Bar;
     public Countdown RemainTime;
     public IconFlight Flight;
 
-    /// <summary>Where the medals fly to.</summary>
+    /// <summary>Target of the flying medals.</summary>
     public Image ImgMedal;
 
-    // Medals of tasks that are still on their way.
+    // The number of running medal animations.
     private int _flights;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    /// <summary>Leads the player to what a level brings, from wherever he is.</summary>
-    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageTarget(Awards, (int)level));
+    /// <summary>Opens the awards of a level from anywhere.</summary>
+    public static void Go(uint level) => HallState.Go(HallBattlePassportState.Name, new PageTarget(AwardsPage, (int)level));
 
     public void Open(object arg) => SkipTo(((PageTarget)arg).Tab, ((PageTarget)arg).Item);
 
-    /// <summary>Opens a page. On that of the awards, a level too.</summary>
+    /// <summary>Opens a page. The awards page also accepts a level to scroll to.</summary>
     public void SkipTo(params object[] args)
     {
         if (args is [int page, .. var rest])
-            Pages.Show(page, page == Awards && rest is [> 0 and int level, ..] ? (uint)level : null);
+            Pages.Show(page, page == AwardsPage && rest is [> 0 and int level, ..] ? (uint)level : null);
     }
 
     protected override void Initialize()

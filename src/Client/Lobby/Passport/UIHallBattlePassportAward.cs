@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What each level of the passport brings.</summary>
+/// <summary>The awards of all passport levels.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportAward")]
 public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassportAward>, IPage, IGainsPresenter
 {
@@ -9,10 +9,10 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     public SceneNode ObjBuyHornour;
     public SceneNode ObjBtnBuyLv;
 
-    /// <summary>It costs less for a while, or he has a ticket.</summary>
+    /// <summary>Shown if there is a discount or the player has a coupon.</summary>
     public SceneNode ObjHonourDisPrompt;
 
-    // Where he was led to.
+    // The level to scroll to. 0 for the default one.
     private uint _level;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
@@ -27,7 +27,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         SVF.RefreshItems();
     }
 
-    /// <summary>Whoever has only the usual passport sees what the golden one would add.</summary>
+    /// <summary>Players without the golden passport also see what it would add.</summary>
     public bool Present(Gains gains)
     {
         if (gains.From is not Msg.CSRspGetBattleStageLevelAward taken)
@@ -41,7 +41,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         RefreshContent,
         Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
 
-    // An empty list cannot be scrolled.
+    // The list must be filled before it can scroll.
     protected override void OnStart()
     {
         RefreshContent();

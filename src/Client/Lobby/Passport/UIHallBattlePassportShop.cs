@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The passport's shop, paid with medals that were left. What the player has already comes last.</summary>
+/// <summary>The passport shop, where players spend leftover medals. Owned items come last.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShop")]
 public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePassportShop>
 {
     public Label TxtContribute;
     public RowList Items;
 
-    /// <summary>He has it, and nobody has two.</summary>
+    /// <summary>True if the player owns the item and can have only one.</summary>
     public static bool IsOwend(Msg.BattleStageGoodsData data) => Holding.HasForGood(data.Awards[0]);
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;

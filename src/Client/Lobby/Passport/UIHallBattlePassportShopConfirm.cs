@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks once more before medals are spent.</summary>
+/// <summary>Confirms a purchase in the passport shop.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShopConfirm")]
 public sealed class UIHallBattlePassportShopConfirm : UIMenu<UIHallBattlePassportShopConfirm>
 {

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Tasks that bring medals: a few that come and go, and those of each week for owners of the pass.</summary>
+/// <summary>The tasks that give medals: a few changing ones, and weekly ones for owners of the golden passport.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportTask")]
 public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePassportTask>
 {
-    private const int OfWeeks = 1;
+    private const int WeeklyTab = 1;
 
     public TabButtonGroup Tabs;
     public Label TxtTaskCnt;
@@ -27,12 +27,12 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
 
     private void RefreshContent()
     {
-        var isOfWeeks = Tabs.CurIndex == OfWeeks;
+        var isWeekly = Tabs.CurIndex == WeeklyTab;
         TxtTaskCnt.Text = $"{Passport.Tasks.Count}/{Passport.MaxTaskCnt}";
-        Tasks.Fill(isOfWeeks ? [] : Passport.Tasks, (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task));
-        WeakTasks.Fill(isOfWeeks ? Passport.WeakTasks : [], (UIBattlePassportWeakTaskItem row, BPTaskInfo task) => row.Init(task));
-        ObjWeakPrompt.SetActive(isOfWeeks && !Passport.IsHonour);
-        ObjRefresh.SetActive(!isOfWeeks && Passport.CanShowTaskNextRefresh);
+        Tasks.Fill(isWeekly ? [] : Passport.Tasks, (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task));
+        WeakTasks.Fill(isWeekly ? Passport.WeakTasks : [], (UIBattlePassportWeakTaskItem row, BPTaskInfo task) => row.Init(task));
+        ObjWeakPrompt.SetActive(isWeekly && !Passport.IsHonour);
+        ObjRefresh.SetActive(!isWeekly && Passport.CanShowTaskNextRefresh);
         if (Passport.CanShowTaskNextRefresh)
             RemainTime.Begin(Passport.NextRefrehsTaskRemainTime);
     }

@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>Celebrates a new level of the passport, or that the golden one was bought.</summary>
+/// <summary>Celebrates a new passport level, or the purchase of the golden passport.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupBPLvUp")]
 public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
 {
     // Seconds that the old level is shown.
-    private const float TurnTime = 0.7f;
+    private const float OldLevelSeconds = 0.7f;
 
     public string AppearAudio = "AbRes/Audio/UI/ui_getactive";
     public Label TxtTitle;
 
-    /// <summary>How far a new season's passport has come.</summary>
+    /// <summary>The level with which the passport starts the new season.</summary>
     public Label TxtQP;
     public Image ImgLvBg;
 
-    // Of the usual passport, and of the golden one.
+    // For the free and the golden passport.
     public Sprite?[] SprLvBgs = [];
     public Label TxtLv;
     public SceneNode ObjContinue;
@@ -27,7 +27,7 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         ShowPopup().Begin(change);
     }
 
-    /// <summary>A summary, outside the passport: where it stands in a season that has just begun.</summary>
+    /// <summary>Shows the passport level at the start of a new season.</summary>
     public static void ShowQuick()
     {
         var level = BattlePassportMgr.Instance.CurLv;
@@ -46,10 +46,10 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         ObjContinue.SetActive(false);
         AudioManager.Instance.PlaySound(AppearAudio);
         CancelDelays();
-        Delay(Turn, TurnTime);
+        Delay(ShowNewLevel, OldLevelSeconds);
     }
 
-    private void Turn()
+    private void ShowNewLevel()
     {
         CancelDelays();
         TxtLv.Text = $"{_change.CurLv}";
@@ -57,13 +57,13 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         ObjContinue.SetActive(true);
     }
 
-    /// <summary>The first press shows where it ends, the second one goes on.</summary>
+    /// <summary>The first press skips the animation, the second one closes the popup.</summary>
     [Control]
     private void OnClickClose()
     {
         if (ObjContinue.ActiveSelf)
             Close();
         else
-            Turn();
+            ShowNewLevel();
     }
 }

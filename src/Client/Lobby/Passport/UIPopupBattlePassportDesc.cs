@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Explains the passport that everybody has, or the golden one.</summary>
+/// <summary>Explains the free or the golden passport.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupBattlePassportDesc")]
 public sealed class UIPopupBattlePassportDesc : UIMenu<UIPopupBattlePassportDesc>
 {
     public Image ImgPassportIcon;
 
-    // Of the usual passport, and of the golden one.
+    // For the free and the golden passport.
     public Sprite?[] SprPassportIcons = [];
     public SceneNode ObjBuyBtn;
     public Label TxtTitle;
@@ -27,7 +27,7 @@ public sealed class UIPopupBattlePassportDesc : UIMenu<UIPopupBattlePassportDesc
         popup.ObjBuyBtn.SetActive(!isOwned);
     }
 
-    /// <summary>From the one that everybody has to the golden one, and from there to its price.</summary>
+    /// <summary>Leads from the free passport to the golden one, and from there to the purchase.</summary>
     [Control]
     private void OnClickBtn()
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>The other view sells levels, for the medals that they would take.</content>
+/// <content>The view that sells passport levels. Their price depends on the missing medals.</content>
 public sealed partial class UIPopupBuyBattlePassportHonour
 {
     public SceneNode ObjLvUp;
@@ -34,14 +34,14 @@ public sealed partial class UIPopupBuyBattlePassportHonour
         });
     }
 
-    // Behind the last one is the first one.
-    private void Turn(uint count)
+    // Wraps around at both ends.
+    private void SetLevelCount(uint count)
     {
         _buyLv = count < 1 ? Passport.CanBuyMaxLv : count > Passport.CanBuyMaxLv ? 1 : count;
         RefreshLvAwards();
     }
 
-    [Control] private void OnClickLvDec() => Turn(_buyLv - 1);
+    [Control] private void OnClickLvDec() => SetLevelCount(_buyLv - 1);
 
-    [Control] private void OnClickLvAdd() => Turn(_buyLv + 1);
+    [Control] private void OnClickLvAdd() => SetLevelCount(_buyLv + 1);
 }

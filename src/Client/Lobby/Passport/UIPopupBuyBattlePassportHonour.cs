@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where the golden passport is bought. This view shows its two kinds side by side.</summary>
+/// <summary>Sells the golden passport. This part of the class is the view that compares its two versions.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupBuyBattlePassportHonour")]
 public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBattlePassportHonour>
 {
@@ -14,7 +14,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    /// <param name="IsNow">The player has it at once, and need not collect medals for it first; null for what is only said.</param>
+    /// <param name="IsNow">True if the item is available immediately, without collecting medals. Null for lines without an item.</param>
     private readonly record struct Line(string Text, bool? IsNow);
 
     public static void ShowBuyHonour()
@@ -50,7 +50,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
             button.Show(prices[0], _ => Confirm(isLuxury, prices[0]));
     }
 
-    // Whoever says yes reads once more what it costs.
+    // The button of the confirmation repeats the price.
     private void Confirm(bool isLuxury, Msg.Consume price)
     {
         Close();

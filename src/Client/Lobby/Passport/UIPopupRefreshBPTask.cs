@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks whether a task shall be exchanged for another one.</summary>
+/// <summary>Confirms the replacement of a task.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupRefreshBPTask")]
 public sealed class UIPopupRefreshBPTask : UIMenu<UIPopupRefreshBPTask>
 {

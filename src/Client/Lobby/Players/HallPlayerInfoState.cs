@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player looks at a card, his own if no other is named. The hall stays behind it.</summary>
+/// <summary>The state that shows a player's profile in front of the hall: the player's own, unless another one is passed.</summary>
 public sealed class HallPlayerInfoState : HallState<HallPlayerInfoState>
 {
     public override void OnEnterState(object? arg)

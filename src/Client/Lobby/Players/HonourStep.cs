@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A step on a way up.</summary>
-/// <param name="IsReached">Somebody is there, or has been.</param>
+/// <summary>A rank of the league, or a medal for feats.</summary>
+/// <param name="IsReached">True if the player has reached it.</param>
 public sealed record Honour(Sprite? Icon, string Name, bool IsReached, bool IsCurrent);
 
-/// <summary>A step of the league, or a medal for so many stars.</summary>
+/// <summary>Shows an <see cref="Honour"/>.</summary>
 public sealed class HonourStep : Component
 {
-    private static readonly Color Ahead = new(1, 1, 1, 0.4f);
+    private static readonly Color Unreached = new(1, 1, 1, 0.4f);
 
     public Image Icon;
     public Label TxtName;
@@ -16,7 +16,7 @@ public sealed class HonourStep : Component
     public void Show(Honour step)
     {
         Icon.Sprite = step.Icon;
-        Icon.Color = step.IsReached ? Color.White : Ahead;
+        Icon.Color = step.IsReached ? Color.White : Unreached;
         TxtName.Text = step.Name;
         ObjCurrent.SetActive(step.IsCurrent);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A page of a player's profile. It follows whoever is shown there.</summary>
+/// <summary>A page of a player's profile. It is refreshed when the profile changes to another player.</summary>
 public abstract class PlayerInfoPage : Component
 {
     protected static PlayerInfo Info => UIHallPlayerInfo.PlayerInfo;

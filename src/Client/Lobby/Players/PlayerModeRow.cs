@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How often somebody played a mode, and how well. A press explains the mode.</summary>
+/// <summary>A player's statistics for a game type. Pressing the row explains it.</summary>
 public sealed class PlayerModeRow : Component
 {
     public Label TxtMode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A player's record: figures, and his battles by mode.</summary>
+/// <summary>A profile page with statistics, in total and by game type.</summary>
 public abstract class PlayerRecordPage : PlayerInfoPage
 {
     public RowList Figures;
@@ -8,7 +8,7 @@ public abstract class PlayerRecordPage : PlayerInfoPage
 
     protected static string Percent(double share) => $"{share * 100:F2}%";
 
-    /// <param name="figures">Each with the key of what it counts.</param>
+    /// <param name="figures">Text keys and values.</param>
     protected void ShowFigures(params IEnumerable<(string Key, object Value)> figures) => Figures.Fill(
         figures, (UIKeyValue row, (string Key, object Value) figure) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Key), $"{figure.Value}"));

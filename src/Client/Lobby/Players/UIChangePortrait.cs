@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player chooses how others see him: a portrait, and a frame around it.</summary>
+/// <summary>Lets the player choose a portrait and a portrait frame.</summary>
 [ResourceConfig("UI/Popup/UIChangePortrait")]
 public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 {
@@ -9,7 +9,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>A VIP's frame has a number for each level, and is offered as one.</summary>
+    /// <summary>VIP frames have an id for each level, but are shown as a single entry.</summary>
     private static uint WornFrame => Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame);
 
     protected override void Initialize()
@@ -18,7 +18,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
         this.Watch(Refresh, Self.PlayerInfo.ChangeCallback);
     }
 
-    // Those of outfits that nobody can have yet are a surprise, and some were only for the first players.
+    // Hides portraits of outfits that are not available yet, and those reserved for alpha testers.
     private static bool IsOffered(Msg.HeadPicData portrait)
     {
         if (Self.HasPortrait(portrait.Id))
@@ -58,27 +58,27 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
     private void OnClickHeadPicIcon(uint id)
     {
         if (id == Self.PlayerInfo.PortraitId)
-            TellEnd(Self.GetPortraitTimeLimit(id));
+            ShowExpiry(Self.GetPortraitTimeLimit(id));
         else
-            Self.ChangePortraitReq(id, rsp => TellEndSoon(rsp != null, Self.GetPortraitTimeLimit(id)));
+            Self.ChangePortraitReq(id, rsp => ShowExpiryLater(rsp != null, Self.GetPortraitTimeLimit(id)));
     }
 
     private void OnClickPicFrameIcon(uint id)
     {
         if (id == WornFrame)
-            TellEnd(Self.GetPictureFrameLimit(id));
+            ShowExpiry(Self.GetPictureFrameLimit(id));
         else
-            Self.ChangePicFrameReq(id, rsp => TellEndSoon(rsp != null, Self.GetPictureFrameLimit(id)));
+            Self.ChangePicFrameReq(id, rsp => ShowExpiryLater(rsp != null, Self.GetPictureFrameLimit(id)));
     }
 
-    // First he reads that he wears it.
-    private void TellEndSoon(bool isWorn, long end)
+    // Delayed, so that the confirmation of the change can be read first.
+    private void ShowExpiryLater(bool isWorn, long end)
     {
         if (isWorn && this)
-            Delay(() => TellEnd(end), after: 1);
+            Delay(() => ShowExpiry(end), after: 1);
     }
 
-    private static void TellEnd(long end)
+    private static void ShowExpiry(long end)
     {
         if (end > 0 && ServerClock.Instance.GetSvrDateTime(end) is var date)
             UIPopupTips.Show(Texts.Get("RoleIconChg_TimeLimit", date.Year, date.Month, date.Day));

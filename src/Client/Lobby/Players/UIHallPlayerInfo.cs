@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A player's profile, over whatever was open.</summary>
+/// <summary>A player's profile. It opens above the current screen.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfo")]
 public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 {
-    // Seconds until details that did not come are requested again.
-    private const double Pause = 5;
+    // Seconds until missing details are requested again.
+    private const double RetryInterval = 5;
 
-    /// <summary>Another player is shown, or something about this one is new.</summary>
+    /// <summary>Raised when another player is shown, or when the data of the current one have changed.</summary>
     public static readonly Signal PlayerChange = new();
 
     public PageHost Pages;
@@ -15,15 +15,15 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     private readonly PlayerInfoMonitor _monitor = new() { Callback = _ => PlayerChange.Raise() };
     private int _destPage;
     private object? _about;
-    private double _nextQuestion;
+    private double _nextRequest;
 
-    /// <summary>The player who is shown; an empty one while no profile is open.</summary>
+    /// <summary>The player whose profile is shown. An empty object if none is open.</summary>
     public static PlayerInfo PlayerInfo { get; private set; } = SelfPlayerInfo.EmptyPlayerInfo;
 
     public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
 
-    /// <summary>A profile that is open shows the other player, at the same page.</summary>
-    /// <param name="about">What the page is told if it is an <see cref="IPage"/>.</param>
+    /// <summary>Opens the profile. If it is already open, it switches to the new player and stays on the same page.</summary>
+    /// <param name="about">Argument for the page, if it is an <see cref="IPage"/>.</param>
     public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null, object? about = null)
     {
         if (player.UserId == "")
@@ -50,15 +50,15 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
         PlayerInfo = SelfPlayerInfo.EmptyPlayerInfo;
     }
 
-    // A page opens when its data are there. Until then the last one stays.
+    // A page opens when its data have arrived. Until then the previous one stays.
     protected override void OnUpdate()
     {
         if (Pages.Current != _destPage || _about != null)
             Pages.Show(_destPage, _about);
         if (Pages.Current == _destPage)
             _about = null;
-        if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextQuestion)
-            AskForDetails();
+        if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextRequest)
+            RequestDetails();
     }
 
     private static bool IsKnown(int page) => PlayerInfo.Mask.HasFlag(
@@ -66,19 +66,19 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     private void Turn(PlayerInfo player, ePlayerInfoShowType? page, object? about)
     {
-        (_monitor.Info, _nextQuestion) = (player, 0);
+        (_monitor.Info, _nextRequest) = (player, 0);
         (_destPage, _about) = ((int?)page ?? _destPage, about);
         Pages.Tabs.Btns[(int)ePlayerInfoShowType.States].Text!.Text = Texts.Get(IsOwn ? "PlayerInfo_14" : "PlayerInfo_15");
         PlayerChange.Raise();
     }
 
-    private void AskForDetails()
+    private void RequestDetails()
     {
-        // Why there is no answer is said once.
-        if (_nextQuestion == 0)
+        // Only the first request shows an error message.
+        if (_nextRequest == 0)
             PlayerInfoManager.Instance.RequestPlayerDetailInfo(PlayerInfo.UserId);
         else
             PlayerInfoManager.Instance.FetchPlayerDetailInfo(PlayerInfo.UserId);
-        _nextQuestion = Clock.RealTime + Pause;
+        _nextRequest = Clock.RealTime + RetryInterval;
     }
 }

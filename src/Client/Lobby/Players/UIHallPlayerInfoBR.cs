@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's page of challenges: Last One Up and Night Watch.</summary>
+/// <summary>The profile page for the challenge modes.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoBR")]
 public sealed class UIHallPlayerInfoBR : PlayerRecordPage
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's first page, always open: who somebody is, and buttons to follow, invite or report him.</summary>
+/// <summary>The part of the profile that is always visible: the player's data, and buttons to chat with, follow or block them.</summary>
 public sealed class UIHallPlayerInfoBasic : Component
 {
     public PlayerView Player;
@@ -9,11 +9,11 @@ public sealed class UIHallPlayerInfoBasic : Component
     public Label FollowCount;
     public Label FollowerCount;
 
-    /// <summary>A line about himself. The player edits his own.</summary>
+    /// <summary>The player's status text. It can be edited in the player's own profile.</summary>
     public Label TxtSign;
     public InputField IFSign;
 
-    /// <summary>Buttons for other players, and for the player himself.</summary>
+    /// <summary>Buttons for other players' profiles and for the player's own one.</summary>
     public SceneNode ObjOthers, ObjOwn;
     public Label TxtRelation;
     public Label TxtBlacklist;
@@ -94,7 +94,7 @@ public sealed class UIHallPlayerInfoBasic : Component
     private void OnClickBlacklist()
     {
         if (IsBlocked)
-            Relation.Forgive(Info.UserId);
+            Relation.Unblock(Info.UserId);
         else
             Self.ReqAddToBlacklist(Info.UserId);
     }

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's page of all modes but the league.</summary>
+/// <summary>The profile page with the statistics of all modes except the league.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoGame")]
 public sealed class UIHallPlayerInfoGame : PlayerRecordPage
 {
     protected override void Refresh()
     {
-        // The player's own are counted here. Of others the server tells the numbers.
+        // Counted locally for the player's own profile. For other players the server sends the numbers.
         var own = UIHallPlayerInfo.IsOwn;
         ShowFigures(
             ("Card_Battles", Info.RoundCount),

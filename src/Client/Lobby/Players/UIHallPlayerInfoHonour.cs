@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's page of honours: how far somebody came in the league and with his feats.</summary>
+/// <summary>The profile page with the player's league rank and feats.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoHonour")]
 public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
 {
@@ -14,10 +14,10 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     public Label TxtPro;
     public Slider SliPro;
 
-    /// <summary>The steps of the league, or of the feats.</summary>
+    /// <summary>The ranks of the league, or the medals for feats.</summary>
     public RowList Steps;
 
-    // Whose steps they are.
+    // Mark which list is shown.
     public SceneNode DanChosen, FeatsChosen;
 
     private bool _showsFeats;
@@ -49,7 +49,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     {
         Feats.GetCurNextStageData(Stars, out var next);
         var need = Math.Max(next?.NeedStarCnt ?? 0, Stars);
-        ImgAchi.Sprite = AchievementLook.IconOf(Feats.GetStageData(Stars));
+        ImgAchi.Sprite = AchievementIcons.IconOf(Feats.GetStageData(Stars));
         TxtAchiStarCnt.Text = Texts.Get("Card_Stars", Stars);
         TxtPro.Text = $"{Stars}/{need}";
         SliPro.Value = need == 0 ? 1 : (float)Stars / need;
@@ -69,7 +69,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         from stage in Feats.AllStageDatas
         let stars = stage.NeedStarCnt
         orderby stars
-        select new Honour(AchievementLook.IconOf(stage, small: true), $"{stars}", stars <= Stars, stage == Feats.GetStageData(Stars));
+        select new Honour(AchievementIcons.IconOf(stage, small: true), $"{stars}", stars <= Stars, stage == Feats.GetStageData(Stars));
 
     [Control]
     private void OnClickDan()
@@ -78,7 +78,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         ShowSteps();
     }
 
-    /// <summary>The player's own feats have a place of their own.</summary>
+    /// <summary>The player's own feats open on their own screen.</summary>
     [Control]
     private void OnClickAchievement()
     {

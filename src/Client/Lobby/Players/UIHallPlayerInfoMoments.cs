@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's page of notices.</summary>
+/// <summary>The profile page with the player's posts.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoMoments")]
 public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 {
     public MomentsBoard Board;
 
-    /// <summary>The player may not pin up anything yet.</summary>
+    /// <summary>Shown if the player's level is too low to publish posts.</summary>
     public SceneNode ObjLock;
     public Label TxtLock;
 
-    /// <summary>For the player himself.</summary>
+    /// <summary>Shown only in the player's own profile.</summary>
     public SceneNode ObjPubFun;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
     private static bool IsLocked => UIHallPlayerInfo.IsOwn && Info.Level < MomentsMgr.PubLimitLv;
 
-    /// <summary>With the notice of this number.</summary>
+    /// <summary>Opens the post with this number.</summary>
     public void Open(object arg)
     {
         Refresh();
@@ -34,7 +34,7 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
     }
 
     [Control]
-    private void OnClickPub() => UIPopupPublishState.Ask();
+    private void OnClickPub() => UIPopupPublishState.TryOpen();
 
     [Control]
     private void OnClickMyMoments()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The profile's page of the league, season by season. Details are only known of the current one.</summary>
+/// <summary>The profile page with the league statistics of each season. Details exist only for the current one.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoRank")]
 public sealed class UIHallPlayerInfoRank : PlayerRecordPage
 {
@@ -8,14 +8,14 @@ public sealed class UIHallPlayerInfoRank : PlayerRecordPage
     public Label TxtSeasonTime;
     public SceneNode ObjLeft, ObjRight;
 
-    /// <summary>How far he came.</summary>
+    /// <summary>The highest rank of the season.</summary>
     public Image MaxCupIcon;
     public Label MaxCupTxt;
 
-    /// <summary>Instead of the games, for seasons that are over.</summary>
+    /// <summary>Shown instead of the game types for past seasons.</summary>
     public SceneNode ObjNoDetail;
 
-    // None: the current one, in which he has not played yet.
+    // Null for the current season if the player has not played in it yet.
     private PlayerRankSeasonInfo? _season;
     private PlayerInfo? _shown;
 
@@ -39,10 +39,10 @@ public sealed class UIHallPlayerInfoRank : PlayerRecordPage
         var best = DanDataMgr.Instance.GetDanDataByScore(_season?.MaxMmr ?? 0);
         MaxCupIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, best?.DanLv ?? 1);
         MaxCupTxt.Text = $"{best?.BaseData.Name} · {(_season?.MaxMmr ?? 0) - (best?.BaseData.Score ?? 0)}";
-        ShowDeeds(isCurrent: season == CurrentSeason);
+        ShowStats(isCurrent: season == CurrentSeason);
     }
 
-    private void ShowDeeds(bool isCurrent)
+    private void ShowStats(bool isCurrent)
     {
         (string, object)[] all = [("Card_Battles", _season?.RoundCnt ?? 0), ("Card_Won", Percent(_season?.WinRate ?? 0))];
         (string, object)[] current =

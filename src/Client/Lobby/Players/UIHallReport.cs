@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Reports a player for what he did in a battle.</summary>
+/// <summary>Reports a player for their behaviour in a battle.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallReport")]
 public sealed class UIHallReport : UIMenu<UIHallReport>
 {
     public Label TxtName;
 
-    /// <summary>What it was, in the order of <see cref="Msg.REPORTTYPE"/>.</summary>
+    /// <summary>The reasons, in the order of <see cref="Msg.REPORTTYPE"/>.</summary>
     public Toggle[] Togs;
     public InputField IFMsg;
     public Button BtnReport;
@@ -17,7 +17,7 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
     private string _userId = "";
     private bool _isRobot;
 
-    /// <summary>Once for each battle.</summary>
+    /// <summary>Each player can be reported once per battle.</summary>
     public static bool CanReport(uint battleId, string userId) => !Reported.Contains((battleId, userId));
 
     public static void ShowReport(uint battleId, Msg.CSDTPvpPlayerStat player)
@@ -45,7 +45,7 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
             ["pvpId"] = _battleId, ["reporter"] = SelfPlayerInfo.Instance.UserId, ["target"] = _userId, ["type"] = type,
             ["content"] = IFMsg.Text, ["isRobot"] = _isRobot ? 1 : 0,
         });
-        // Nobody has to look into what the computer did.
+        // Reports about bots are not sent.
         if (_isRobot)
             Thank();
         else

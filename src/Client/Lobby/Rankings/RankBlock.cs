@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the first three, on his block.</summary>
+/// <summary>One of the top three players, on the podium.</summary>
 public sealed class RankBlock : Component
 {
     public Image Portrait;

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the lists that players are ranked in.</summary>
-/// <param name="Climb">Where one rises in it.</param>
-public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
+/// <summary>A ranking of players.</summary>
+/// <param name="SkipType">The screen where the player can improve their rank.</param>
+public sealed record RankBoard(eRankType Type, eFunSkipType SkipType)
 {
-    /// <summary>In the order of their tabs. The last one is this week's challenge.</summary>
+    /// <summary>All rankings, in tab order. The last one is for the challenge mode of the current week.</summary>
     public static IReadOnlyList<RankBoard> All =>
     [
         new(eRankType.MMR, eFunSkipType.RankingMatch),
@@ -17,13 +17,13 @@ public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
 
     public RankList List => RankDataMgr.Instance[Type];
 
-    /// <summary>The first one first.</summary>
+    /// <summary>Sorted by rank.</summary>
     public List<RankEntry> Entries => [.. List.Rows.Select((row, i) => new RankEntry(this, i + 1, row))];
 
-    /// <summary>What the numbers count.</summary>
+    /// <summary>The unit of the values.</summary>
     public string Unit => Texts.Get($"Rank_Unit_{Type}");
 
-    /// <summary>What this week's challenge brings on Monday; empty for the other lists.</summary>
+    /// <summary>Describes the weekly award of the challenge mode. Empty for other rankings.</summary>
     public string WeekAward => Type switch
     {
         eRankType.Escape => Texts.Get($"Challenge_AwardDesc_{(int)Msg.PVPMODE.ModeEscapeKill}"),
@@ -31,7 +31,7 @@ public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
         _ => "",
     };
 
-    /// <summary>Why the player has no place.</summary>
+    /// <summary>The reason why the player is not ranked.</summary>
     public string DescribeAbsence() => List.SelfRank switch
     {
         0 => Texts.Get($"Rank_Not_{Type}"),

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A place in a list, and who has it.</summary>
+/// <summary>A player and their rank.</summary>
 public sealed record RankEntry(RankBoard Board, int Rank, RankData Data)
 {
-    /// <summary>In the league his tier, elsewhere his clan, if he has one.</summary>
-    public string Rest => Board.Type == eRankType.MMR ? DanDataMgr.Instance.GetDanDataByScore(Data.Para)?.BaseData.Name ?? ""
+    /// <summary>The league rank, or in other rankings the clan.</summary>
+    public string Subtitle => Board.Type == eRankType.MMR ? DanDataMgr.Instance.GetDanDataByScore(Data.Para)?.BaseData.Name ?? ""
         : Data.CorpsName;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The best players of the seasons that are over, one season after the other.</summary>
+/// <summary>The best players of each past season.</summary>
 [ResourceConfig("UI/Hall/Rank/UIRankHallOfFame")]
 public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
 {
@@ -9,7 +9,7 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
     public SceneNode BtnLeft;
     public SceneNode BtnRight;
 
-    /// <summary>No season is over yet.</summary>
+    /// <summary>Shown if there is no past season yet.</summary>
     public SceneNode ObjNotBegin;
     public SceneNode ObjSeason;
     public UISeasonFamousPlayerItem[] FamousPlayerItems;
@@ -24,10 +24,10 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
     {
         _season = LastSeason;
         this.Watch(Refresh, RankFameDataMgr.Instance.DataReceiveCallback);
-        Turn(0);
+        ChangeSeason(0);
     }
 
-    private void Turn(int by)
+    private void ChangeSeason(int by)
     {
         _season = (uint)Math.Clamp(_season + by, Math.Min(1, LastSeason), LastSeason);
         if (_season > 0)
@@ -43,7 +43,7 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
         BtnRight.SetActive(_season < LastSeason);
         ObjNotBegin.SetActive(_season == 0);
 
-        // The season before stays until the other one is here.
+        // The previously shown season stays until the new data arrive.
         var fame = RankFameDataMgr.Instance.GetFameData(_season);
         ObjSeason.SetActive(_isFilled || fame != null);
         if (fame == null)
@@ -55,7 +55,7 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
             row.Show(place.Index + 1, place.Player));
     }
 
-    [Control] private void OnClickLastSeason() => Turn(-1);
+    [Control] private void OnClickLastSeason() => ChangeSeason(-1);
 
-    [Control] private void OnClickNextSeason() => Turn(1);
+    [Control] private void OnClickNextSeason() => ChangeSeason(1);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A season begins: what there is to win in it, and where the player starts.</summary>
+/// <summary>Announces a new season, with its main award and the player's starting rank.</summary>
 [ResourceConfig("UI/Hall/Rank/UIRankNewSeason")]
 public sealed class UIRankNewSeason : UIMenu<UIRankNewSeason>
 {
@@ -9,7 +9,7 @@ public sealed class UIRankNewSeason : UIMenu<UIRankNewSeason>
     public Label TxtDanTitle;
     public Label TxtDanVal;
 
-    /// <summary>Some seasons have no outfit.</summary>
+    /// <summary>Hidden in seasons without an outfit.</summary>
     public SceneNode ObjAward;
     public PreviewSlot AwardShowNode;
     public Label TxtAwardName;

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>A season is over: what the player did in it, and what that is worth.</summary>
+/// <summary>The summary of a past season, with the player's statistics and awards.</summary>
 [ResourceConfig("UI/Hall/Rank/UIRankSeasonEval")]
 public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
 {
-    /// <summary>What is in the picture for others, and the buttons, which are not.</summary>
+    /// <summary>The part that is captured when sharing, and the buttons, which are hidden in the picture.</summary>
     public SceneNode Card, Tools;
     public Label TxtSeason;
     public Image DanIcon;
@@ -17,7 +17,9 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static PlayerInfo Player => Self.PlayerInfo;
 
-    /// <summary>Whoever played no ranked battle has nothing to look back on, and begins the new season at once.</summary>
+    /// <summary>
+    /// Shows the summary of the last season, if there is one to show. Without any ranked battle, the new season begins directly.
+    /// </summary>
     public static void DoEval()
     {
         var season = Self.ToEvalRankSeason;
@@ -64,7 +66,8 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
     private void OnClickShare() => StartRoutine(PictureShare.Share(Card, Msg.SHAREDETAILTYPE.Common, Tools));
 
     /// <summary>
-    /// It stays until the server has answered: what it shows is given then. Was the answer lost with the link, he has all of it.
+    /// Claims the awards. The popup stays open until the server has replied. If the reply was lost with the connection, the awards are
+    /// already claimed, and the popup just closes.
     /// </summary>
     [Control]
     private void OnClickReceiveAward()
@@ -84,7 +87,7 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         UIPopupManager.Instance.WaitAllPopupClose(UIRankNewSeason.Show);
     }
 
-    // It changes with the season, and may have come far already.
+    // The passport changes with the season, and may start above level 1.
     private static void ShowPassport(Msg.CSRspRankSeasonEval? season)
     {
         if (season != null && BattlePassportMgr.Instance.CurLv > 1)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the best of a season that is over.</summary>
+/// <summary>One of the best players of a past season.</summary>
 public sealed class UIRankSeasonTopPlayerItem : Component
 {
     public Image ImgBg;

@@ -1,39 +1,39 @@
 namespace Skirmish.Client;
 
-/// <summary>Who has come furthest: all in a list, the first three on their blocks too, and the player himself below it.</summary>
+/// <summary>The ranking screen: the full list, the top three on a podium, and the player's own row below the list.</summary>
 [ResourceConfig("UI/Hall/Rank/UIRanking")]
 public sealed class UIRanking : HallScreen<UIRanking>, IPage
 {
     public TabButtonGroup Tabs;
     public ScrollViewFiller RankRows;
 
-    /// <summary>The first one first.</summary>
+    /// <summary>Sorted by rank.</summary>
     public RankBlock[] Blocks;
     public UIRankingRowItem SelfRow;
 
-    /// <summary>Instead of his row, while he has no place.</summary>
+    /// <summary>Shown instead of the player's row if they are not ranked.</summary>
     public Label TxtSelfRank;
 
-    /// <summary>Nobody has a place.</summary>
+    /// <summary>Shown if the ranking is empty.</summary>
     public SceneNode ObjNobody;
 
-    /// <summary>What this week's challenge brings on Monday.</summary>
+    /// <summary>The weekly award of the challenge mode.</summary>
     public SceneNode ObjWeek;
     public Label TxtWeek;
     public Label TxtUnit;
     public Label TxtEnds;
 
-    /// <summary>The lists of players. Behind their tabs is one for clans.</summary>
+    /// <summary>The rankings of players. The last tab shows the ranking of clans instead.</summary>
     public SceneNode ObjPlayers;
     public UIRankingCorps Corps;
 
     private RankBoard _board = RankBoard.All[0];
-    private bool _isPlaced;
+    private bool _hasScrolled;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
-    private bool IsOfClans => Tabs.CurIndex == RankBoard.All.Count;
+    private bool IsClanTab => Tabs.CurIndex == RankBoard.All.Count;
 
-    /// <summary>At one of the lists, by its <see cref="eRankType"/>.</summary>
+    /// <summary>Opens a ranking by its <see cref="eRankType"/>.</summary>
     public void Open(object arg) => Show(RankBoard.All.ToList().FindIndex(board => board.Type == (eRankType)arg));
 
     protected override void Initialize()
@@ -41,10 +41,10 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         Tabs.TabClickEvent.Add(Show);
         this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg, Self.PlayerInfo.ChangeCallback);
 
-        // Another challenge may be open now.
+        // The challenge mode changes every week.
         this.Listen(Self.PassWeekCallback, _ => Show(Tabs.CurIndex));
 
-        // There is no league before its first season.
+        // The league tab is hidden before the first season.
         if (ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
             Tabs.Hide(0);
         Show(Math.Max(0, Tabs.CurIndex));
@@ -55,15 +55,15 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         if (tab < 0)
             return;
         Tabs.CurIndex = tab;
-        ObjPlayers.SetActive(!IsOfClans);
-        Corps.SceneNode.SetActive(IsOfClans);
-        if (IsOfClans)
+        ObjPlayers.SetActive(!IsClanTab);
+        Corps.SceneNode.SetActive(IsClanTab);
+        if (IsClanTab)
         {
             CorpsManager.Instance.ReqRankList();
             return;
         }
 
-        (_board, _isPlaced) = (RankBoard.All[tab], false);
+        (_board, _hasScrolled) = (RankBoard.All[tab], false);
         RankRows.ScrollView.Offset = default;
         RankDataMgr.Instance.ReqGetRankData(_board.Type);
         Refresh();
@@ -77,10 +77,10 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         RankRows.Fill(rows);
         ObjNobody.SetActive(rows.Count == 0);
 
-        // The list may come later. It opens where the player stands; from then on he looks where he likes.
-        if (!_isPlaced && rows.Count > 0)
+        // Scrolls to the player's own row once, when the list has arrived.
+        if (!_hasScrolled && rows.Count > 0)
         {
-            _isPlaced = true;
+            _hasScrolled = true;
             RankRows.SkipTo(rows.FindIndex(row => row.Data.IsSelf));
         }
 
@@ -99,7 +99,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     private RankEntry SelfAt(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));
 
     [Control]
-    private void OnClickClimb() => FunctionSkip.SkipTo(IsOfClans ? eFunSkipType.Corps : _board.Climb);
+    private void OnClickClimb() => FunctionSkip.SkipTo(IsClanTab ? eFunSkipType.Corps : _board.SkipType);
 
     [Control]
     private void OnClickFame() => UIRankHallOfFame.ShowPopup();

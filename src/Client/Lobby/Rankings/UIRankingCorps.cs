@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Which clans have come furthest.</summary>
+/// <summary>The ranking of clans.</summary>
 public sealed class UIRankingCorps : Component
 {
     public RowList Rows;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody in a ranking, and what his place brings, if it brings something.</summary>
+/// <summary>A player in a ranking, with the award for their rank, if there is one.</summary>
 public sealed class UIRankingRowItem : Component, IScrollViewFillItem
 {
     public Image ImgBg;
@@ -25,7 +25,7 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
         Util.SetPortraitContent(Portrait, data.PortraitId);
         UIUtil.RefreshVipInfo(data.VipLvl, data.IsMonthCardUser, data.PicFrameId, ImgBorder, TxtName);
         TxtName.Text = data.Nickname;
-        TxtCorps.Text = entry.Rest;
+        TxtCorps.Text = entry.Subtitle;
         TxtValue.Text = Util.NumberToString(data.Para);
         var award = RankDataMgr.GetRankAwards(entry.Board.Type, entry.Rank).FirstOrDefault();
         Awd.SceneNode.SetActive(award != null);

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>A frame for whoever did most of something in a season.</summary>
+/// <summary>The player who was best in one category of a season.</summary>
 public sealed class UISeasonFamousPlayerItem : Component
 {
     public Label Title;
     public PlayerView Player;
 
-    /// <summary>How much it was, or that nobody did it.</summary>
+    /// <summary>The value, or a note that there is none.</summary>
     public Label Desc;
 
-    /// <param name="typeId">Of the title, from 1.</param>
+    /// <param name="typeId">Number of the category, starting at 1.</param>
     public void Init(int typeId, Msg.CSDTPlayerValue? best)
     {
         Title.Text = Texts.Get($"FamousPlayerTitle_{typeId}");

@@ -3,15 +3,16 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week or a day.
+/// Money, medals or clan contribution earned in a battle, with a counting animation. Pressing it explains them and shows the weekly or
+/// daily limit.
 /// </summary>
-public sealed class BattleGain : BattleShow
+public sealed class BattleGain : ResultAnimation
 {
-    /// <summary>Coins or medals; null for the clan's thread.</summary>
+    /// <summary>Money or Medal. Null stands for clan contribution.</summary>
     public Msg.ITEMTYPE Kind;
     public CountUp Count;
 
-    /// <summary>No more can be earned for now.</summary>
+    /// <summary>Shown if the limit is reached.</summary>
     public SceneNode ObjMaxTag;
 
     private BattleEvalData _battle;
@@ -64,7 +65,7 @@ public sealed class BattleGain : BattleShow
         UIPopupTips.ShowItem(SceneNode, Texts.Get(title), text);
     }
 
-    // What the first win of the day added stands for itself, so that the lines come to what is shown.
+    // The bonus for the first win of the day doubles the amount. It has a line of its own, so that the lines add up to the total.
     private IEnumerable<string> DescribeMoney()
     {
         var result = _battle.Result;

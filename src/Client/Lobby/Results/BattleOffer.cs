@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>An offer that the player gets after a battle, because of lost battles or for a new dan.</summary>
+/// <summary>A shop offer triggered by a battle: for a losing streak, or for a new league rank.</summary>
 public sealed class BattleOffer : Component
 {
     public Image ImgSpcIcon;
     public Label TxtSpcTips;
     public RowList AwdItems;
 
-    /// <summary>In real money, or what is in the purse.</summary>
+    /// <summary>The price in real money. <see cref="Price"/> shows other currencies.</summary>
     public Label TxtPrice;
     public PriceLabel Price;
 
@@ -15,7 +15,7 @@ public sealed class BattleOffer : Component
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    /// <summary>If there are both, only the offer for lost battles is shown.</summary>
+    /// <summary>The offer for a losing streak takes precedence.</summary>
     public void Show(Msg.CSNtfPvpStatus battle)
     {
         SceneNode.SetActive(false);
@@ -40,11 +40,11 @@ public sealed class BattleOffer : Component
             Price.Show(item.Prices[0]);
     }
 
-    /// <summary>All that is in it, and the purchase.</summary>
+    /// <summary>Opens the purchase popup.</summary>
     [Control]
     private void OnClickJLGift() => _item?.Press();
 
-    /// <summary>To where it stands in the shop.</summary>
+    /// <summary>Opens the shop page that contains the offer.</summary>
     [Control]
     private void OnClickSkip() => UIHallMall.Go(eMallType.Recommend);
 }

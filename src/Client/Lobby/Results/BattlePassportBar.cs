@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>How far the medals of a battle carried the passport.</summary>
-public sealed class BattlePassportBar : BattleShow
+/// <summary>Animates the progress of the passport by the medals of a battle.</summary>
+public sealed class BattlePassportBar : ResultAnimation
 {
     public PassportBar Bar;
 

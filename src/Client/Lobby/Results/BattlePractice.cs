@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The fighters whom the player used, and what they learned. He himself may have got better by it, too.</summary>
-public sealed class BattlePractice : BattleShow
+/// <summary>Experience gained in a battle by the player's fighters and by the player.</summary>
+public sealed class BattlePractice : ResultAnimation
 {
-    private const int Most = 3;
+    private const int MaxRoles = 3;
 
     public RowList Roles;
     public SceneNode ObjNoRole;
 
-    /// <summary>This week nobody learns any more.</summary>
+    /// <summary>Shown if the weekly limit of experience is reached.</summary>
     public Label UlExpLimit;
 
     private readonly List<UIBattleRoleIcon> _icons = [];
@@ -21,9 +21,10 @@ public sealed class BattlePractice : BattleShow
         _battle = battle;
         _icons.Clear();
         var changes = battle.Result.RoleExpChange
-            .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
+            .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(MaxRoles).ToList();
 
-        // Who has only played borrowed fighters, or was away, sees the last one, who has learned nothing.
+        // If no fighter gained experience, because the player used only borrowed ones or was inactive, the last one is shown without a
+        // gain.
         ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
         UlExpLimit.SceneNode.SetActive(changes.Count > 0 && battle.Result.EvalWeekRoleExp >= battle.Result.EvalWeekRoleExpLimit);
         UlExpLimit.Text = Texts.Get("BA_WeekPractice_Msg", battle.Result.EvalWeekRoleExpLimit);

@@ -1,4 +1,4 @@
 namespace Skirmish.Client;
 
-/// <summary>What the rows of a battle's result tell of everybody.</summary>
-public enum BattleResultPage { Titles, Deeds, Damage, Talents }
+/// <summary>The pages of the battle result, in tab order.</summary>
+public enum BattleResultPage { Titles, Stats, Damage, Talents }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One side of a battle that is over: how far it came, and everybody in it.</summary>
+/// <summary>One team in the battle result, with its score and its players.</summary>
 public sealed class BattleResultSide : Component
 {
     public Label TxtGoal;

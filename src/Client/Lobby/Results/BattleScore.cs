@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>How a battle ended, what a side fought for, and how far it came, in the words of its game.</summary>
+/// <summary>Texts for the outcome of a battle, and for a team's goal and score.</summary>
 public static class BattleScore
 {
     public static string OutcomeOf(BattleEvalData battle) => (battle.Result.Mode, battle.SelfTeam.WinType) switch
     {
         (Msg.PVPMODE.ModeEscapeKill, _) => Texts.Get("Result_Place", battle.SelfTeam.Rank + 1),
 
-        // Nobody wins it.
+        // This mode has no winner.
         (Msg.PVPMODE.Pve, _) => Texts.Get("Finish_Watch_Over"),
         (_, Msg.WINTYPE.Win) => Texts.Get("Battle_Won"),
         (_, Msg.WINTYPE.Draw) => Texts.Get("Battle_Drawn"),
@@ -33,7 +33,7 @@ public static class BattleScore
             GameMode.Football or GameMode.Flag or GameMode.Rugby or GameMode.Robbery or GameMode.Kill or GameMode.Hook => $"{score}",
             GameMode.Dota or GameMode.CtrlArea or GameMode.TwoWayEscort or GameMode.Moba or GameMode.Moba2 => $"{score}%",
 
-            // Only one side has a cart to bring home.
+            // Only team 1 escorts the cart.
             GameMode.Escort when camp == 1 => $"{result.Camp1Score}/{result.Camp2Score}",
             _ => "",
         };

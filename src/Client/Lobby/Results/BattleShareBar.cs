@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody did, and how much it was of what his side did.</summary>
+/// <summary>A value of one player, with their share of the team's total.</summary>
 public sealed class BattleShareBar : Component
 {
     public Label TxtValue;

@@ -1,25 +1,25 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody was best at in a battle.</summary>
+/// <summary>Texts for the titles that a player has earned in a battle.</summary>
 public static class BattleTitles
 {
     private const uint Mvp = 1;
 
-    // Names for which there is room.
-    private const int Most = 3;
+    // The maximum number of names in the short text.
+    private const int MaxNames = 3;
 
     public static bool IsMvp(Msg.CSDTPvpPlayerStat stat) => stat.TitleIds.ContainsKey(Mvp);
 
-    /// <summary>In a line or two: what it was for, or the names if there are several. Empty when he was best at nothing.</summary>
+    /// <summary>A short text: the title with its reason, or only the names if there are several. Empty if there is none.</summary>
     public static string Describe(Msg.CSDTPvpPlayerStat stat) => Of(stat) switch
     {
         [var only] when only.Name == Tables.GetTitleData(Mvp)?.Name => only.Name,
         [var only] => $"{only.Name}: {only.Reason}",
-        { Count: > Most } many => $"{string.Join(" · ", many.Take(Most).Select(title => title.Name))} +{many.Count - Most}",
+        { Count: > MaxNames } many => $"{string.Join(" · ", many.Take(MaxNames).Select(title => title.Name))} +{many.Count - MaxNames}",
         var few => string.Join(" · ", few.Select(title => title.Name)),
     };
 
-    /// <summary>Line by line.</summary>
+    /// <summary>All titles with their reasons, one per line.</summary>
     public static string Explain(Msg.CSDTPvpPlayerStat stat) =>
         string.Join('\n', Of(stat).Select(title => $"{title.Name}: {title.Reason}"));
 

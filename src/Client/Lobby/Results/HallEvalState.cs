@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The results of a battle: how it ended, then what it brought.</summary>
+/// <summary>The state that shows the result of a battle, and then its awards.</summary>
 public sealed class HallEvalState : HallState<HallEvalState>
 {
     private Routine? _shows;
 
-    /// <summary>The last battle, until the player has seen what came of it.</summary>
+    /// <summary>The last battle. Null after its results have been shown.</summary>
     public static BattleEvalData? EvalData { get; set; }
 
     public override bool CanGoBack => false;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    /// <summary>To where the next battle of this kind begins.</summary>
+    /// <summary>Opens the room for another battle of the same mode.</summary>
     public static void Continue()
     {
         if (!Team.IsValid)
@@ -22,7 +22,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
         Team.EnterHallModeState();
     }
 
-    /// <summary>To the hall. Whoever goes there has no team any more.</summary>
+    /// <summary>Returns to the hall. The player leaves their team.</summary>
     public static void GoBack()
     {
         if (Team.IsValid)
@@ -31,7 +31,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
             HallState.Go(HallMainState.Name);
     }
 
-    /// <summary>Shows the battle again as the player saw it, and then this once more.</summary>
+    /// <summary>Plays the replay of the battle from the player's view, and then shows the results again.</summary>
     public static void Watch(BattleEvalData battle) => BattleState.CreateReplay(
         CdnFileData.ReplayFolder(battle.Result.PvpId), SelfPlayerInfo.Instance.UserId, () => HallState.ShowResult(battle));
 
@@ -49,13 +49,13 @@ public sealed class HallEvalState : HallState<HallEvalState>
         UIBattleResultTeam.DestroyInstance();
         UIBattleAwardExt.DestroyInstance();
         HallState.PlayBgm(true);
-        // These pages have the largest pictures, and are not seen again before the next battle.
+        // These pages use the largest pictures, which are not needed until the next battle.
         Scheduler.Instance.AddSingleTask(static () => BattleState.ReleaseMemory(GCCollectionMode.Aggressive), 0);
     }
 
     private static IEnumerator Show(BattleEvalData battle)
     {
-        // All who keep something of it have heard of it by then.
+        // Waits a frame, so that all listeners have processed the result.
         yield return null;
         yield return UIPopupManager.Instance.WaitAllPopupClose();
 
@@ -67,7 +67,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
                 yield return null;
         }
 
-        // It leaves with one of its buttons.
+        // The buttons of this screen leave the state.
         if (!battle.IsForFun)
             UIBattleAwardExt.ShowAward(battle);
         else if (Team.IsValid)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Skirmish.Client;
 
-/// <summary>Asks once whether the player liked the map.</summary>
+/// <summary>Lets the player rate the map once.</summary>
 public sealed class MapOpinion : Component
 {
     public Button BtnEvaLike;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How a battle ended, in the colour in which its last moment said so.</summary>
+/// <summary>The outcome of a battle, in the same colour as at the end of the battle.</summary>
 public sealed class OutcomeRibbon : Component
 {
     public Image Ribbon;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Somebody who fought for himself, and the place he came to.</summary>
+/// <summary>A player's rank in a free-for-all battle.</summary>
 public sealed class PlayerScoreRankResultItem : Component
 {
     public Image Bg;
@@ -13,7 +13,7 @@ public sealed class PlayerScoreRankResultItem : Component
     public Label Death;
     public Label Score;
 
-    /// <summary>He was among the better half.</summary>
+    /// <summary>Shown for the upper half of the ranks, which counts as a win.</summary>
     public SceneNode Win;
 
     public void Init(int rank, bool win, Msg.CSDTPvpPlayerStat item)
@@ -24,7 +24,7 @@ public sealed class PlayerScoreRankResultItem : Component
         Name.Text = item.UsrName;
         Kill.Text = $"{item.KillNum}";
         Death.Text = $"{item.DeathNum}";
-        // As on the other pages: it is counted in tenths, and may be less than nothing.
+        // Stored in tenths, as a signed value.
         Score.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)item.Score / 10f:0.0}");
         Win.SetActive(win);
     }

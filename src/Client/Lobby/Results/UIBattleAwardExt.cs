@@ -2,37 +2,37 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What a battle brought, part by part. One press anywhere shows all of it at once.</summary>
+/// <summary>The award screen after a battle. It plays its animations one by one, and a press anywhere skips them.</summary>
 [ResourceConfig("UI/Hall/Result/UIBattleAwardExt")]
 public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 {
     public OutcomeRibbon Outcome;
     public SceneNode FirstWinObj;
 
-    /// <summary>Why there is nothing this time.</summary>
+    /// <summary>Shown if the player gets no awards because they were inactive.</summary>
     public SceneNode ObjHook;
 
-    /// <summary>In the place of the league's points, after a battle that was not for them.</summary>
+    /// <summary>Shown instead of the league points after a quick battle, which does not count for the league.</summary>
     public SceneNode ObjNotRank;
 
-    /// <summary>What the player did.</summary>
+    /// <summary>The player's statistics.</summary>
     public RowList Deeds;
 
-    /// <summary>In their order.</summary>
-    public BattleShow[] Shows;
+    /// <summary>The animations, in playing order.</summary>
+    public ResultAnimation[] Shows;
     public SceneNode ObjBtns;
 
-    /// <summary>Lies over everything until all is shown.</summary>
+    /// <summary>Covers the screen during the animations. Pressing it skips them.</summary>
     public SceneNode ObjHurry;
 
     public BattleOffer Offer;
 
     public MapOpinion Opinion;
 
-    /// <summary>Shown if the player has a team.</summary>
+    /// <summary>Shown if other players are in the player's team.</summary>
     public SceneNode ObjChat;
 
-    /// <summary>Where everybody fights for himself, there are places to be looked at.</summary>
+    /// <summary>Opens the ranking of a free-for-all battle.</summary>
     public SceneNode BtnPlaces;
 
     private BattleEvalData _battle;
@@ -53,7 +53,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });
-        Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
+        Deeds.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
@@ -63,11 +63,11 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         StartRoutine(Run());
     }
 
-    private static IEnumerable<(string Name, string Value)> DeedsOf(BattleEvalData battle)
+    private static IEnumerable<(string Name, string Value)> StatsOf(BattleEvalData battle)
     {
         var stat = battle.SelfPlayer;
 
-        // In a watch nobody fights against players, and only they count as sent to bed.
+        // The defense mode has no opposing players, and kills count only players.
         if (battle.Result.Mode == Msg.PVPMODE.Pve)
             yield return ("Result_Score", $"{stat.Score}");
         else

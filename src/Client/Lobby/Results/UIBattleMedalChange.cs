@@ -2,10 +2,8 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>
-/// What a ranked battle changed in the league: the points are counted one reason after the other, across every step.
-/// </summary>
-public sealed class UIBattleMedalChange : BattleShow
+/// <summary>Animates the change of league points after a ranked battle, one reason after the other.</summary>
+public sealed class UIBattleMedalChange : ResultAnimation
 {
     private const float PointsPerSecond = 30;
     private const float OnceMinTime = 0.6f;
@@ -16,11 +14,11 @@ public sealed class UIBattleMedalChange : BattleShow
     public Label TxtMedal;
     public Slider ImgPec;
 
-    /// <summary>For the battle, for standing low, for being the best.</summary>
+    /// <summary>Points for the battle, the bonus for low ranks, and the bonus for the best player.</summary>
     public UIKeyValue[] Reasons;
     public Label TxtUpPrompt;
 
-    /// <summary>Another step is reached.</summary>
+    /// <summary>Played when the rank changes.</summary>
     public ClipPlayer AniDan;
     public string AudioUpgrade = "AbRes/Audio/UI/ui_rolelevelup";
     public string AudioDrop = "AbRes/Audio/UI/ui_title_speedline";
@@ -92,7 +90,7 @@ public sealed class UIBattleMedalChange : BattleShow
 
     protected override void OnDisable() => StopSound();
 
-    // Only the battle itself is told when it changed nothing.
+    // Reasons without a change are hidden, except for the battle itself.
     private void ShowReason(int i)
     {
         Reasons[i].SceneNode.SetActive(i == 0 || Changes[i] != 0);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody chose at a step of his talents. A press explains it.</summary>
+/// <summary>A talent that a player has chosen in a battle. Pressing it shows its description.</summary>
 public sealed class UIBattleRestultTalentOptItem : Component
 {
     public SceneNode Chosen;
@@ -8,7 +8,7 @@ public sealed class UIBattleRestultTalentOptItem : Component
 
     private (uint Role, int Level, int Choice) _option;
 
-    /// <param name="opt">Negative while he had not come so far.</param>
+    /// <param name="opt">Negative if the player did not reach this talent level.</param>
     public void Init(uint roleId, int lvl, int opt)
     {
         _option = (roleId, lvl, opt);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Somebody who took part in a battle. A press offers what can be done about him.</summary>
+/// <summary>A player in the battle result. Pressing the row opens a menu of actions.</summary>
 public sealed class UIBattleResultItem : Component
 {
     public Image ImgBack;
@@ -10,25 +10,25 @@ public sealed class UIBattleResultItem : Component
     public Image Border;
     public Label TxtName;
 
-    /// <summary>His level, and the badge of his step in the league. There is room for them on the other pages.</summary>
+    /// <summary>The player's level and league rank. Hidden on the titles page, which has no room for them.</summary>
     public SceneNode ObjStanding;
     public Label TxtLv;
     public Image ImgDan;
     public Button BtnFollow;
 
-    /// <summary>What he was best at.</summary>
+    /// <summary>The player's titles.</summary>
     public Label TxtTitle;
 
-    // One for each of the other pages.
+    // The contents of the other pages.
     public SceneNode ObjKda;
     public SceneNode ObjDhc;
     public SceneNode ObjTalent;
 
-    /// <summary>Sent to bed, dozed off, helped.</summary>
+    /// <summary>Kills, deaths, assists.</summary>
     public Label[] TxtKda;
     public Label TxtScore;
 
-    /// <summary>Dealt, taken, healed.</summary>
+    /// <summary>Damage dealt, damage taken, healing.</summary>
     public BattleShareBar[] Shares;
     public UIBattleRestultTalentOptItem[] TalentOptItems;
 
@@ -53,7 +53,7 @@ public sealed class UIBattleResultItem : Component
         ShowStanding(page != BattleResultPage.Titles);
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
         TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : $"{DanName} · {TxtLv.Text}";
-        ShowDeeds(page == BattleResultPage.Deeds);
+        ShowStats(page == BattleResultPage.Stats);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
         ShowFollow();
@@ -70,14 +70,14 @@ public sealed class UIBattleResultItem : Component
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, Dan);
     }
 
-    private void ShowDeeds(bool active)
+    private void ShowStats(bool active)
     {
         ObjKda.SetActive(active);
         TxtKda[0].Text = $"{_stat.KillNum}";
         TxtKda[1].Text = $"{_stat.DeathNum}";
         TxtKda[2].Text = $"{_stat.AssistKillNum}";
 
-        // It is counted in tenths, and may be less than nothing.
+        // Stored in tenths, as a signed value.
         TxtScore.Text = Texts.Get("Result_Mark", string.Create(CultureInfo.InvariantCulture, $"{(int)_stat.Score / 10f:0.0}"));
     }
 
@@ -97,7 +97,7 @@ public sealed class UIBattleResultItem : Component
             TalentOptItems[i].Init(role?.Id ?? 0, i + 1, i < role?.Talents.Count ? (int)role.Talents[i] : -1);
     }
 
-    /// <summary>What each title was for.</summary>
+    /// <summary>Shows the reasons of the titles.</summary>
     [Control]
     private void OnClickTitles()
     {

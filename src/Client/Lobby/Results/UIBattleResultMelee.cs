@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>After a battle of everybody against everybody: who came where.</summary>
+/// <summary>The ranking of a free-for-all battle.</summary>
 [ResourceConfig("UI/Hall/Result/UIBattleResultMelee")]
 public sealed class UIBattleResultMelee : UIMenu<UIBattleResultMelee>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>After a battle of two sides: how it ended, who did best, and how everybody fared.</summary>
+/// <summary>The result of a battle between two teams.</summary>
 [ResourceConfig("UI/Hall/Result/UIBattleResultTeam")]
 public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
 {
@@ -9,7 +9,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     public OutcomeRibbon Outcome;
     public SceneNode FirstWinObj;
 
-    /// <summary>Whoever did most, of both sides.</summary>
+    /// <summary>The best player of both teams.</summary>
     public SceneNode ObjMvp;
     public PreviewSlot MvpFighter;
     public Label TxtMvpName;
@@ -18,10 +18,10 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     public Label TxtTime;
     public TabButtonGroup Tabs;
 
-    /// <summary>The own side first.</summary>
+    /// <summary>The player's own team comes first.</summary>
     public BattleResultSide[] Sides;
 
-    /// <summary>Shown if the player has a team.</summary>
+    /// <summary>Shown if other players are in the player's team.</summary>
     public SceneNode ObjChat;
 
     private BattleEvalData _battle;

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>The fighters. Whoever asks for one, or for an outfit, sees only that.</summary>
+/// <summary>The state of the fighter screens. With the id of a fighter or an outfit, only its details open, without the list.</summary>
 public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
 {
-    /// <summary>The list is open, and above it whom the player has chosen there; 0 for nobody.</summary>
+    /// <summary>Argument to restore the list, with the details of this fighter above it. 0 for only the list.</summary>
     private sealed record Listed(uint Id);
 
     public override object? GetReturnArg(object? arg)
@@ -27,7 +27,7 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
             UIHallRoleInfoDetail.ShowRoleSkin(id);
     }
 
-    // He is here already, and is led to another one.
+    // Called when another fighter is opened while the state is already active.
     public override void OnRefreshState(object? arg)
     {
         HallState.ClosePopups();

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>What a fighter can choose between when he reaches a level in a long battle.</summary>
+/// <summary>The talents to choose from at one level of a battle.</summary>
 public sealed class RoleTalentLevel : Component
 {
     public Label TxtLevel;
     public RowList Options;
 
-    /// <param name="lv">Counted from 1.</param>
+    /// <param name="lv">Starts at 1.</param>
     public void Show(uint roleId, TalentRes talents, int lv)
     {
         TxtLevel.Text = $"{talents.LvlStep * (lv - 1) + 1}";

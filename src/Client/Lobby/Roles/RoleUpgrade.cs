@@ -1,9 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Glow takes a fighter to his next level. What that brings is shown, and then the player's own new level, if he has one.</summary>
+/// <summary>
+/// Upgrades a fighter for glow (a currency), and shows the new level. Also shows the player's own new level, if the upgrade has raised it.
+/// </summary>
 public static class RoleUpgrade
 {
-    public static void Ask(RoleData role)
+    public static void Request(RoleData role)
     {
         if (!role.CanUpgrade || !Payment.IsCovered(role.LvUpConsume))
             return;

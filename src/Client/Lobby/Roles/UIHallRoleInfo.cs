@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>The fighters as cards, by what they are good at. A press on one opens <see cref="UIHallRoleInfoDetail"/>.</summary>
+/// <summary>The list of fighters, grouped by type. Pressing a card opens <see cref="UIHallRoleInfoDetail"/>.</summary>
 [ResourceConfig("UI/Hall/UIHallRoleInfo")]
 public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
 {
-    // By what the cards can be sorted.
+    // The currencies by whose price the cards can be sorted. Null for the default order.
     private static readonly Msg.ITEMTYPE?[] Sortings = [null, Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond];
 
     public TabButtonGroup Tabs;
     public ScrollView Scroll;
     public RowList Cards;
 
-    /// <summary>Only those that the player does not have.</summary>
+    /// <summary>Shows only fighters that the player does not own.</summary>
     public Toggle TogNot;
     public Label TxtSort;
     public Label TxtCount;
 
-    /// <summary>The outfit that the tailor recommends, if there is one.</summary>
+    /// <summary>The outfit of the special offer.</summary>
     public Label TxtSpecial;
     public SceneNode Nobody;
 
@@ -39,7 +39,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
         RefreshContent();
     }
 
-    // Whoever has bought a fighter sees where he is now.
+    // Scrolls to a fighter that was just bought, because it has moved in the list.
     private void ScrollTo(uint role)
     {
         RefreshContent();
@@ -67,7 +67,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
     [Control]
     private void OnClickSpecial() => UIHallSpecial.ShowPopup();
 
-    // The player's own come first, unless he looks for a bargain. Later ones are newer.
+    // By default, owned fighters come first. Higher ids are newer.
     private IEnumerable<RoleData> Sort(List<RoleData> roles)
     {
         if (Sortings[_sortType] is { } currency)

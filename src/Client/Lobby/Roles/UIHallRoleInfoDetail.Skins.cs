@@ -1,33 +1,36 @@
 namespace Skirmish.Client;
 
-/// <content>His outfits, and what can be bought, worn or learnt.</content>
+/// <content>The fighter's outfits, and the buttons to buy, wear and upgrade.</content>
 public sealed partial class UIHallRoleInfoDetail
 {
     public ScrollView SRSkin;
     public RowList Skins;
 
-    /// <summary>What the chosen outfit is called, and what it does.</summary>
+    /// <summary>The name and the bonuses of the selected outfit.</summary>
     public Label TxtSkinName;
     public RowList Prices;
     public SceneNode BtnEquip;
 
-    /// <summary>To where it can be won.</summary>
+    /// <summary>Opens the place where the fighter or outfit can be obtained.</summary>
     public SceneNode BtnLottery;
     public Label TxtLottery;
     public SceneNode BtnUpgrade;
     public Label TxtUpgradeTitle;
     public Label TxtUpgradeFee;
 
-    /// <summary>How long something lasts, or why nothing can be done: beside a button, or above prices.</summary>
+    /// <summary>The remaining time, or why no action is possible. TxtSale is used instead if there are prices.</summary>
     public Label TxtPrompt;
     public Label TxtSale;
 
-    // Its data are others after each signing in.
+    // Stored as an id, because each login creates new data objects.
     private uint _skinId;
 
     private SkinData Skin => SkinDataMgr.Instance.GetSkinDataBySkinId(_skinId)!;
 
-    /// <summary>The fighter himself, as long as the player does not have him; then the outfit. Whoever tries him can have both.</summary>
+    /// <summary>
+    /// What can be bought here: the fighter if the player cannot use it, otherwise the selected outfit. With a fighter on trial, the
+    /// default outfit stands for the fighter. Null if there is nothing to buy.
+    /// </summary>
     private GoodsBuyData? Offer => !Role.CanUse || (!Role.IsOwn && Skin.IsDefaultSkin) ? Role
         : Skin is { IsRealOwn: false, IsTimeLimitValid: true } ? Skin
         : null;
@@ -45,7 +48,7 @@ public sealed partial class UIHallRoleInfoDetail
         TxtSkinName.Text = DescribeSkin(Skin);
     }
 
-    // Whoever is led to an outfit sees it among the others, however many there are.
+    // Scrolls to the selected outfit.
     private void ScrollToSkin()
     {
         var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
@@ -61,7 +64,7 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshButtons()
     {
-        var way = RoleWay.Of(Offer);
+        var way = RoleSource.Of(Offer);
         BtnLottery.SetActive(way != null);
         TxtLottery.Text = way?.Name ?? "";
         Prices.Fill(way == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
@@ -105,8 +108,8 @@ public sealed partial class UIHallRoleInfoDetail
     });
 
     [Control]
-    private void OnClickLottery() => RoleWay.Of(Offer)?.Go();
+    private void OnClickLottery() => RoleSource.Of(Offer)?.Go();
 
     [Control]
-    private void OnClickRoleUpgrade() => RoleUpgrade.Ask(Role);
+    private void OnClickRoleUpgrade() => RoleUpgrade.Request(Role);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>What he can learn in battles that have levels.</content>
+/// <content>The fighter's talents, for battles with levels.</content>
 public sealed partial class UIHallRoleInfoDetail
 {
     private const int TalentTab = 1;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>One fighter: what he can do, what he wears, what he carries, and how he gets better.</summary>
+/// <summary>The details of a fighter: skills, outfits, charms and level.</summary>
 [ResourceConfig("UI/Hall/UIHallRoleInfoDetail")]
 public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 {
-    private const float TimeStep = 0.5f;
+    private const float RefreshInterval = 0.5f;
 
-    // In which a skill is told in short, and in detail.
+    // Height of a skill with the short and the detailed description.
     private const float SkillHeight = 82, DetailHeight = 140;
 
     public PreviewSlot Preview;
@@ -22,31 +22,31 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     public Slider SliAssistVal;
     public Slider SliCtrlVal;
 
-    /// <summary>How hard he is to play.</summary>
+    /// <summary>The difficulty of the fighter.</summary>
     public UIStar[] DifStars;
 
-    /// <summary>His health, speed and so on, as battles count them.</summary>
+    /// <summary>The fighter's attributes in battle, such as health and speed.</summary>
     public Label RoleAttrs;
 
-    /// <summary>What his level adds.</summary>
+    /// <summary>The bonuses of the fighter's level.</summary>
     public Label RoleLvAttrs;
     public RowList SkillIcons;
 
-    /// <summary>The charms that he wears; nothing for whoever has none yet.</summary>
+    /// <summary>The fighter's charms. Hidden if the player has none.</summary>
     public SceneNode ObjRune;
     public DropDown DDPages;
 
-    /// <summary>In its place for a fighter who is not the player's: there is nothing to choose.</summary>
+    /// <summary>Shown instead of the selection if the player cannot use the fighter.</summary>
     public SceneNode TxtFreePrompt;
 
     public Image[] Charms;
 
-    /// <summary>Whom the player looks at.</summary>
+    /// <summary>The shown fighter.</summary>
     public uint RoleId { get; private set; }
 
     private RoleData Role => RoleDataMgr.Instance.GetRoleDataById(RoleId)!;
 
-    /// <param name="id">A fighter, or one of his outfits.</param>
+    /// <param name="id">Id of a fighter or an outfit.</param>
     public static void ShowRoleSkin(uint id)
     {
         var role = Tables.GetRoleInfo(id) == null ? SkinIds.RoleOf(id) : id;
@@ -72,11 +72,11 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
-        this.Watch(GiveSkillsRoom, UIHallSkillIcon.Switched);
-        Delay(RefreshPrompt, 0, TimeStep);
+        this.Watch(ResizeSkills, UIHallSkillIcon.Switched);
+        Delay(RefreshPrompt, 0, RefreshInterval);
     }
 
-    private void GiveSkillsRoom()
+    private void ResizeSkills()
     {
         var grid = SkillIcons.SceneNode.Get<Grid>()!;
         grid.Cell = grid.Cell with { Y = UIHallSkillIcon.ShowSimple ? SkillHeight : DetailHeight };
@@ -144,7 +144,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
     }
 
-    /// <summary>To the neighbour in the list; after the last comes the first.</summary>
+    /// <summary>Shows the next or previous fighter. Wraps around at both ends.</summary>
     [Control]
     private void OnClickNextRole(int step)
     {
@@ -153,14 +153,14 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         Show(roles[(roles.FindIndex(role => role.ID == RoleId) + step + roles.Count) % roles.Count].ID);
     }
 
-    /// <summary>How fighters come to their levels.</summary>
+    /// <summary>Explains how fighters gain levels.</summary>
     [Control]
     private void OnClickExp() => UIPopupTips.ShowItem(SldExp.SceneNode, Texts.Get("Role_Lv_Title"), Texts.Get("Role_Lv_Content"));
 
     [Control]
     private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(RoleId)?.Num);
 
-    /// <summary>To the others; or to where the player came from, if he was sent here.</summary>
+    /// <summary>Returns to the list, or to the previous screen if the list is not open.</summary>
     [Control]
     private void OnClickClose()
     {

@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter as a card: his own ones learn there, others can be bought.</summary>
+/// <summary>A fighter in the list. Owned fighters can be upgraded, others bought.</summary>
 public sealed class UIHallRoleInfoItem : Component
 {
     public Image Figure;
     public Label TxtName;
     public Label TxtRoleType;
 
-    /// <summary>His level, or why he can be played although he is not the player's.</summary>
+    /// <summary>The fighter's level, or why it can be used without being owned.</summary>
     public Label TxtState;
 
-    // For one's own.
+    // Shown for owned fighters.
     public SceneNode ObjOwn;
     public Slider SldExp;
     public Button BtnUpgrade;
     public Label TxtFee;
 
-    // For others.
+    // Shown for fighters that are not owned.
     public Button BtnBuy;
     public RowList Prices;
     public Label TxtWay;
@@ -32,7 +32,7 @@ public sealed class UIHallRoleInfoItem : Component
     {
         _role = role;
         var isFree = RoleDataMgr.Instance.LimitTimeRoleList.Contains(role.ID);
-        Figure.Sprite = RoleLook.FigureOf(role.ID);
+        Figure.Sprite = RolePictures.FigureOf(role.ID);
         Figure.Color = role.CanUse || isFree ? Color.White : Theme.Locked;
         TxtName.Text = role.BaseData.Name;
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)role.BaseData.Type}");
@@ -51,7 +51,7 @@ public sealed class UIHallRoleInfoItem : Component
 
     private void ShowPrices()
     {
-        var way = RoleWay.Of(_role);
+        var way = RoleSource.Of(_role);
         BtnBuy.SceneNode.SetActive(!_role.IsOwn);
         TxtWay.Text = way?.Name ?? "";
         Prices.Fill(way == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
@@ -63,12 +63,12 @@ public sealed class UIHallRoleInfoItem : Component
     [Control]
     private void OnClickBuy()
     {
-        if (RoleWay.Of(_role) is { } way)
+        if (RoleSource.Of(_role) is { } way)
             way.Go();
         else
             UIHallShopConfirm.ShowBuyRoleSkin(_role.ID);
     }
 
     [Control]
-    private void OnClickUpgrade() => RoleUpgrade.Ask(_role);
+    private void OnClickUpgrade() => RoleUpgrade.Request(_role);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The special offer: an outfit that can only be had for a while.</summary>
+/// <summary>The special offer: an outfit that is available for a limited time.</summary>
 [ResourceConfig("UI/Popup/UIHallSpecial")]
 public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
 {
@@ -23,7 +23,7 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
         TxtTimeLimit.Begin(skin.RemainTime.TotalSeconds);
     }
 
-    /// <summary>To where it can be had.</summary>
+    /// <summary>Opens the page of the outfit.</summary>
     [Control]
     private void OnClickSkip()
     {

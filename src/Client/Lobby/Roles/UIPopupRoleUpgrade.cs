@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter has reached a new level.</summary>
+/// <summary>Shows a fighter's new level.</summary>
 [ResourceConfig("UI/Popup/UIPopupRoleUpgrade")]
 public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
 {
@@ -9,7 +9,7 @@ public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
     public LevelRise Rise;
     public string AudioAppear = "AbRes/Audio/UI/ui_rolelevelup";
 
-    /// <param name="addPlayerExp">What the player has learned by it.</param>
+    /// <param name="addPlayerExp">Experience that the player gained by the upgrade.</param>
     public static void Show(uint roleId, uint preLv, uint curLv, uint addPlayerExp) =>
         ShowPopup().ShowUpgrade(roleId, preLv, curLv, addPlayerExp);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Fighters and outfits that can only be had for amber.</summary>
+/// <summary>Sells fighters and outfits that are only available for amber (a currency).</summary>
 [ResourceConfig("UI/Popup/UIPopupWraitstoneShop")]
 public sealed class UIPopupWraitstoneShop : UIMenu<UIPopupWraitstoneShop>
 {

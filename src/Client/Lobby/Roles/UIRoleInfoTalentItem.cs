@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that a fighter can learn during a long battle.</summary>
+/// <summary>A talent, with its description.</summary>
 public sealed class UIRoleInfoTalentItem : Component
 {
     public Image ImgIcon;
     public Label TxtName;
     public Label TxtDes;
 
-    /// <summary>The one to take when in doubt.</summary>
+    /// <summary>Shown on the recommended talent.</summary>
     public SceneNode ObjRec;
 
-    /// <param name="lv">Counted from 1.</param>
-    /// <param name="opt">Counted from 0.</param>
+    /// <param name="lv">Starts at 1.</param>
+    /// <param name="opt">Starts at 0.</param>
     public void Init(uint roleId, int lv, int opt, bool rec)
     {
         ObjRec.SetActive(rec);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter or an outfit for amber.</summary>
+/// <summary>A fighter or an outfit sold for amber.</summary>
 public sealed class UIWraitstoneShopItem : Component
 {
     public Image Icon;
@@ -19,7 +19,7 @@ public sealed class UIWraitstoneShopItem : Component
         if ((role as GoodsBuyData ?? skin) is not { } goods)
             return;
         var owned = role?.IsOwn ?? skin!.IsRealOwn;
-        Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.FigureOf(skin);
+        Icon.Sprite = skin == null ? RolePictures.FigureOf(id) : RolePictures.FigureOf(skin);
         TxtName.Text = role?.BaseData.Name ?? skin!.Title;
         (skin == null ? Rarity.Legendary : Rarity.Of(skin.Quality)).Frame(Frame);
         ObjOwned.SetActive(owned);

@@ -1,19 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>A state in which a team gathers for a mode.</summary>
+/// <summary>Marks the state of a team room.</summary>
 public interface IRoomState : IGuardedState;
 
-/// <summary>The player gathers a team for one way to play. He is here as long as he has a team: leaving it is the way out.</summary>
+/// <summary>
+/// The state in which a team prepares for one game mode. The player stays in it as long as they have a team, and leaves it by leaving the
+/// team.
+/// </summary>
 public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, IRoomState
     where T : HallRoomState<T, TScreen>, new()
     where TScreen : RoomScreen<TScreen>
 {
-    // In which he has said that he is ready.
+    // The team to which the player was last reported as ready.
     private uint _team;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    /// <summary>The way to play whose room this is.</summary>
+    /// <summary>The mode of this room.</summary>
     protected virtual RoomKind Kind => RoomKind.All.First(kind => kind.State == StateName);
 
     public bool TryEnter(object? arg)
@@ -26,17 +29,17 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         }
         if (Team.IsValid && Team.Mode != kind.Mode)
         {
-            // A team stays with what it plays. Who leads it calls the others after him, if they can play together there. Anybody
-            // else goes alone.
+            // The mode of a team cannot change. If the new mode allows a team, the captain can create a new one and invite the members. All
+            // others leave alone.
             if (Team.HasOtherMembers && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
                 UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.LeaveWithTeam(() => TryEnter(arg)));
             else
-                TeamRoom.AskBefore(
+                TeamRoom.ConfirmLeaving(
                     () => Team.Leave(() => TryEnter(arg)), kind.Mode.PlaceCount > 1 ? "ConfirmLeaveTeam" : "Room_Alone");
             return false;
         }
 
-        // Both sides sit in such a room, so the server has it from the beginning.
+        // In a room with seats for both sides, the server assigns the seats. So the room must exist there before it is shown.
         if (kind.HasSeats && !Team.IsValid)
             Team.ReqCreateRoom(kind.Mode);
         else

@@ -1,35 +1,35 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.
-/// Once it is known where everybody is, they keep their places up to the last one who can come: the next press is meant for whoever
-/// stands there. Who comes later is next.
+/// The players who can be invited into the team: those whom the player follows, or clan members. Online friends come first, then players
+/// who are free. Once the statuses have arrived, rows up to the last invitable player keep their positions, so that a press does not hit
+/// another player. Players who become free later are added below.
 /// </summary>
 public sealed class InviteList : Component
 {
-    // Seconds between two requests for everybody's status.
-    private const float Interval = 1;
+    // Seconds between status requests.
+    private const float StatusInterval = 1;
 
-    private const int MostOffered = 6;
+    private const int MaxOffered = 6;
 
-    // The second tab.
-    private const int Clan = 1;
+    // Index of the clan tab.
+    private const int ClanTab = 1;
 
     public ScrollViewFiller FriendItemFiller;
     public SceneNode TxtNoFollow;
     public SceneNode TxtNoCorps;
     public SceneNode InviteAllBtn;
 
-    /// <summary>For whoever is in a clan.</summary>
+    /// <summary>Shown only to clan members.</summary>
     public TabButtonGroup Tabs;
 
-    private List<PlayerInfo> _steady = [];
+    private List<PlayerInfo> _fixedRows = [];
     private double _openTime;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
 
-    private bool IsClan => Tabs.CurIndex == Clan && CorpsManager.Instance.IsInCorps;
+    private bool IsClan => Tabs.CurIndex == ClanTab && CorpsManager.Instance.IsInCorps;
 
     private IEnumerable<string> Ids =>
         (IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList)
@@ -39,10 +39,10 @@ public sealed class InviteList : Component
         .OrderByDescending(player => player.IsRealPlayerOnline)
         .ThenByDescending(player => player.Status.GetPriority());
 
-    /// <summary>The first who could come, beside a place for them.</summary>
+    /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>
     public void Offer(Vector3 place)
     {
-        var guests = Players.Where(UIPlayerInviteItem.CanCome).Take(MostOffered).ToList();
+        var guests = Players.Where(UIPlayerInviteItem.CanInvite).Take(MaxOffered).ToList();
         if (guests.Count == 0)
         {
             UIPopupTips.ShowLocalized("NoInviteList");
@@ -68,7 +68,7 @@ public sealed class InviteList : Component
     protected override void OnEnable()
     {
         Open();
-        Delay(Refresh, Interval, Interval);
+        Delay(Refresh, StatusInterval, StatusInterval);
     }
 
     protected override void OnDisable() => CancelDelays();
@@ -84,10 +84,10 @@ public sealed class InviteList : Component
         var players = Players.ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
-        if (Clock.RealTime - _openTime < Interval)
-            _steady = [];
-        var places = _steady.Intersect(players).Union(players).ToList();
-        _steady = places[..(places.FindLastIndex(UIPlayerInviteItem.CanCome) + 1)];
+        if (Clock.RealTime - _openTime < StatusInterval)
+            _fixedRows = [];
+        var places = _fixedRows.Intersect(players).Union(players).ToList();
+        _fixedRows = places[..(places.FindLastIndex(UIPlayerInviteItem.CanInvite) + 1)];
         FriendItemFiller.Fill(places);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);

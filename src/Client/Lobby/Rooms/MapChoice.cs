@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The mode that the room will play. The captain chooses, the others see it.</summary>
+/// <summary>Selects the game mode of a custom room. Only the captain can change it.</summary>
 public sealed class MapChoice : Component
 {
     public DropDown DDModes;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A prepared sentence, sent with one press.</summary>
+/// <summary>A predefined chat message. Pressing it sends it.</summary>
 public sealed class QuickPhrase : Component
 {
     public Label Phrase;

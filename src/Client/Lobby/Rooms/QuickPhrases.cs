@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Prepared sentences for the team. What they fold out of closes when one was sent.</summary>
+/// <summary>The list of predefined messages for the team chat. It closes after one was sent.</summary>
 public sealed class QuickPhrases : Component
 {
-    private const int MostPhrases = 50;
+    private const int MaxPhrases = 50;
 
     public RowList Phrases;
 
@@ -11,7 +11,7 @@ public sealed class QuickPhrases : Component
         Phrases.Fill(Read(), (QuickPhrase row, string phrase) => row.Show(phrase, Say));
 
     private static IEnumerable<string> Read() =>
-        Enumerable.Range(0, MostPhrases).Select(i => Texts.Get($"QuickChat_{i}")).TakeWhile(phrase => phrase != "");
+        Enumerable.Range(0, MaxPhrases).Select(i => Texts.Get($"QuickChat_{i}")).TakeWhile(phrase => phrase != "");
 
     private void Say(string phrase)
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A way to play, in the list of all. A press opens its room.</summary>
+/// <summary>A game mode in the list of all modes. Pressing it opens its room.</summary>
 public sealed class RoomDoor : Component
 {
     public SceneNode Picture;

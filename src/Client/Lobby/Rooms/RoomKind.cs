@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A way to play, and what its room needs to know: who may come in, when it is open, which games there are. Price and places, which
-/// the server has to know too, are the <see cref="PvpModeExtension">mode's</see> own.
+/// A game mode and the properties of its room: requirements, opening hours and game types. The price and the number of places belong to the
+/// <see cref="PvpModeExtension">mode</see> itself, because the server needs them too.
 /// </summary>
-/// <param name="State">Where the player gathers his team for it.</param>
+/// <param name="State">Name of the room's state.</param>
 public sealed record RoomKind(Msg.PVPMODE Mode, string State)
 {
-    /// <summary>In the order in which they are on offer.</summary>
+    /// <summary>All modes, in display order.</summary>
     public static readonly IReadOnlyList<RoomKind> All =
     [
         new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name) { Ranking = League, HasPreferences = true },
@@ -44,35 +44,34 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static RankBoard League => new(eRankType.MMR, eFunSkipType.RankingMatch);
 
-    /// <summary>What is played there.</summary>
+    /// <summary>The possible game types.</summary>
     public Func<GameMode[]> Games { get; private init; } = () => GlobalConfig.Instance.NormalModes;
 
     public UnlockFunction Lock { get; private init; }
 
-    /// <summary>Its ranking, if there is one.</summary>
+    /// <summary>Null if the mode has no ranking.</summary>
     public RankBoard? Ranking { get; private init; }
 
-    /// <summary>When it is open.</summary>
     public Func<OpeningHours> Hours { get; private init; } = () => OpeningHours.WholeDay;
 
-    /// <summary>The captain chooses what is played.</summary>
+    /// <summary>The captain can choose the game type.</summary>
     public bool HasMapChoice { get; private init; }
 
-    /// <summary>The server offers some games, and the player may say what he likes.</summary>
+    /// <summary>The server chooses the game type, and players can exclude some.</summary>
     public bool HasPreferences { get; private init; }
 
     public string Title => Texts.Get($"PMode_{(int)Mode}");
 
-    /// <summary>What is special about it.</summary>
+    /// <summary>A short description.</summary>
     public string About => Texts.Get($"Room_About_{(int)Mode}");
 
-    /// <summary>Nobody comes in without a ticket.</summary>
+    /// <summary>A battle costs tickets.</summary>
     public bool IsChallenge => Mode.Price.Count > 0;
 
-    /// <summary>The room has seats for both sides.</summary>
+    /// <summary>A custom battle: the room has seats for both sides.</summary>
     public bool HasSeats => Mode.IsCustom;
 
-    /// <summary>Why the player may not enter; null when he may.</summary>
+    /// <summary>The message why the player cannot enter the room. Null if they can.</summary>
     public string? Refusal =>
         !UnlockManager.Instance.CheckUnlocked(Lock) ? UnlockManager.Instance.GetUnlockText(Lock)
         : Self.MatchingInfo.IsMathcing ? Texts.Get("PvpMatching")

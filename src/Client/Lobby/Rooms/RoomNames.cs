@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-// The rooms, each with the name that it is gone to by and that of its screen. Everything else about them tells RoomKind.
+// The state and the screen of each room. Rooms are opened by the name of their state. Everything else about them is in RoomKind.
 
 public sealed class HallNewPvpMatchState : HallRoomState<HallNewPvpMatchState, UIHallNewPvpMath>;
 public sealed class UIHallNewPvpMath : RoomScreen<UIHallNewPvpMath>;
@@ -24,7 +24,7 @@ public sealed class UIHallCustomRoom : RoomScreen<UIHallCustomRoom>;
 public sealed class HallFiveVSFive : HallRoomState<HallFiveVSFive, UIHallFiveVSFive>;
 public sealed class UIHallFiveVSFive : RoomScreen<UIHallFiveVSFive>;
 
-/// <summary>Whichever of the two challenges has its turn this week.</summary>
+/// <summary>Opens the challenge mode of the current week.</summary>
 public sealed class HallChallengeModeState : HallRoomState<HallChallengeModeState, UIHallChallengeMode>
 {
     protected override RoomKind Kind => RoomKind.Of(Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex));

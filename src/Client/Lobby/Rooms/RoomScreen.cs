@@ -1,5 +1,5 @@
 namespace Skirmish.Client;
 
-/// <summary>A <see cref="TeamRoom"/> that fills the screen. All ways to play share it.</summary>
+/// <summary>A screen that contains a <see cref="TeamRoom"/>. All modes share its template.</summary>
 [ResourceConfig("UI/Hall/TeamRoom")]
 public abstract class RoomScreen<T> : UIMenu<T> where T : RoomScreen<T>;

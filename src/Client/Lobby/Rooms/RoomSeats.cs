@@ -1,21 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>Both sides of a battle, each seat with a player, a computer player, or free.</summary>
+/// <summary>The seats of both sides in a custom room. Each is taken by a player or a bot, or free.</summary>
 public sealed class RoomSeats : Component
 {
     public RowList Side1, Side2;
     public SceneNode BtnAdd1, BtnAdd2;
 
-    // Few on a side have more room each.
-    private const int Few = 3;
-    private const float HeightOfFew = 228, HeightOfMany = 296;
+    // Rows are higher if a side has at most this many seats.
+    private const int SmallSide = 3;
+    private const float SmallSideHeight = 228, LargeSideHeight = 296;
 
     private uint _places;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
     private static bool IsCaptain => Team.CaptainId == SelfPlayerInfo.Instance.UserId;
 
-    public bool BothSidesPlay => Taken(1) && Taken(_places / 2 + 1);
+    public bool BothSidesPlay => IsTaken(1) && IsTaken(_places / 2 + 1);
 
     public void Show()
     {
@@ -28,12 +28,12 @@ public sealed class RoomSeats : Component
 
     private IEnumerable<uint> SideFrom(uint first) => Enumerable.Range((int)first, (int)_places / 2).Select(place => (uint)place);
 
-    private bool Taken(uint first) => SideFrom(first).Any(Team.PlaceDic.ContainsKey);
+    private bool IsTaken(uint first) => SideFrom(first).Any(Team.PlaceDic.ContainsKey);
 
     private void Fill(RowList side, uint first)
     {
         var rows = side.SceneNode.Rectangle!;
-        rows.Resize(new(rows.Size.X, _places / 2 > Few ? HeightOfMany : HeightOfFew));
+        rows.Resize(new(rows.Size.X, _places / 2 > SmallSide ? LargeSideHeight : SmallSideHeight));
         side.Fill(SideFrom(first), (UICustomRoomGridItem item, uint place) => item.Show(place));
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How far the player has come in the league, and how long its season lasts.</summary>
+/// <summary>Shows the player's league rank and the remaining time of the season.</summary>
 public sealed class SeasonCard : Component
 {
     public Image ImgDan;

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <content>The captain starts, the others say that they are ready.</content>
+/// <content>The start button: the captain starts the battle, the other members report that they are ready.</content>
 public sealed partial class TeamRoom
 {
-    private const float Second = 1;
+    private const float RefreshInterval = 1;
 
     public Button StartButton;
     public Label TxtBtnStart;
     public SceneNode UnreadyButton;
 
-    /// <summary>What is missing, or when it opens or closes. Most are open day and night, and say nothing.</summary>
+    /// <summary>What is missing for the start, or the time until the room opens or closes. Empty if it is always open.</summary>
     public Label TxtOpenTimer;
 
-    protected override void OnEnable() => Delay(RefreshStart, Second, Second);
+    protected override void OnEnable() => Delay(RefreshStart, RefreshInterval, RefreshInterval);
 
     protected override void OnDisable() => CancelDelays();
 

@@ -1,33 +1,33 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Where a team gathers: who is in it, whom to ask, and the way into the battle. What it looks like tells the <see cref="RoomKind"/>
-/// of what the team plays.
+/// The room in which a team prepares for a battle: members, invitations and the start button. The <see cref="RoomKind"/> of the team's mode
+/// determines which parts are shown.
 /// </summary>
 public sealed partial class TeamRoom : Component
 {
-    // Few stand apart, many close together.
-    private const int Few = 3;
+    // The gap between members is wider if there are at most this many places.
+    private const int MaxWideGapPlaces = 3;
     private const float WideGap = 96, NarrowGap = 4;
 
     public Label Title;
 
-    /// <summary>The title. It leads the captain to what else there is to play, and an arrow says so.</summary>
+    /// <summary>The title as a button. It opens the list of modes, for the captain only.</summary>
     public Button ModesBtn;
     public SceneNode ModesArrow;
     public Label RoomIdTxt;
 
-    /// <summary>One place for each who can come.</summary>
+    /// <summary>One item for each place in the team.</summary>
     public RowList RoomGrid;
     public RoomSeats Seats;
     public MapChoice Maps;
     public InviteList Invites;
 
-    /// <summary>The room's number, and who else could come; with the talk, for more than one.</summary>
+    /// <summary>The room number and the invite buttons. Hidden in modes for a single player, like the chat.</summary>
     public SceneNode Company;
     public TeamTalk Talk;
 
-    /// <summary>Where the server picks the game, the player may say what he likes.</summary>
+    /// <summary>Opens the game type preferences.</summary>
     public SceneNode PreferenceBtn;
     public SceneNode RanksBtn;
     public SeasonCard Season;
@@ -39,11 +39,11 @@ public sealed partial class TeamRoom : Component
     private static HallTeamInfo Team => Self.TeamInfo;
     private static bool IsCaptain => Team.CaptainId == Self.UserId;
 
-    /// <summary>Leaves the team, and with it the room.</summary>
-    public static void AskAndLeave() => AskBefore(() => Team.Leave());
+    /// <summary>Leaves the team and the room. Asks for confirmation if other players are in it.</summary>
+    public static void ConfirmAndLeave() => ConfirmLeaving(() => Team.Leave());
 
-    /// <summary>Whoever has others in his team is asked before he does something that ends it for him.</summary>
-    public static void AskBefore(Action leave, string question = "ConfirmLeaveTeam")
+    /// <summary>Asks for confirmation before an action that takes the player out of a team with other members.</summary>
+    public static void ConfirmLeaving(Action leave, string question = "ConfirmLeaveTeam")
     {
         if (Team.HasOtherMembers)
             UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get(question), leave);
@@ -59,7 +59,7 @@ public sealed partial class TeamRoom : Component
         this.Listen(Self.PassWeekCallback, _ => LeaveLastWeek());
     }
 
-    // A new week has another challenge.
+    // The challenge mode changes every week.
     private void LeaveLastWeek()
     {
         if (!_kind.IsChallenge)
@@ -76,7 +76,7 @@ public sealed partial class TeamRoom : Component
 
     private void RefreshRoomInfo()
     {
-        // He is on his way out.
+        // The player is leaving the room.
         if (Team.PlayerIdList.Count == 0)
             return;
         _kind = RoomKind.Of(Team.Mode);
@@ -101,7 +101,7 @@ public sealed partial class TeamRoom : Component
 
     private void ShowMembers(int places)
     {
-        RoomGrid.SceneNode.Get<Row>()!.Gap = places > Few ? NarrowGap : WideGap;
+        RoomGrid.SceneNode.Get<Row>()!.Gap = places > MaxWideGapPlaces ? NarrowGap : WideGap;
         RoomGrid.Fill(
             Enumerable.Range(0, places).Select(place => Team.PlayerIdList.ElementAtOrDefault(place)),
             (UIRoomGridItem item, string? id) => item.Show(id, canKick: IsCaptain && id != Team.CaptainId));
@@ -111,7 +111,7 @@ public sealed partial class TeamRoom : Component
         RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
 
     [Control]
-    private void OnGoBack() => AskAndLeave();
+    private void OnGoBack() => ConfirmAndLeave();
 
     [Control]
     private void OnClickModes() => HallState.Go(HallModesState.Name);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The latest line of the team's chat, with quick answers. Without a team it is that of the world chat.</summary>
+/// <summary>The latest message of the team chat. Without a team it is that of the world chat.</summary>
 public sealed class TeamTalk : Component
 {
     public PlayerView Speaker;
@@ -17,11 +17,11 @@ public sealed class TeamTalk : Component
 
     private void RefreshLatestMsg()
     {
-        var last = Latest;
-        Speaker.SceneNode.SetActive(last != default);
-        if (last != default)
-            Speaker.Show(last.UserId);
-        LatestMsg.Text = last == default ? Texts.Get("ClickChat") : last.Msg;
+        var latest = Latest;
+        Speaker.SceneNode.SetActive(latest != default);
+        if (latest != default)
+            Speaker.Show(latest.UserId);
+        LatestMsg.Text = latest == default ? Texts.Get("ClickChat") : latest.Msg;
     }
 
     [Control]

@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>How many lantern tickets the player has, what a battle takes of them, and where more come from.</summary>
+/// <summary>Shows the player's lantern tickets, how many a battle costs, and where to get more.</summary>
 public sealed class TicketBox : Component
 {
     public Label TxtLeftTicket;
     public Label TxtNeedTickets;
 
-    /// <summary>Those of today, until he has taken them.</summary>
+    /// <summary>The free tickets of the day, until they are claimed.</summary>
     public SceneNode ObjFreeTicket;
     public Label TxtFreeTicketCnt;
     public Countdown ObjFreeTicketTime;
 
-    /// <summary>Leads to tricks for the mode, if there are any that do something.</summary>
+    /// <summary>Opens the list of tricks. Hidden if the mode has none with an effect.</summary>
     public SceneNode TricksBtn;
 
-    /// <summary>What is packed of them.</summary>
+    /// <summary>The equipped tricks.</summary>
     public RowList Packed;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -29,7 +29,7 @@ public sealed class TicketBox : Component
 
     private void Refresh()
     {
-        // He is on his way out, or comes back after a cut.
+        // The player is leaving the room, or the team is not restored yet after a reconnect.
         if (Self.TeamInfo.PlayerIdList.Count == 0)
             return;
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";

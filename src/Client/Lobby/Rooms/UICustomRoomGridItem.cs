@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A seat in a room where both sides sit.</summary>
+/// <summary>A seat in a custom room.</summary>
 public sealed class UICustomRoomGridItem : Component
 {
     public SceneNode ObjUsr;
@@ -12,11 +12,11 @@ public sealed class UICustomRoomGridItem : Component
     public SceneNode BtnSwitch;
     public SceneNode ObjReady;
 
-    /// <summary>The player waits here for the answer to his own question.</summary>
+    /// <summary>Shown while the player's own request to swap seats is pending.</summary>
     public SceneNode ObjWait;
     public Label TxtRemain;
 
-    /// <summary>Somebody else asks the player for his seat.</summary>
+    /// <summary>Shown while another player asks for the player's seat.</summary>
     public SceneNode TraSwitchReq;
     public Label TxtReqDes;
 
@@ -30,7 +30,7 @@ public sealed class UICustomRoomGridItem : Component
     {
         _place = place;
 
-        // A computer player has a seat, but no id.
+        // A bot has a seat, but an empty id.
         var id = Team.PlaceDic.GetValueOrDefault(place);
         var (isComputer, isPlayer) = (id == "", id is { Length: > 0 });
         var isOther = id != null && id != Self.UserId;

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Joins a room by its number.</summary>
 [ResourceConfig("UI/Hall/UIHallAddRoom")]
 public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {
@@ -18,7 +17,7 @@ public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
         else
         {
             Close();
-            TeamRoom.AskBefore(() => SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id));
+            TeamRoom.ConfirmLeaving(() => SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id));
         }
     }
 }

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Invites everybody on the server into the player's room, with some words about it.</summary>
+/// <summary>Sends an invitation into the player's room to all players, with a message.</summary>
 [ResourceConfig("UI/Hall/UIHallInviteRoom")]
 public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 {
     public InputField InviteDes;
     public Button InviteBtn;
 
-    /// <summary>How long he has to wait until the next one.</summary>
+    /// <summary>Time until the next invitation can be sent.</summary>
     public Countdown TimeRoot;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;

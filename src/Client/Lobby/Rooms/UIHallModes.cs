@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>All ways to play, each with a door to its room.</summary>
+/// <summary>The list of all game modes.</summary>
 [ResourceConfig("UI/Hall/UIHallModes")]
 public sealed class UIHallModes : HallScreen<UIHallModes>
 {

@@ -1,19 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>A step of the league.</summary>
+/// <summary>A rank of the league.</summary>
 public sealed class UIHallRankingMatchDanItem : Component
 {
     public Image ImgDan;
     public Label TxtDan;
 
-    /// <summary>The player stands on it.</summary>
+    /// <summary>Shown on the player's current rank.</summary>
     public SceneNode ObjCur;
     public Label TxtCurMedal;
 
-    /// <summary>Where the next season begins for whoever stands here at the end of this one.</summary>
+    /// <summary>The rank at which a player of this rank starts the next season.</summary>
     public Label TxtReset;
 
-    /// <summary>What the season's end brings here.</summary>
+    /// <summary>The award for this rank at the end of the season.</summary>
     public Label AwardMoneyCnt;
 
     private static PlayerInfo Player => SelfPlayerInfo.Instance.PlayerInfo;

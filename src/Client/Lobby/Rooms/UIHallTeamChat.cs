@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the team talks about.</summary>
+/// <summary>The team chat.</summary>
 [ResourceConfig("UI/Hall/UIHallTeamChat")]
 public sealed class UIHallTeamChat : Component
 {
@@ -35,7 +35,7 @@ public sealed class UIHallTeamChat : Component
         ObjQuiet.SetActive(Team.TeamChatMsgList.Count == 0);
     }
 
-    // That somebody came or went is told in words.
+    // Converts notifications, such as a player joining, to text.
     private static ChatMsgItem Describe(ChatMsgItem line)
     {
         var news = line.MsgType switch

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>The tricks for a challenge: what there is, and the few that the player takes along.</summary>
+/// <summary>The tricks (usable items) for a challenge mode: all of them, and the few that the player has equipped.</summary>
 [ResourceConfig("UI/Hall/UIHallUseTools")]
 public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
 {
     public Label Title;
     public RowList Items;
 
-    /// <summary>What is packed, by place.</summary>
+    /// <summary>The equipped tricks, by slot.</summary>
     public RowList Places;
 
-    // Chosen while all places are taken: it replaces the next one that is pressed.
+    // The trick to equip while all slots are taken. It replaces the one in the slot that the player presses next.
     private UseItemData? _wanted;
 
     private static UseItemMgr Tricks => UseItemMgr.Instance;

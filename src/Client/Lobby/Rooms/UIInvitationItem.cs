@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An invitation to everybody.</summary>
+/// <summary>A public invitation into a room.</summary>
 public sealed class UIInvitationItem : Component
 {
     public PlayerView Player;
@@ -27,6 +27,6 @@ public sealed class UIInvitationItem : Component
     private void OnJoin()
     {
         if (_invitation is { RoomId: var room })
-            TeamRoom.AskBefore(() => Team.ReqJoinTeam((uint)room));
+            TeamRoom.ConfirmLeaving(() => Team.ReqJoinTeam((uint)room));
     }
 }

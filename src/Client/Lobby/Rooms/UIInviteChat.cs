@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Invitations to everybody, the latest first.</summary>
+/// <summary>Public invitations into rooms, newest first.</summary>
 [ResourceConfig("UI/Hall/UIInviteChat")]
 public sealed class UIInviteChat : Component
 {

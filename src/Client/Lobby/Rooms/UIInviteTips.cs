@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An invitation into somebody's team.</summary>
+/// <summary>The popup for an invitation into another player's team.</summary>
 [ResourceConfig("UI/Hall/UIInviteTips")]
 public sealed class UIInviteTips : UIMenu<UIInviteTips>
 {
@@ -31,14 +31,14 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
     {
         var teamId = _teamId;
 
-        // Whoever has left the team, and now calls the others, is only followed.
+        // No confirmation if the inviting player has just left this team: the player only follows them to the new one.
         if (Team.HasLeft(Player.UserId))
             Join(teamId);
         else
-            TeamRoom.AskBefore(() => Join(teamId));
+            TeamRoom.ConfirmLeaving(() => Join(teamId));
     }
 
-    // The server takes him out of the queue and of his team in the same step, or leaves him where he is.
+    // The server removes the player from the queue and from their old team in the same step. If joining fails, nothing changes.
     private static void Join(uint teamId)
     {
         DestroyInstance();

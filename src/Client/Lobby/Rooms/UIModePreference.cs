@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Modes that the player does not want to be sent to. His changes are saved when it closes.</summary>
+/// <summary>Lets the player exclude game types from matchmaking. Changes are saved when the popup closes.</summary>
 [ResourceConfig("UI/Hall/UIModePreference")]
 public sealed class UIModePreference : UIMenu<UIModePreference>
 {
-    // How many modes may be left out.
-    private const int MostDisliked = 1;
+    // Maximum number of excluded game types.
+    private const int MaxExcluded = 1;
 
     public RowList Items;
 
@@ -33,7 +33,7 @@ public sealed class UIModePreference : UIMenu<UIModePreference>
     {
         if (!UnlockManager.Instance.CheckUnlocked(UnlockFunction.ModePreference))
             UIPopupTips.Show(UnlockManager.Instance.GetUnlockText(UnlockFunction.ModePreference));
-        else if (_itemList.Count(other => !other.Tog.Value) > MostDisliked)
+        else if (_itemList.Count(other => !other.Tog.Value) > MaxExcluded)
             UIPopupTips.ShowLocalized("MP_MaxOne");
         else
             return;

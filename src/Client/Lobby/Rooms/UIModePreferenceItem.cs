@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A mode, and whether the player wants to be sent to it.</summary>
+/// <summary>A game type that the player can exclude.</summary>
 public sealed class UIModePreferenceItem : Component
 {
     public Toggle Tog;
 
-    /// <summary>Holds the game's picture.</summary>
+    /// <summary>Parent of the game type's picture.</summary>
     public SceneNode Picture;
     public Label TxtModeName;
 
@@ -24,7 +24,7 @@ public sealed class UIModePreferenceItem : Component
         _changed = changed;
     }
 
-    /// <summary>Without telling anybody.</summary>
+    /// <summary>Sets the toggle without calling the change handler.</summary>
     public void Set(bool isLiked)
     {
         var changed = _changed;

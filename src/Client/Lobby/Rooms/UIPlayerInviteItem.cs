@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody who can be invited into the team.</summary>
+/// <summary>A player in the list of players to invite.</summary>
 public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
 {
     public PlayerView Player;
 
-    /// <summary>Shown while he can come.</summary>
+    /// <summary>Shown while the player can be invited.</summary>
     public SceneNode InviteBtn;
 
     private PlayerInfo? _player;
@@ -21,19 +21,19 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     }
 
     protected override void OnLateUpdate() =>
-        InviteBtn.SetActive(_player != null && CanCome(_player));
+        InviteBtn.SetActive(_player != null && CanInvite(_player));
 
-    public static bool CanCome(PlayerInfo player) => player.CanInvite && !Self.TeamInfo.PlayerIdList.Contains(player.UserId);
+    public static bool CanInvite(PlayerInfo player) => player.CanInvite && !Self.TeamInfo.PlayerIdList.Contains(player.UserId);
 
     public static void Invite(PlayerInfo player)
     {
-        // In a full team there may still be somebody who makes room for him: the server knows.
+        // Not checked here: a full team. A member may be leaving, so the server decides.
         if (!Self.MatchingInfo.IsMathcing
             && !Self.TeamInfo.ReqInvite(player.UserId, () => UIPopupTips.Show(AnswerFor(player))))
             UIPopupTips.ShowLocalized("InviteFrequent");
     }
 
-    // Nobody hears of the league before it opens to him.
+    // Players who have not unlocked the league cannot be invited to it.
     private static string AnswerFor(PlayerInfo player)
     {
         var opens = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);

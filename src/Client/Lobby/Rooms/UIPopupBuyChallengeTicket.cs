@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Lantern tickets for coins or dewdrops.</summary>
+/// <summary>Sells lantern tickets for money or diamonds.</summary>
 [ResourceConfig("UI/Hall/UIPopupBuyChallengeTicket")]
 public sealed class UIPopupBuyChallengeTicket : UIMenu<UIPopupBuyChallengeTicket>
 {

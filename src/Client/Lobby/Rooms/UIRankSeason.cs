@@ -1,41 +1,41 @@
 namespace Skirmish.Client;
 
-/// <summary>The steps of the league, what each brings at the end of the season, and how it works.</summary>
+/// <summary>The ranks of the league with their awards at the end of the season, and the rules.</summary>
 [ResourceConfig("UI/Hall/UIRankSeason")]
 public sealed class UIRankSeason : UIMenu<UIRankSeason>
 {
     public Label TxtSeason;
     public Label TxtSeasonTime;
 
-    /// <summary>The highest step that he has stood on in this season.</summary>
+    /// <summary>The player's highest rank of this season.</summary>
     public Label TxtMaxDan;
     public Label[] TxtDesPrompts;
     public RowList Dans;
     public ScrollView SRDans;
 
-    /// <summary>What the best get besides; there is none in some seasons.</summary>
+    /// <summary>The outfit for the best players. Some seasons have none.</summary>
     public SceneNode SkinAwardNode;
     public PreviewSlot SkinAwardShowNode;
     public UIKeyValue SkinAwdCon1, SkinAwdCon2;
 
-    /// <summary>The player has done enough for it.</summary>
+    /// <summary>Shown if the player has met both conditions.</summary>
     public SceneNode ObjSkinAwdGot;
 
     private static PlayerInfo Player => SelfPlayerInfo.Instance.PlayerInfo;
-    private static uint Best => DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
+    private static uint BestDan => DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
 
     protected override void Initialize()
     {
         TxtSeason.Text = Texts.Get("Room_Season", Player.CurrentSeason);
         TxtSeasonTime.Text = Tables.GetSeasonTimeTxt(Player.CurrentSeason);
-        TxtMaxDan.Text = DanDataMgr.Instance.GetDanName(Best) is { Length: > 0 } name ? Texts.Get("RM_MaxDan", name) : "";
+        TxtMaxDan.Text = DanDataMgr.Instance.GetDanName(BestDan) is { Length: > 0 } name ? Texts.Get("RM_MaxDan", name) : "";
         for (var i = 0; i < TxtDesPrompts.Length; i++)
             TxtDesPrompts[i].Text = Texts.Get($"RM_Prompt_{i}");
         Dans.Fill(DanDataMgr.Instance.DanDatas, (UIHallRankingMatchDanItem item, DanData dan) => item.Init(dan));
         ShowSkinAward();
     }
 
-    /// <summary>The player's own step is in view.</summary>
+    /// <summary>Scrolls to the player's rank.</summary>
     protected override void OnStart()
     {
         Arrangement.Run(SRDans.SceneNode);
@@ -58,9 +58,9 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         var won = Player.CurSeasonInfo?.WinCnt ?? 0;
         SkinAwardShowNode.ShowSkin(skin);
         SkinAwdCon1.Key.Text = Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan));
-        SkinAwdCon1.Value.Text = Best >= dan ? "1/1" : "0/1";
+        SkinAwdCon1.Value.Text = BestDan >= dan ? "1/1" : "0/1";
         SkinAwdCon2.Key.Text = Texts.Get("RM_10", wins);
         SkinAwdCon2.Value.Text = $"{won}/{wins}";
-        ObjSkinAwdGot.SetActive(Best >= dan && won >= wins);
+        ObjSkinAwdGot.SetActive(BestDan >= dan && won >= wins);
     }
 }

@@ -1,14 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A place in a team, with somebody in it or free.</summary>
+/// <summary>A place in a team, taken by a player or free.</summary>
 public sealed class UIRoomGridItem : Component
 {
-    // Seconds until it is asked again whom a player likes to be, if no answer came.
-    private const double Patience = 5;
+    // Seconds until the request for a player's favourite fighter is sent again, if there was no reply.
+    private const double RequestTimeout = 5;
 
     public SceneNode ObjUsr;
 
-    /// <summary>Shown while the place is free.</summary>
     public SceneNode ObjQm;
     public PreviewSlot Fighter;
     public PlayerView Player;
@@ -17,8 +16,8 @@ public sealed class UIRoomGridItem : Component
     public SceneNode ObjReady;
 
     private string _id = "";
-    private string _asked = "";
-    private double _askedAt;
+    private string _requestedId = "";
+    private double _requestTime;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -38,7 +37,7 @@ public sealed class UIRoomGridItem : Component
         ObjReady.SetActive(Team.IsReady(id));
     }
 
-    // His card may come later.
+    // The player's details may arrive later.
     protected override void OnLateUpdate()
     {
         if (_id != "")
@@ -47,22 +46,22 @@ public sealed class UIRoomGridItem : Component
 
     private void ShowFighter()
     {
-        var cards = PlayerInfoManager.Instance;
-        var card = cards.GetPlayerInfo(_id);
+        var players = PlayerInfoManager.Instance;
+        var player = players.GetPlayerInfo(_id);
 
-        // What is known of somebody else may be from before the last battle.
-        var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
-        var isLost = !isKnown && Clock.RealTime - _askedAt > Patience;
-        if ((_asked != _id || isLost) && _id != SelfPlayerInfo.Instance.UserId && !cards.IsRequestingPlayerDetailInfo)
+        // The details of other players are requested again, because cached ones may be outdated.
+        var isKnown = player.Mask.HasFlag(PlayerInfoMask.Game);
+        var isTimedOut = !isKnown && Clock.RealTime - _requestTime > RequestTimeout;
+        if ((_requestedId != _id || isTimedOut) && _id != SelfPlayerInfo.Instance.UserId && !players.IsRequestingPlayerDetailInfo)
         {
-            (_asked, _askedAt) = (_id, Clock.RealTime);
-            cards.FetchPlayerDetailInfo(_id);
+            (_requestedId, _requestTime) = (_id, Clock.RealTime);
+            players.FetchPlayerDetailInfo(_id);
         }
 
-        // Until his card comes nobody stands here, least of all whoever had the place before.
+        // Hidden until the details arrive, so that the fighter of the previous player in this place is not shown.
         Fighter.SceneNode.SetActive(isKnown);
         if (isKnown)
-            Fighter.Show(_id, card.FavouriteRole);
+            Fighter.Show(_id, player.FavouriteRole);
     }
 
     [Control]

@@ -1,29 +1,29 @@
 namespace Skirmish.Client;
 
-/// <summary>The ranking of the mode that the team is about to play.</summary>
+/// <summary>The ranking of the team's mode.</summary>
 [ResourceConfig("UI/Hall/UIRoomRanks")]
 public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
 {
     public Label TxtUnit;
     public ScrollViewFiller SVFRank;
 
-    /// <summary>The player's own place, or why he has none.</summary>
+    /// <summary>The player's rank, or the reason why they have none.</summary>
     public Label TxtSelfRank;
     public SceneNode ObjNobody;
 
-    /// <summary>For the league, whose seasons end.</summary>
+    /// <summary>The hall of fame of past seasons. Only for the league.</summary>
     public SceneNode BtnFame;
 
-    /// <summary>For a challenge: what the end of its week brings.</summary>
+    /// <summary>The weekly award. Only for a challenge mode.</summary>
     public Label TxtWeekAward;
 
     private RankBoard _board = RankBoard.All[0];
-    private bool _isPlaced;
+    private bool _hasScrolled;
 
     public static void Show(RankBoard board)
     {
         var screen = ShowPopup();
-        (screen._board, screen._isPlaced) = (board, false);
+        (screen._board, screen._hasScrolled) = (board, false);
         screen.BtnFame.SetActive(board.Type == eRankType.MMR);
         screen.TxtWeekAward.Text = board.WeekAward;
         RankDataMgr.Instance.ReqGetRankData(board.Type);
@@ -38,10 +38,10 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
         TxtUnit.Text = _board.Unit;
         SVFRank.Fill(_board.Entries);
 
-        // The list may come later. From then on he looks where he likes.
-        if (!_isPlaced && _board.List.Rows.Count > 0)
+        // Scrolls to the player's own row once, when the list has arrived.
+        if (!_hasScrolled && _board.List.Rows.Count > 0)
         {
-            _isPlaced = true;
+            _hasScrolled = true;
             SVFRank.SkipTo(rank - 1);
         }
         ObjNobody.SetActive(_board.List.Rows.Count == 0);

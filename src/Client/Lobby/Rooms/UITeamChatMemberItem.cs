@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody in the team, whom the player can follow there and then.</summary>
+/// <summary>A team member, with a button to follow or unfollow them.</summary>
 public sealed class UITeamChatMemberItem : Component
 {
-    /// <summary>A press tells who he is.</summary>
+    /// <summary>Pressing it opens the player's card.</summary>
     public PlayerView Player;
     public SceneNode ObjRel;
     public Label TxtBtnRel;

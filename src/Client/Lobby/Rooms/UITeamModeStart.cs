@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Starts a warm-up at once, without a room.</summary>
+/// <summary>Starts a warm-up battle directly, without a room.</summary>
 [ResourceConfig("UI/Hall/UITeamModeStart")]
 public sealed class UITeamModeStart : UIMenu<UITeamModeStart>
 {
-    // A team that plays something else stays behind.
+    // The player leaves their current team first.
     [Control]
-    private void StartGame() => TeamRoom.AskBefore(() =>
+    private void StartGame() => TeamRoom.ConfirmLeaving(() =>
     {
         Close();
         SelfPlayerInfo.Instance.TeamInfo.Leave(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain));

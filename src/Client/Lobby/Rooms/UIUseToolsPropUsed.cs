@@ -1,17 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>A place for a trick that is taken along.</summary>
+/// <summary>A slot for an equipped trick.</summary>
 public sealed class UIUseToolsPropUsed : Component
 {
     public Image Icon;
 
-    /// <summary>How many the player has; none may be left after a battle.</summary>
+    /// <summary>The remaining number. It may be 0 after a battle.</summary>
     public Label PropNum;
 
     private UseItemData? _item;
     private Action? _press;
 
-    /// <param name="isOffered">The player is choosing what to replace.</param>
+    /// <param name="isOffered">True while the player chooses the slot to replace.</param>
     public void Init(UseItemData? item, Action press, bool isOffered = false)
     {
         (_item, _press) = (item, press);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A trick: what it does, how many the player has, and what one more costs.</summary>
+/// <summary>A trick (usable item) with its description, count and price.</summary>
 public sealed class UseItemCell : Component
 {
     public Image Icon;
@@ -8,7 +8,7 @@ public sealed class UseItemCell : Component
     public Label ItemDes;
     public Label ItemNum;
 
-    /// <summary>How often one battle lets him use it.</summary>
+    /// <summary>The maximum number of uses per battle.</summary>
     public Label ItemUseMax;
     public Label EquipText;
     public RowList FeeBtns;

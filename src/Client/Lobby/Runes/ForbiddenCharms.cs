@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Which charms do nothing in a mode.</summary>
+/// <summary>Checks for charms without an effect in a game type.</summary>
 public static class ForbiddenCharms
 {
     extension(RuneDataMgr charms)
     {
-        /// <summary>Something on one of the player's pages does nothing in this game.</summary>
+        /// <summary>True if any charm on the player's pages has no effect in this game type.</summary>
         public bool CheckForbidForGameMode(GameMode mode) => charms.RunePages.SelectMany(page => page.UsedDic.Values).Distinct()
             .Any(id => Crystal.GetCrystalRes(id)?.ForbidModes.Contains(mode) == true);
     }

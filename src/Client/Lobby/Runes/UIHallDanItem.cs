@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A rank: from how many medals on, and which charms it brings.</summary>
+/// <summary>A league rank with its minimum points and the charms that it unlocks.</summary>
 public sealed class UIHallDanItem : Component
 {
     public Image ImgDanIcon;
     public Label TxtDanName;
     public Label TxtMedalCount;
 
-    /// <summary>The player is not there yet.</summary>
+    /// <summary>Shown if the player has not reached it yet.</summary>
     public SceneNode ObjUnreach;
     public RowList Runes;
     public SceneNode ComingSoon;

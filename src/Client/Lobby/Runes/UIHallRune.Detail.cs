@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>The chosen charm: what it does now, and what it would do next.</content>
+/// <content>The selected charm, with its effects at the current and the next level.</content>
 public sealed partial class UIHallRune
 {
     public SceneNode ObjRune;
@@ -11,7 +11,7 @@ public sealed partial class UIHallRune
     public Slider SliPro;
     public Label TxtPro;
 
-    /// <summary>What the player himself would learn by it.</summary>
+    /// <summary>Experience that the player would gain by the upgrade.</summary>
     public Label TxtAppExpValue;
     public Button BtnUpgrade;
     public Label TxtFee;
@@ -41,7 +41,7 @@ public sealed partial class UIHallRune
         TxtFee.Color = AwardConsumeHandler.CheckCanConsume(next?.Consumes, showTips: false) ? Theme.Ink : Theme.Cherry;
     }
 
-    // Modes in which it does nothing are more important than its next level.
+    // Game types without an effect come first, because they matter more than the next level.
     private static string DescribeNext(RuneData rune, CrystalRes? res)
     {
         var next = rune.Upgrade == null || res == null ? "" : Texts.Get("Common_Next_Lv") + res.GetLocalizedDesc((int)rune.Lv + 1);

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <content>Friends and neighbours give pieces of charms, if they are asked.</content>
+/// <content>Requests for charm pieces from friends and neighbours.</content>
 public sealed partial class UIHallRune
 {
-    /// <summary>Asks friends and neighbours for pieces of the chosen charm.</summary>
+    /// <summary>Asks friends and neighbours for pieces of the selected charm.</summary>
     [Control]
     private void OnClickBlag()
     {
@@ -17,7 +17,7 @@ public sealed partial class UIHallRune
             UIPopupTips.ShowLocalized("Rune_Blag_p2");
     }
 
-    // What came of it so far, and when he may ask again.
+    // The pieces received so far, and the time until the next request.
     private static string DescribeAsk()
     {
         var again = Texts.Get("Rune_Asked", Util.TimeToString((uint)Runes.BlagRemainTime, 2, bSimple: false));
@@ -28,7 +28,7 @@ public sealed partial class UIHallRune
 
     private void ThankFriends() => StartRoutine(Thank());
 
-    // The server may have to be asked who they are. Whoever leaves before it has told reads it the next time.
+    // The givers' names may have to be requested first. If the screen closes before they arrive, the message is shown next time.
     private static IEnumerator Thank()
     {
         while (Runes.NewGives.Any(give => NameOf(give) == ""))

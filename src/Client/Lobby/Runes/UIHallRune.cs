@@ -3,25 +3,25 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Charms in the drawer and in the pockets. One that is pressed is chosen; pressed again, dragged to a pocket, or sent
-/// there by the pocket's number it is put on.
+/// The screen for charms, with the equipped ones in pockets (slots). A press selects a charm. It is equipped by pressing it again, by
+/// dragging it to a pocket, or with the number key of the pocket.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallRune")]
 public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 {
-    private const float UnlockPause = 0.25f;
+    private const float UnlockInterval = 0.25f;
 
     public DropDown DDPages;
     public SceneNode BtnAddPage;
     public Label TxtPageName;
 
-    /// <summary>The pockets, in the order of their places.</summary>
+    /// <summary>The pockets, by slot number.</summary>
     public UIHallRuneItem[] ObjsUsed;
     public RowList Free;
     public SceneNode NothingFree;
     public SceneNode BtnQuickTranform;
 
-    /// <summary>All pockets are full: one has to make room.</summary>
+    /// <summary>Shown while the player chooses the charm to replace, because all pockets are full.</summary>
     public SceneNode ObjMask;
     public string AudioRuneEquip = "AbRes/Audio/UI/ui_rune_equip";
     public string AudioRuneUnequip = "AbRes/Audio/UI/ui_rune_unequip";
@@ -30,17 +30,17 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     private uint _selectRune;
     private bool _bReadyEquip;
 
-    // So many pockets were open when the player looked last.
+    // The number of unlocked pockets that the player has already seen.
     private uint _places;
 
-    /// <summary>The page that is open.</summary>
+    /// <summary>The number of the current page.</summary>
     public uint PageNum { get; private set; } = 1;
 
     private static RuneDataMgr Runes => RuneDataMgr.Instance;
 
     private RunePage Page => Runes.GetRunePageByNum(PageNum) ?? Runes.RunePages[0];
 
-    /// <summary>Coming from a fighter, the player sees what this one wears.</summary>
+    /// <summary>Shows a page by its number. The fighter screen passes the page of its fighter.</summary>
     public void Open(object arg)
     {
         if (arg is uint page)
@@ -143,7 +143,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         {
             AudioManager.Instance.PlaySound(AudioRuneLock);
             pocket.ShowUnlock();
-            yield return Wait.Seconds(UnlockPause);
+            yield return Wait.Seconds(UnlockInterval);
         }
     }
 
@@ -161,7 +161,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             UIPopupRune.ShowOpenSlot(place);
         else if (Runes.CheckLock(place))
             UIPopupTips.Show(Texts.Get("Rune_Slot_Open", Runes.CheckUnlockLv(place)));
-        // Who has no charm yet is shown where they come from.
+        // Without any charm, the press opens the offer for a charm chest.
         else if (_selectRune == 0)
             OnClickOpen();
         else if (Page.GetUsedRuneDataByPlace(place) is not { } rune || _bReadyEquip)
@@ -184,10 +184,10 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         if (runeId == 0 || Runes.CheckLock(place) || Page.GetPlaceByUsedID(runeId) == place)
             return;
         _selectRune = runeId;
-        Runes.ReqEquipRune(Page.Num, place, runeId, rsp => Tell(rsp, "Rune_Equip_Success", AudioRuneEquip));
+        Runes.ReqEquipRune(Page.Num, place, runeId, rsp => ShowResult(rsp, "Rune_Equip_Success", AudioRuneEquip));
     }
 
-    private void Tell(Msg.CSRspDressCrystal? rsp, string key, string sound)
+    private void ShowResult(Msg.CSRspDressCrystal? rsp, string key, string sound)
     {
         if (rsp == null)
             return;
@@ -195,12 +195,12 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         UIPopupTips.Show(Texts.Get(key, Runes.GetRuneDataById(_selectRune)?.Name ?? ""));
     }
 
-    /// <summary>Puts the chosen charm on, or takes it off.</summary>
+    /// <summary>Equips or unequips the selected charm.</summary>
     [Control]
     private void OnClickEquip()
     {
         if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var worn)
-            Runes.ReqUnequipRune(Page.Num, worn, rsp => Tell(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
+            Runes.ReqUnequipRune(Page.Num, worn, rsp => ShowResult(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
         else if (Page.GetFreePlace() is not 0 and var place)
             Equip(place, _selectRune);
         else
@@ -210,7 +210,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         }
     }
 
-    /// <summary>Cancels the exchange.</summary>
+    /// <summary>Cancels the replacement.</summary>
     [Control]
     private void OnClickDisequip()
     {
@@ -245,7 +245,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     [Control]
     private void OnClickTJ() => UIHallRuneTJ.ShowPopup();
 
-    /// <summary>Who wears these charms.</summary>
+    /// <summary>Shows the fighters that use this page.</summary>
     [Control]
     private void OnClickLook() => UIHallRuneRoleUsed.Show(Page);
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A charm, in the drawer or in a pocket; or a pocket without one.</summary>
+/// <summary>A charm in the list, or a pocket with or without a charm.</summary>
 public sealed class UIHallRuneItem : Component
 {
-    private const float UnlockTime = 0.4f;
+    private const float UnlockSeconds = 0.4f;
 
     public Image Icon;
     public SceneNode SelectNode;
@@ -11,26 +11,26 @@ public sealed class UIHallRuneItem : Component
     [Optional] public Label? Lvl;
     [Optional] public Image? Frame;
 
-    /// <summary>So many of the pieces for the next level are there.</summary>
+    /// <summary>The progress of pieces towards the next level.</summary>
     [Optional] public Slider? FragSlider;
 
-    /// <summary>It can get better now.</summary>
+    /// <summary>Shown if there are enough pieces for an upgrade.</summary>
     [Optional] public SceneNode? LevelupIcon;
 
-    /// <summary>The pocket is locked.</summary>
+    /// <summary>Shown on a locked pocket.</summary>
     [Optional] public SceneNode? Lock;
     [Optional] public Label? TxtLockLv;
 
-    /// <summary>It can be opened before its time.</summary>
+    /// <summary>Shown if the pocket can be unlocked early, for a price.</summary>
     [Optional] public SceneNode? ObjAdv;
 
 
-    /// <summary>An open pocket with nothing in it.</summary>
+    /// <summary>Shown in an unlocked pocket without a charm.</summary>
     [Optional] public SceneNode? Empty;
 
     public Handlers<UIHallRuneItem> ClickCallback { get; } = new();
 
-    /// <summary>0 for an empty pocket.</summary>
+    /// <summary>Id of the charm. 0 for an empty pocket.</summary>
     public uint Id { get; private set; }
 
     public void InitData(RuneData? rune, bool selected)
@@ -50,7 +50,7 @@ public sealed class UIHallRuneItem : Component
             Rarity.Of(rune.Quality).Frame(Frame);
     }
 
-    /// <param name="place">Of the pocket, from 1.</param>
+    /// <param name="place">Slot number, starting at 1.</param>
     public void SetLock(uint place)
     {
         var runes = RuneDataMgr.Instance;
@@ -60,13 +60,13 @@ public sealed class UIHallRuneItem : Component
         UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(place)));
     }
 
-    /// <summary>The pocket was opened just now.</summary>
+    /// <summary>Animates a newly unlocked pocket.</summary>
     public void ShowUnlock()
     {
         if (!Empty)
             return;
         Empty.LocalScale = Vector3.Zero;
-        Empty.ScaleTo(1, UnlockTime);
+        Empty.ScaleTo(1, UnlockSeconds);
     }
 
     [Control]

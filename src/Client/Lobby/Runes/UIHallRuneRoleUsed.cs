@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The fighters who wear a page of charms. A press on one leads to him.</summary>
+/// <summary>Lists the fighters that use a page of charms. Pressing one opens its details.</summary>
 [ResourceConfig("UI/Popup/UIHallRuneRoleUsed")]
 public sealed class UIHallRuneRoleUsed : UIMenu<UIHallRuneRoleUsed>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>All charms, by the level from which they can be found, and those that wait for a step of the league.</summary>
+/// <summary>All charms, grouped by the player level or the league rank that unlocks them.</summary>
 [ResourceConfig("UI/Hall/UIHallRuneTJ")]
 public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
 {

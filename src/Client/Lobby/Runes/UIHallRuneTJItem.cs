@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A level or a step of the league, and the charms that can be found from there on.</summary>
+/// <summary>A player level or league rank, with the charms that it unlocks.</summary>
 public sealed class UIHallRuneTJItem : Component
 {
     public Label TxtTitle;
     public RowList Runes;
 
-    /// <summary>The player is not there yet.</summary>
+    /// <summary>Shown if the player has not reached it yet.</summary>
     public SceneNode ObjUnreached;
 
     public void Init(string title, bool isReached, List<RuneData> runes)

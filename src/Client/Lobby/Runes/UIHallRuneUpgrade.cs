@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A charm was improved, and with it the player may have reached another level.</summary>
+/// <summary>Shows the new level of a charm, or of the player.</summary>
 [ResourceConfig("UI/Popup/UIHallRuneUpgrade")]
 public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 {
@@ -11,21 +11,21 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     public Label TxtRuneAttr;
     public LevelRise Rise;
 
-    /// <summary>The pieces that it took, running out.</summary>
+    /// <summary>Animates the used pieces.</summary>
     public Slider SliRune;
     public Label TxtRunePro;
 
-    /// <summary>Charms that can be found from this level on.</summary>
+    /// <summary>The charms unlocked by the player's new level.</summary>
     public SceneNode ObjUnlockRune;
     public RowList Runes;
 
-    /// <param name="curLv">The level before.</param>
-    /// <param name="addPlayerExp">What the player has learned by it.</param>
+    /// <param name="curLv">The previous level.</param>
+    /// <param name="addPlayerExp">Experience that the player gained by the upgrade.</param>
     public static void ShowRuneUpgrade(uint runeId, uint curLv, uint addPlayerExp) =>
         ShowPopup().Show(new RuneData(runeId), curLv, addPlayerExp);
 
-    /// <summary>As soon as nothing else is open. Nothing is shown if he is still at that level.</summary>
-    /// <param name="curGenLv">The level before.</param>
+    /// <summary>Shows the player's new level when all other popups are closed. Does nothing if the level has not changed.</summary>
+    /// <param name="curGenLv">The previous level.</param>
     public static void ShowRuneGenLvUpgrade(uint curGenLv)
     {
         RuneDataMgr.Instance.NeedShowLevelUp = false;

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Which charms the player's rank brings. While he waits in a team he sees what the others say.</summary>
+/// <summary>Shows the charms unlocked by the player's league rank. In a team, the latest chat message is shown too.</summary>
 [ResourceConfig("UI/Popup/UIHallUnlockRune")]
 public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
 {
-    private const float ChatStep = 0.25f;
-    private const int LongestLine = 40;
+    private const float ChatInterval = 0.25f;
+    private const int MaxLineLength = 40;
 
     public UIHallDanItem DanItem;
     public Label TxtChat;
@@ -16,7 +16,7 @@ public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
             DanItem.InitByDanData(dan);
         TxtChat.Text = "";
         if (SelfPlayerInfo.Instance.TeamInfo.PlayerIdList.Count > 1)
-            Delay(ShowChat, 0, ChatStep);
+            Delay(ShowChat, 0, ChatInterval);
     }
 
     private void ShowChat()
@@ -24,6 +24,6 @@ public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
         if (SelfPlayerInfo.Instance.TeamInfo.ChatMsgList is not [.., var line])
             return;
         var text = $"{PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName}: {line.Msg}";
-        TxtChat.Text = Utility.GetShortString(text, LongestLine)!;
+        TxtChat.Text = Utility.GetShortString(text, MaxLineLength)!;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Questions about pages of charms: a name, a new page, money for pieces that are left over.</summary>
+/// <summary>Dialogs for charms: rename a page, buy a page, unlock a pocket, and sell leftover pieces.</summary>
 [ResourceConfig("UI/Popup/UIPopupRune")]
 public sealed class UIPopupRune : UIMenu<UIPopupRune>
 {
@@ -8,18 +8,18 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
     public Label Des;
     public InputField IFMPN;
 
-    /// <summary>One for each currency that buys it.</summary>
+    /// <summary>One button per currency.</summary>
     public RowList Prices;
 
-    /// <summary>The pieces that are left over.</summary>
+    /// <summary>The leftover pieces to sell.</summary>
     public RowList Pieces;
 
-    /// <summary>For what costs nothing.</summary>
+    /// <summary>Shown instead of the prices for free actions.</summary>
     public SceneNode BtnConfirm;
 
     private Action? _confirm;
 
-    /// <summary>Gives the page another name.</summary>
+    /// <summary>Renames a page.</summary>
     public static void ShowMPN(RunePage rp)
     {
         var popup = ShowPopup();
@@ -28,7 +28,7 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
         popup.IFMPN.Text = rp.Name;
     }
 
-    /// <param name="bought">Told the number of the new page.</param>
+    /// <param name="bought">Called with the number of the new page.</param>
     public static void ShowBuyPage(Action<uint>? bought = null)
     {
         var count = (uint)RuneDataMgr.Instance.RunePages.Count;
@@ -37,7 +37,7 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
             currency => RuneDataMgr.Instance.ReqBuyPage(currency, bought));
     }
 
-    /// <summary>Opens a place before its time.</summary>
+    /// <summary>Unlocks a pocket early.</summary>
     public static void ShowOpenSlot(uint place)
     {
         if (Tables.GetRuneSlot(place) is { } slot)

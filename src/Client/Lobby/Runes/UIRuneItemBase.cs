@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A charm that explains itself when it is pressed.</summary>
+/// <summary>A charm icon. Pressing it shows a description.</summary>
 public sealed class UIRuneItemBase : Component
 {
     public Image ImgIcon;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A charm that can be taken by its picture and carried to a pocket.</summary>
+/// <summary>Lets a charm be dragged to a pocket by its icon.</summary>
 public sealed class UIRuneItemDrag : Component, IDragged
 {
-    // Each finger carries its own.
+    // The dragged icons by pointer id, for multi-touch.
     private readonly Dictionary<int, SceneNode> _carried = [];
 
-    /// <summary>0: there is nothing to carry.</summary>
+    /// <summary>0 disables dragging.</summary>
     public uint Rune { get; set; }
 
     void IDragged.OnDragBegin(Pointer pointer)

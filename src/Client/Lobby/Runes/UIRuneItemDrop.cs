@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A pocket into which a charm can be dropped.</summary>
+/// <summary>Lets a charm be dropped on a pocket.</summary>
 public sealed class UIRuneItemDrop : Component, IDropped
 {
     private uint _place;
     private Action<uint, uint>? _dropCallback;
 
-    /// <param name="callback">Told the place and the charm.</param>
+    /// <param name="callback">Called with the slot number and the charm.</param>
     public void SetPlace(uint place, Action<uint, uint> callback) => (_place, _dropCallback) = (place, callback);
 
     void IDropped.OnDrop(Pointer pointer)

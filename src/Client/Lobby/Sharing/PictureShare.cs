@@ -3,15 +3,12 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>
-/// Makes a picture of what lies on the screen. It is kept among the player's pictures, and copied, so that he can paste it where
-/// his friends are.
-/// </summary>
+/// <summary>Captures a part of the screen as a picture. It is saved in the player's pictures folder and copied to the clipboard.</summary>
 public static class PictureShare
 {
-    /// <summary>A routine.</summary>
-    /// <param name="card">What is to be in the picture.</param>
-    /// <param name="tools">What lies there only to be pressed.</param>
+    /// <summary>A routine that captures and saves the picture.</summary>
+    /// <param name="card">The area to capture.</param>
+    /// <param name="tools">Nodes to hide in the picture, such as buttons.</param>
     public static IEnumerator Share(SceneNode card, Msg.SHAREDETAILTYPE what, params SceneNode[] tools)
     {
         UIPopupTips.Hide();

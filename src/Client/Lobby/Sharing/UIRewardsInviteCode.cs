@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's code for friends who come for the first time.</summary>
+/// <summary>Shows the player's invite code for new players.</summary>
 [ResourceConfig("UI/Hall/Share/UIRewardsInviteCode")]
 public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
 {
-    // So many texts there are to choose from.
-    private const int Lines = 3;
+    // The number of text variants.
+    private const int TextCount = 3;
 
     public Label[] TxtTips;
     public Label TxtWeekCnt;
@@ -37,12 +37,12 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     [Control]
     private void OnClickCopy() => Copy(Sharing.InviteCode);
 
-    /// <summary>A whole letter, to be pasted.</summary>
+    /// <summary>Copies a complete invitation text to the clipboard.</summary>
     [Control]
     private void OnClickShare()
     {
-        var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}");
-        var text = Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Sharing.InviteCode);
+        var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(TextCount)}");
+        var text = Texts.Get($"RIC_Share_{Random.Shared.Next(TextCount)}", Sharing.InviteCode);
         Copy($"{title}! {text}");
         Sharing.ReqShareSuccess(Msg.SHAREDETAILTYPE.Invite);
     }

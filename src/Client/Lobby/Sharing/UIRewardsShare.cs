@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Rewards for telling friends of the game.</summary>
+/// <summary>Awards for sharing the game.</summary>
 [ResourceConfig("UI/Hall/Share/UIRewardsShare")]
 public sealed class UIRewardsShare : PrefabInstance<UIRewardsShare>
 {

@@ -2,14 +2,14 @@ using QRCoder;
 
 namespace Skirmish.Client;
 
-/// <summary>A card about the player, his clan or his last battle, to be shown to others.</summary>
+/// <summary>A card about the player, their clan or their last battle, which can be shared as a picture.</summary>
 [ResourceConfig("UI/Hall/Share/UIShare")]
 public sealed class UIShare : UIMenu<UIShare>
 {
-    /// <summary>What will be in the picture.</summary>
+    /// <summary>The part that is captured.</summary>
     public SceneNode Card;
 
-    /// <summary>What will not: the buttons.</summary>
+    /// <summary>The buttons, which are hidden in the picture.</summary>
     public SceneNode Tools;
     public Image Ribbon;
     public Label TxtHead;
@@ -19,17 +19,17 @@ public sealed class UIShare : UIMenu<UIShare>
     public RowList Figures;
     public Label TxtInvite;
 
-    /// <summary>Leads whoever sees the picture to the game, if it has a page on the web.</summary>
+    /// <summary>A QR code with the address of the game's web page. Hidden if there is none.</summary>
     public SceneNode QrNode;
     public Image RIQRCode;
 
-    /// <summary>In its place, on the card of a clan.</summary>
+    /// <summary>Shown instead of the QR code on the card of a clan.</summary>
     public ClanSign Sign;
 
-    /// <summary>There is something to be had for it.</summary>
+    /// <summary>Shown if there is an award for sharing.</summary>
     public SceneNode ObjShareGold;
 
-    /// <summary>For battles: onto the noticeboard, where they can be watched.</summary>
+    /// <summary>Publishes the battle with its replay on the noticeboard.</summary>
     public SceneNode ObjPub;
 
     private Msg.SHAREDETAILTYPE _what;
@@ -45,7 +45,7 @@ public sealed class UIShare : UIMenu<UIShare>
             ("Rank_Lv", $"{player.Level}"), ("Season_Rounds", $"{player.RoundCount}"), ("Season_Mvp", $"{player.MvpCnt}"));
     }
 
-    /// <summary>For friends who may like to join. They find the clan by its name or number.</summary>
+    /// <summary>Shares the player's clan. Its id is on the card, so that others can find it.</summary>
     public static void ShowClan(CorpsInfo clan)
     {
         ShowPopup().Fill(
@@ -61,17 +61,17 @@ public sealed class UIShare : UIMenu<UIShare>
         var stat = battle.SelfPlayer;
         ShowPopup().Fill(
             battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
-            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat), DeedsOf(stat));
+            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat), StatsOf(stat));
         OutcomeRibbon.Paint(Instance.Ribbon, battle);
         Instance._battle = battle.Result;
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
     }
 
-    /// <summary>Whoever was the last one up.</summary>
+    /// <summary>Shares the winner of a battle royale.</summary>
     public static void ShowBattleRoyale(Msg.CSDTPvpPlayerStat winner)
     {
         ShowPopup().Fill(
-            Msg.SHAREDETAILTYPE.Escape, Texts.Get("Finish_First"), winner.LastRoleId, BattleTitles.Describe(winner), DeedsOf(winner));
+            Msg.SHAREDETAILTYPE.Escape, Texts.Get("Finish_First"), winner.LastRoleId, BattleTitles.Describe(winner), StatsOf(winner));
         Instance.TxtName.Text = winner.UsrName;
     }
 
@@ -84,7 +84,7 @@ public sealed class UIShare : UIMenu<UIShare>
             RIQRCode.Sprite = CodeOf(channel.ShareUrl);
     }
 
-    private static (string Name, string Value)[] DeedsOf(Msg.CSDTPvpPlayerStat stat) =>
+    private static (string Name, string Value)[] StatsOf(Msg.CSDTPvpPlayerStat stat) =>
         [("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}")];
 
     private static Sprite? CodeOf(string address)

@@ -2,14 +2,14 @@ using static Msg.CONDTYPE;
 
 namespace Skirmish.Client;
 
-/// <content>Which screen leads to where the condition of a task can be fulfilled.</content>
+/// <content>Maps the conditions of tasks to the screens where they can be fulfilled.</content>
 public static partial class FunctionSkip
 {
-    // Pages of the market, the passport, the clan and the presents.
+    // Page numbers in the shop, the passport, the clan and the rewards screens.
     private const int TodayPage = 0, RolePage = 1, SkinPage = 2;
     private const int PassportAwards = 0, PassportTasks = 1, ClanAwards = 3, ClanShop = 4, SharePage = 5;
 
-    // By the digits of a condition's game modes, in the order in which one is chosen where several would do.
+    // The screens for the mode digits of a condition, in order of preference.
     private static readonly (int Digit, eFunSkipType Type)[] Games =
     [
         (0, eFunSkipType.QuickGame), (1, eFunSkipType.RankingMatch), (2, eFunSkipType.EscapeMatch), (3, eFunSkipType.PVE),
@@ -17,12 +17,12 @@ public static partial class FunctionSkip
     ];
 
     /// <summary>
-    /// Leads to where the condition of a task can be fulfilled. False if nothing can be done at once, as with days that
-    /// have to pass.
+    /// Opens the screen where the condition of a task can be fulfilled. Returns false if there is none, for example because only time has
+    /// to pass.
     /// </summary>
     public static bool SkipTo(bool exec, Msg.Cond cond) => Find(cond) is var (type, args) && SkipToImpl(exec, type, args);
 
-    /// <summary>Leads to a mode. Each decimal digit of the number stands for one that will do.</summary>
+    /// <summary>Opens the room of a game mode. Each decimal digit of the number stands for an accepted mode.</summary>
     public static bool SkipToGame(bool exec, int mode) => FindGame(mode) is var (type, args) && SkipToImpl(exec, type, args);
 
     private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Modes is { } modes ? FindGame(modes) : cond.Type switch
@@ -56,7 +56,7 @@ public static partial class FunctionSkip
         _ => null,
     };
 
-    // One that is still locked only when none of the others would do.
+    // Prefers modes that are unlocked.
     private static (eFunSkipType, int[])? FindGame(int mode)
     {
         var types = Games.Where(game => $"{mode}".Contains((char)('0' + game.Digit))).Select(game => game.Type).ToList();

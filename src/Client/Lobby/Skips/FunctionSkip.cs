@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Leads the player to the screen where something can be done: a task, a purchase, what a picture speaks of.</summary>
+/// <summary>Opens screens by their <see cref="eFunSkipType"/>, for example from a task, an activity or a missing currency.</summary>
 public static partial class FunctionSkip
 {
     private const int PaidPage = 4;
@@ -28,18 +28,18 @@ public static partial class FunctionSkip
 
     public static Sprite? GetPicture(eFunSkipType tp) => ResourceManager.Load<Sprite>(Places[tp].Picture);
 
-    /// <summary>False when there is no such place, or no way in.</summary>
+    /// <summary>Returns false if there is no such screen, or it is not available.</summary>
     /// <param name="args">
-    /// The page and the item on it. A screen that implements <see cref="IPage"/> receives them as a <see cref="PageTarget"/>.
+    /// The page and the item on it. They are passed as a <see cref="PageTarget"/> to screens that implement <see cref="IPage"/>.
     /// </param>
     public static bool SkipTo(eFunSkipType tp, params int[] args) => SkipToImpl(exec: true, tp, args);
 
-    /// <param name="exec">False only asks whether it could.</param>
+    /// <param name="exec">False only checks whether the screen can be opened.</param>
     public static bool SkipToImpl(bool exec, eFunSkipType tp, params int[] args)
     {
         if (!Places.TryGetValue(tp, out var place) || !IsOpen(tp, args))
             return false;
-        // Whoever goes is told at the door why he may not come in.
+        // Only checked here if nothing is opened. Otherwise the room itself shows the reason.
         if (!exec)
             return RoomKind.All.FirstOrDefault(kind => kind.State == place.State)?.Refusal == null;
         HallState.Go(place.State, args is [var tab, ..] ? new PageTarget(tab, args.ElementAtOrDefault(1)) : null);

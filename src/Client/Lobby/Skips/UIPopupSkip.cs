@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player has too little of something: lists the screens where there is more.</summary>
+/// <summary>Lists the screens where the player can get more of a missing currency or item.</summary>
 [ResourceConfig("UI/Popup/UIPopupSkip")]
 public sealed class UIPopupSkip : UIMenu<UIPopupSkip>
 {
@@ -8,7 +8,7 @@ public sealed class UIPopupSkip : UIMenu<UIPopupSkip>
     public Image ImgToken;
     public RowList Items;
 
-    /// <summary>False for what nobody can point to.</summary>
+    /// <summary>Returns false if there is no such screen.</summary>
     public static bool ShowPopupSkip(Msg.ITEMTYPE type)
     {
         if (GlobalConfig.Instance.GetNotEnoughSkip(type) is not { Length: > 0 } ways)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A screen where there is more of what the player lacks.</summary>
+/// <summary>A screen in the list. Pressing it opens the screen.</summary>
 public sealed class UIPopupSkipItem : Component
 {
     public Label Text;
@@ -11,7 +11,7 @@ public sealed class UIPopupSkipItem : Component
     public void Init(SkipUI way)
     {
         _way = way;
-        // The market has a name for each of its pages.
+        // The shop has a name for each page.
         Text.Text = Texts.Get(way is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
             ? $"EMallType_{page}"
             : $"EFunSkipType_{(int)way.SkipTypes}");

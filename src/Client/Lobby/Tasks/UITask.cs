@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Today's tasks, and the chests that fill with them by the day and by the week.</summary>
+/// <summary>The daily tasks, and the daily and weekly chests for their points.</summary>
 [ResourceConfig("UI/Hall/UITask")]
 public sealed class UITask : HallScreen<UITask>
 {
     public RowList Rows;
 
-    /// <summary>As far along the tape as the day's tasks have come.</summary>
+    /// <summary>The progress bar for the points of the day.</summary>
     public SceneNode DailyScoreBar;
     public Label DailyScoreTxt;
     public Label WeeklyScoreTxt;
@@ -18,7 +18,7 @@ public sealed class UITask : HallScreen<UITask>
     public IconFlight Flight;
     public Sprite? ScoreIcon;
 
-    // Points that are still flying to the bar.
+    // Points whose animation has not ended yet. They are not shown yet.
     private uint _toAddScore;
 
     private static TaskMgr Tasks => TaskMgr.Instance;
@@ -48,7 +48,7 @@ public sealed class UITask : HallScreen<UITask>
         }
     }
 
-    /// <summary>Each chest stands on the bar where its score is.</summary>
+    /// <summary>Positions each chest on the bar according to its score.</summary>
     private void ShowDay(TaskBoxListInfo day)
     {
         var shown = day.Score - Math.Min(day.Score, _toAddScore);

@@ -1,18 +1,18 @@
 namespace Skirmish.Client;
 
-/// <summary>A chest for so many finished tasks.</summary>
+/// <summary>A chest for a number of task points.</summary>
 public sealed class UITaskBoxItem : Component
 {
     public UIChestIcon Box;
     public Label Score;
 
-    /// <summary>It can be opened.</summary>
+    /// <summary>Shown if the chest can be opened.</summary>
     public SceneNode Finish;
     public SceneNode Got;
 
     public TaskBoxInfo? Data { get; private set; }
 
-    /// <param name="toAddScore">Points that are still flying to the bar.</param>
+    /// <param name="toAddScore">Points whose animation has not ended yet. They are not shown yet.</param>
     public void Init(TaskBoxInfo data, uint toAddScore = 0)
     {
         Data = data;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of today's tasks.</summary>
+/// <summary>A daily task.</summary>
 [ResourceConfig("Widgets/GoalRow")]
 public sealed class UITaskItem : GoalRow
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A reward for a number of days.</summary>
+/// <summary>An award for a total number of login days.</summary>
 public sealed class UIContinuedLoginItem : Component, IScrollViewFillItem
 {
     public Label TxtDays;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Rewards for coming back on so many days in all.</summary>
+/// <summary>Awards for the total number of login days.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallContinuedLogin")]
 public sealed class UIHallContinuedLogin : PrefabInstance<UIHallContinuedLogin>
 {

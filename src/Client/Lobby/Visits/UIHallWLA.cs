@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>A reward for each day of this week. One press takes all that are there.</summary>
+/// <summary>Awards for the login days of the current week. One press claims all that are available.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallWLA")]
 public sealed class UIHallWLA : PrefabInstance<UIHallWLA>
 {

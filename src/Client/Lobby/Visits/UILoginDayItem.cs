@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A day of a week or a month, and its reward.</summary>
+/// <summary>A day in the weekly or monthly list, with its award.</summary>
 public sealed class UILoginDayItem : Component
 {
     public Label TxtTitle;
@@ -8,7 +8,7 @@ public sealed class UILoginDayItem : Component
     public SceneNode ObjCan;
     public SceneNode ObjGot;
 
-    /// <summary>Some get it more than once.</summary>
+    /// <summary>The multiplier for a VIP level.</summary>
     public Label TxtVip;
 
     public void Init(uint days, Msg.Award award, eCLAwardState state, Msg.MonthLoginAward? month = null)

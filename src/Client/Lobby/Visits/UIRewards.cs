@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Rewards for coming back, for codes, and for telling friends.</summary>
+/// <summary>The rewards screen: awards for logins, codes and sharing.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewards")]
 public sealed class UIRewards : HallScreen<UIRewards>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Takes codes that bring rewards.</summary>
+/// <summary>Redeems codes for awards.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsExchange")]
 public sealed class UIRewardsExchange : PrefabInstance<UIRewardsExchange>
 {

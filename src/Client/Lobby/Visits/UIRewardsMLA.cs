@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A reward for each day of this month, taken one after the other.</summary>
+/// <summary>Awards for the login days of the current month.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsMLA")]
 public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 {
@@ -15,7 +15,7 @@ public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 
     protected override void OnAwake() => this.Watch(RefreshUI, Visits.MLADataChg);
 
-    // Days that are not there yet cannot be scrolled to.
+    // The list must be filled before it can scroll.
     protected override void OnStart()
     {
         RefreshUI();

@@ -47,7 +47,7 @@ public sealed partial class HallState
         if (Self.MatchingInfo.IsMathcing)
             MatchingInfo.ReqCancelMatching();
         else if (IsInGameRoom)
-            TeamRoom.AskAndLeave();
+            TeamRoom.ConfirmAndLeave();
         else if (!HallMainState.IsInstanceActive && Fsm.CurrentState is { CanGoBack: true })
             GoBack();
         else if (HallMainState.IsInstanceActive)

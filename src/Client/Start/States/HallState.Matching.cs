@@ -20,7 +20,7 @@ public sealed partial class HallState
         while (Self.VoteInfo.CurState != VoteInfo.VoteState.Stop)
             yield return null;
         Self.MatchingInfo.StopMathcing(success: true);
-        while (MatchingNews.Shown is { AllFinish: false })
+        while (MatchingNotifier.Shown is { AllFinish: false })
             yield return null;
         Self.TeamInfo.ClearMessages();
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
@@ -32,7 +32,7 @@ public sealed partial class HallState
         BattleState.Instance!.OnLoginResult(reply, result);
         if (!IsInstanceActive)
             return;
-        MatchingNews.Shown?.Close();
+        MatchingNotifier.Shown?.Close();
         UIMapVote.DestroyInstance();
         Self.TeamInfo.ReportReady();
     }

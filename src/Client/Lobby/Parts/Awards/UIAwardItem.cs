@@ -1,38 +1,38 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// An item that the player gets, has or pays with. A template shows as much of it as it has room for, and a press explains it.
+/// Shows an item that the player gets, has or pays with. Templates may omit most of its parts. Pressing it shows a description.
 /// </summary>
 public class UIAwardItem : PrefabInstance
 {
-    /// <summary>Large: fighters stand there and move, and a single thing has no number.</summary>
+    /// <summary>Shows fighters as animated previews instead of icons, and hides the count of items that exist only once.</summary>
     public bool BigMode;
 
-    // Which names are written: with the first one those of charms and moths, with the other ones those of fighters and outfits too.
+    // Which names are shown: TagShowName enables those of charms, pillows and moths, ShowLongName also those of fighters and outfits.
     public bool TagShowName;
     public bool ShowLongName;
 
     public Image Icon;
 
-    /// <summary>Where fighters, pillows and moths stand in the big mode.</summary>
+    /// <summary>The preview of fighters, pillows and moths in <see cref="BigMode"/>.</summary>
     [Optional] public PreviewSlot? ShowNode;
 
-    /// <summary>Tells how rare it is.</summary>
+    /// <summary>A frame in the colour of the rarity.</summary>
     [Optional] public Image? Border;
     [Optional] public Label? TxtName;
     [Optional] public Label? CntTxt;
 
-    /// <summary>How much a coupon takes off a price.</summary>
+    /// <summary>The discount of a coupon.</summary>
     [Optional] public SceneNode? ObjDis;
     [Optional] public Label? TxtDis;
 
-    /// <summary>The player has it already.</summary>
+    /// <summary>Shown if the player already owns the item.</summary>
     [Optional] public SceneNode? ObjGot;
 
-    /// <summary>It is only lent.</summary>
+    /// <summary>Shown on trial cards for fighters and outfits.</summary>
     [Optional] public SceneNode? ImgTag;
 
-    /// <summary>It came with something else.</summary>
+    /// <summary>Shown on lottery tickets, which are a bonus.</summary>
     [Optional] public SceneNode? ObjGive;
 
     private Action<UIAwardItem, Msg.Award>? _clickCallback;
@@ -45,12 +45,12 @@ public class UIAwardItem : PrefabInstance
 
     private bool IsPortrait => Award!.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame;
 
-    /// <summary>Kinds of which nobody has two.</summary>
+    /// <summary>Kinds of items that a player can own only once.</summary>
     private bool IsSingle => Award!.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.Box or Msg.ITEMTYPE.GravestoneSkin
         or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression;
 
-    /// <summary>False for what cannot be shown.</summary>
-    /// <param name="clickCallback">Called when it is pressed, instead of the explanation.</param>
+    /// <summary>Returns false if the kind of award cannot be shown.</summary>
+    /// <param name="clickCallback">Called when the item is pressed, instead of showing its description.</param>
     public virtual bool InitAward(Msg.Award awd, Action<UIAwardItem, Msg.Award>? clickCallback = null)
     {
         (Award, _clickCallback) = (awd, clickCallback);
@@ -92,9 +92,9 @@ public class UIAwardItem : PrefabInstance
             ShowNode.Show(0);
         Icon.SceneNode.SetActive(!inPerson);
         if (Border)
-            AwardLook.RarityOf(awd).Frame(Border);
+            AwardIcons.RarityOf(awd).Frame(Border);
 
-        // The image may have moved until now.
+        // Stops the animation of the previous picture.
         if (Icon.SceneNode.Get<AnimatedIcon>() is { } moving)
             DestroyNow(moving);
         if (awd.Type == Msg.ITEMTYPE.HeadPic)
@@ -102,7 +102,7 @@ public class UIAwardItem : PrefabInstance
         else if (awd.Type == Msg.ITEMTYPE.HeadPicFrame)
             Util.SetPictureFrameContent(Icon, (uint)awd.Para.FirstOrDefault(), vipLvl: 0);
         else
-            Icon.Sprite = AwardLook.IconOf(awd);
+            Icon.Sprite = AwardIcons.IconOf(awd);
     }
 
     private string CountText() =>

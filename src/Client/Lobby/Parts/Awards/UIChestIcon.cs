@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A chest that can be opened, or that was.</summary>
+/// <summary>A chest icon, closed or opened.</summary>
 public sealed class UIChestIcon : PrefabInstance<UIChestIcon>
 {
     public Image Icon;
@@ -9,7 +9,7 @@ public sealed class UIChestIcon : PrefabInstance<UIChestIcon>
     private bool _opened;
     private Action? _clickAction;
 
-    /// <param name="click">For a press on the closed chest. The owner opens it.</param>
+    /// <param name="click">Called when the closed chest is pressed. The caller opens it.</param>
     public void Init(uint id, Action? click, bool opened)
     {
         (_id, _clickAction) = (id, click);
@@ -19,7 +19,7 @@ public sealed class UIChestIcon : PrefabInstance<UIChestIcon>
     public void SetState(bool opened)
     {
         _opened = opened;
-        Icon.Sprite = AwardLook.ChestOf(_id, opened);
+        Icon.Sprite = AwardIcons.ChestOf(_id, opened);
     }
 
     [Control]

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A coupon: for what it is, how much it takes off, and how long it is good.</summary>
+/// <summary>A coupon with its kind, discount and validity.</summary>
 public sealed class UIDiscountTicketIcon : PrefabInstance<UIDiscountTicketIcon>
 {
     public Image ImgIcon;
@@ -9,7 +9,7 @@ public sealed class UIDiscountTicketIcon : PrefabInstance<UIDiscountTicketIcon>
 
     public void Init(uint id) => Init(Tables.GetCoupon(id));
 
-    /// <param name="fontSize">For the words beside the number; 0: as large as it.</param>
+    /// <param name="fontSize">Font size of the text next to the number. 0 for the same size.</param>
     public void Init(Msg.CouponData? data, int fontSize = 0)
     {
         if (data == null)

@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Lies over something that the player cannot use yet, and tells when he can. What is below its node shows only until then.
+/// Covers a locked function and shows the condition that unlocks it. Its child nodes are visible only while it is locked.
 /// </summary>
 public sealed class UILock : Component
 {
     public UnlockFunction LockFunc;
 
-    /// <summary>Darker as long as it is locked.</summary>
+    /// <summary>Graphics that are darkened while it is locked.</summary>
     [Optional] public Graphic[] Graphics = [];
 
-    /// <summary>What has to be reached.</summary>
+    /// <summary>The required value, such as a level.</summary>
     [Optional] public Label? LvlTxt;
 
-    /// <summary>The same in words.</summary>
+    /// <summary>The condition as text.</summary>
     [Optional] public Label? UnlockTxt;
 
-    /// <summary>Decides instead of the function.</summary>
+    /// <summary>If set, replaces the check of <see cref="LockFunc"/>.</summary>
     public Func<bool>? Checker { get; set; }
 
     public bool Check() => Checker?.Invoke() ?? UnlockManager.Instance.CheckUnlocked(LockFunc);

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>A dot on something that the player has not looked at yet. It goes when he presses it.</summary>
+/// <summary>A dot that marks something new. It disappears when the player presses <see cref="TargetBtn"/>.</summary>
 public sealed class UIRedPoint : Component
 {
-    /// <summary>The dot shows while any red point is new whose name begins so.</summary>
+    /// <summary>A prefix: the dot is shown while any red point whose name starts with it is new.</summary>
     public string RedPointName = "";
 
-    /// <summary>What the player has to press.</summary>
+    /// <summary>The button that marks it as seen.</summary>
     [Optional] public Button? TargetBtn;
     public Graphic Graphic;
 
-    /// <summary>Decides instead of the name.</summary>
+    /// <summary>If set, replaces the check of <see cref="RedPointName"/>.</summary>
     public Func<bool>? Checker { get; set; }
 
     public bool Check() => Checker?.Invoke() ?? (RedPointName != "" && AccountProfile.CheckRedPoint(RedPointName));
@@ -30,7 +30,7 @@ public sealed class UIRedPoint : Component
             TargetBtn.Click.Remove(OnClick);
     }
 
-    // Whoever pressed it before it was new has not seen it yet.
+    // A press while nothing is new must not mark later content as seen.
     private void OnClick()
     {
         if (Check())

@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>A mark on a button: something waits behind it. In templates: <c>&lt;UIState DCType="Email"/&gt;</c>.</summary>
+/// <summary>A badge on a button, with a count if there is one. In templates: <c>&lt;UIState DCType="Email"/&gt;</c>.</summary>
 public sealed class UIState : Component
 {
-    private const int Most = 99;
+    private const int MaxCount = 99;
 
     public eDataCheckType DCType;
 
-    /// <summary>For what is not counted, or where there is no room for a number.</summary>
+    /// <summary>Shown if there is no count, or no label for it.</summary>
     [Optional] public Image? Img;
 
-    // The number, and what it stands on.
+    // The count and its background.
     [Optional] public Label? Txt;
     [Optional] public Image? Img2;
 
-    /// <summary>Played when something comes while the player looks on.</summary>
+    /// <summary>Played when the badge appears while it is on the screen.</summary>
     public string AudioName = "";
 
     private bool? _isLit;
@@ -36,6 +36,6 @@ public sealed class UIState : Component
         UIUtility.SetActive(Img, !isCounted && isLit);
         UIUtility.SetActive(Img2, isCounted);
         UIUtility.SetActive(Txt, isCounted);
-        UIUtility.SetText(Txt, count > Most ? $"{Most}+" : $"{count}");
+        UIUtility.SetText(Txt, count > MaxCount ? $"{MaxCount}+" : $"{count}");
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells where a portrait, or a frame for it, can be had.</summary>
+/// <summary>Describes where the player can get a portrait or a portrait frame.</summary>
 public static class PictureSource
 {
     public static string Of(Msg.ITEMTYPE type, uint id)

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>What ends something between the player and somebody else. He is asked first.</summary>
+/// <summary>Ends a relation to another player, after a confirmation.</summary>
 public static class Relation
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     public static void Unfollow(string userId) => Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", userId, Self.ReqUnfollow);
 
-    /// <summary>He is ignored no longer.</summary>
-    public static void Forgive(string userId) =>
+    /// <summary>Removes a player from the blacklist.</summary>
+    public static void Unblock(string userId) =>
         Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", userId, Self.ReqRemoveFromBlacklist);
 
     private static void Ask(string title, string question, string userId, Action<string> act)

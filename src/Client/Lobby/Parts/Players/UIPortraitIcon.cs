@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A portrait or a frame to choose. A press on one that the player does not have tells where it comes from.</summary>
+/// <summary>A portrait or a frame in a selection list. Pressing a locked one tells where to get it.</summary>
 public sealed class UIPortraitIcon : Component
 {
     public Image Icon;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's money. In templates: <c>&lt;CurrencyBar Kinds="Money Diamond"/&gt;</c>.</summary>
+/// <summary>The player's balance in several currencies. In templates: <c>&lt;CurrencyBar Kinds="Money Diamond"/&gt;</c>.</summary>
 public sealed class CurrencyBar : Component
 {
     public Msg.ITEMTYPE[] Kinds = [Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond];

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// How much the player has of one currency. While he is still shown what he gets, it waits. Coins fly to it. In templates:
-/// <c>&lt;CurrencyCounter Kind="Money"/&gt;</c>.
+/// The player's balance in one currency. It is not updated while an award animation holds it back. In templates: <c>&lt;CurrencyCounter
+/// Kind="Money"/&gt;</c>.
 /// </summary>
 public class CurrencyCounter : Component
 {
@@ -29,10 +29,12 @@ public class CurrencyCounter : Component
     private void Refresh() => Value.Text = Util.NumberToString(_attr.ShowValue);
 }
 
-/// <summary>The same in a bar. A press says what it is good for, or leads to where it is sold.</summary>
+/// <summary>
+/// A counter in a <see cref="CurrencyBar"/>. Pressing it describes the currency, or opens the shop page where it is sold.
+/// </summary>
 public sealed class CurrencyChip : CurrencyCounter
 {
-    /// <summary>There is more for money.</summary>
+    /// <summary>Shown if the currency can be bought with real money.</summary>
     public SceneNode More;
 
     protected override void OnStart() => More.SetActive(Kind == Msg.ITEMTYPE.Diamond && PayManager.PayOpened);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A price in real money. A press pays it.</summary>
+/// <summary>A button with a price in real money. Pressing it starts the payment.</summary>
 public sealed class PayButton : Component
 {
     public Label TxtPrice;

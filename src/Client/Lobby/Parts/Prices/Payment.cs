@@ -2,7 +2,10 @@ namespace Skirmish.Client;
 
 public static class Payment
 {
-    /// <summary>Whether the player has enough. Otherwise he is led to where there is more, or told what is missing.</summary>
+    /// <summary>
+    /// Returns true if the player can pay. Otherwise offers to open the place where the missing currency can be earned or bought, or shows
+    /// a message.
+    /// </summary>
     public static bool IsCovered(params IEnumerable<Msg.Consume> prices)
     {
         if (prices.FirstOrDefault(price => !AwardConsumeHandler.CheckCanConsume(price, showTips: false)) is not { } lacking)

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>A value that a level or an outfit improves. The tables count in hundredths of a percent.</summary>
-/// <param name="Before">Null if there was nothing to compare.</param>
+/// <summary>An attribute bonus of a level or an outfit, in hundredths of a percent.</summary>
+/// <param name="Before">The previous value. Null if there is nothing to compare.</param>
 public sealed record Bonus(string Name, uint? Before, uint After)
 {
     public static string Percent(uint value) => string.Create(CultureInfo.InvariantCulture, $"+{value / 100f:0.0#}%");
 
-    /// <summary>What fighters of these levels have.</summary>
+    /// <summary>The bonuses of a fighter's level, compared with the level before.</summary>
     public static IEnumerable<Bonus> OfRole(uint before, uint after)
     {
         var (old, now) = (Tables.GetRoleLvData(before) ?? new(), Tables.GetRoleLvData(after) ?? new());
@@ -19,12 +19,12 @@ public sealed record Bonus(string Name, uint? Before, uint After)
         ];
     }
 
-    /// <summary>What an outfit does for whoever wears it.</summary>
+    /// <summary>The bonuses and features of an outfit, as text.</summary>
     public static IEnumerable<string> OfSkin(SkinData skin) =>
         skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} {Percent(bonus.Value)}")
             .Concat(skin.BaseData?.Features.Select(feature => feature.Desc) ?? []);
 
-    /// <summary>What the player himself brings along at these levels, whoever he plays.</summary>
+    /// <summary>The bonuses of the player's own level, which apply to every fighter.</summary>
     public static IEnumerable<Bonus> OfPlayer(uint before, uint after)
     {
         var old = Tables.GetPlayerLevel(before)?.LvlAttrs ?? [];

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>What a fighter has to say, in his own voice: one line after the other, each for a moment.</summary>
+/// <summary>A speech bubble in which a fighter says its lines in turn.</summary>
 public sealed class FighterWords : Component
 {
-    private const int Lines = 2;
-    private const float Time = 3.5f;
+    private const int LineCount = 2;
+    private const float DisplaySeconds = 3.5f;
 
     public SceneNode Bubble;
     public Label TxtWords;
@@ -13,12 +13,12 @@ public sealed class FighterWords : Component
 
     public void Say(uint role)
     {
-        TxtWords.Text = Texts.Get($"Entity_{role}_Say_{_next++ % Lines + 1}");
+        TxtWords.Text = Texts.Get($"Entity_{role}_Say_{_next++ % LineCount + 1}");
         AudioManager.Instance.PlaySound($"AbRes/Audio/Role/role{role}");
         Bubble.SetActive(true);
-        CancelDelay(Hush);
-        Delay(Hush, Time);
+        CancelDelay(Hide);
+        Delay(Hide, DisplaySeconds);
     }
 
-    private void Hush() => Bubble.SetActive(false);
+    private void Hide() => Bubble.SetActive(false);
 }

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A new level, and line by line what it brings. A press shows all of it, the next one goes on.</summary>
+/// <summary>Animates the bonuses of a new level, line by line.</summary>
 public sealed class LevelRise : Component
 {
-    private const float Pause = 0.25f;
+    private const float LineSeconds = 0.25f;
 
     public Label TxtLv;
     public RowList Attrs;
 
-    /// <summary>What the player himself learned.</summary>
+    /// <summary>Experience that the player gained.</summary>
     public Label TxtExp;
     public SceneNode ObjContinue;
     public string AudioLevel = "AbRes/Audio/UI/ui_rune_levelup_success";
@@ -19,7 +19,7 @@ public sealed class LevelRise : Component
     private readonly List<CanvasGroup> _lines = [];
     private uint _addExp;
 
-    /// <summary>All of it is shown.</summary>
+    /// <summary>True when the animation has ended.</summary>
     public bool Finished => ObjContinue.ActiveSelf;
 
     public void Show(uint level, IEnumerable<Bonus> gains, uint addExp)
@@ -35,7 +35,7 @@ public sealed class LevelRise : Component
         StartRoutine(Run());
     }
 
-    /// <summary>Shows the rest at once. False if all of it is shown already.</summary>
+    /// <summary>Skips to the end of the animation. Returns false if it has already ended.</summary>
     public bool Skip()
     {
         if (Finished)
@@ -49,15 +49,15 @@ public sealed class LevelRise : Component
     private IEnumerator Run()
     {
         AudioManager.Instance.PlaySound(AudioLevel);
-        TxtLv.SceneNode.ScaleTo(1.25f, Pause).Loops(2, yoyo: true);
-        yield return Wait.Seconds(2 * Pause);
+        TxtLv.SceneNode.ScaleTo(1.25f, LineSeconds).Loops(2, yoyo: true);
+        yield return Wait.Seconds(2 * LineSeconds);
         foreach (var line in _lines)
         {
             AudioManager.Instance.PlaySound(AudioAttr);
-            Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, Pause);
-            yield return Wait.Seconds(Pause);
+            Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, LineSeconds);
+            yield return Wait.Seconds(LineSeconds);
         }
-        for (var part = 0f; part < 1; part += Clock.Step / (2 * Pause))
+        for (var part = 0f; part < 1; part += Clock.Step / (2 * LineSeconds))
         {
             TxtExp.Text = Describe((uint)(part * _addExp));
             yield return null;
@@ -74,7 +74,7 @@ public sealed class LevelRise : Component
     private string Describe(uint exp) => _addExp == 0 ? "" : Texts.Get("Rune_Learned", exp);
 }
 
-/// <summary>What is better now, and how it was.</summary>
+/// <summary>One bonus, with its values before and after.</summary>
 public sealed class LevelRiseLine : Component
 {
     public Label Name;

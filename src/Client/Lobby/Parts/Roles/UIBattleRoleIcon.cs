@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A fighter after a battle: his bar fills with what he learned, level by level.</summary>
+/// <summary>A fighter's experience after a battle: the bar fills with what it gained, once per level.</summary>
 public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 {
     public PreviewSlot ObjRole;
@@ -10,22 +10,22 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     public Label TxtLv;
     public Slider SliExp;
 
-    /// <summary>The same in numbers.</summary>
+    /// <summary>The progress as numbers.</summary>
     public Label TxtWay;
 
-    /// <summary>What he learned.</summary>
+    /// <summary>The experience gained.</summary>
     public Label TxtExp;
 
-    /// <summary>Shown when he has reached a new level.</summary>
+    /// <summary>Shown when the fighter has reached a new level.</summary>
     public SceneNode TxtPro;
 
-    /// <summary>He was only lent.</summary>
+    /// <summary>Shown if the player does not own the fighter.</summary>
     public SceneNode TxtHaveNo;
 
-    /// <summary>For each level.</summary>
+    /// <summary>Played for each new level.</summary>
     public ParticleSystem PSMove;
 
-    /// <summary>Seconds in which the bar fills once.</summary>
+    /// <summary>Seconds to fill the whole bar.</summary>
     public float OneTimesDur = 1.5f;
     public string AudioExp = "AbRes/Audio/UI/ui_collect_num";
     public string AudioLvUp = "AbRes/Audio/UI/ui_hero_levelup";
@@ -36,15 +36,17 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     private uint _level;
     private uint _sound;
 
-    /// <summary>He reached another level, and this is where it is to be seen.</summary>
+    /// <summary>Raised for each new level, with the position of its effect.</summary>
     public Handlers<Vector3> LevelGained { get; } = new();
 
-    /// <summary>The bar has come to rest.</summary>
+    /// <summary>Raised when the animation has ended.</summary>
     public Handlers<UIBattleRoleIcon> Finished { get; } = new();
 
     public bool IsFilling => _fill is { Done: false };
 
-    /// <summary>He stands there as he was before the battle. What he learned is booked by now.</summary>
+    /// <summary>
+    /// Shows the fighter as it was before the battle. Its data already contain the new experience, so the old values are calculated back.
+    /// </summary>
     public void Initialize(Msg.CSDTRoleExpChange change)
     {
         _lastExp = change;
@@ -66,7 +68,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         _fill = StartRoutine(Fill());
     }
 
-    /// <summary>Shows at once where it ends.</summary>
+    /// <summary>Skips to the end of the animation.</summary>
     public void Finish()
     {
         StopRoutines();

@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>What a fighter can do, in short or in detail: a switch on one of them switches all.</summary>
+/// <summary>A skill with a short or a detailed description. All instances switch between them together.</summary>
 public sealed class UIHallSkillIcon : Component
 {
-    private const int Habit = 0, Masterpiece = 3;
+    private const int PassiveIndex = 0, UltimateIndex = 3;
 
-    /// <summary>What is written on them has become longer, or shorter.</summary>
+    /// <summary>Raised when the descriptions have switched.</summary>
     public static readonly Signal Switched = new();
 
     public Image Icon;
     [Optional] public SceneNode? SelectedIcon;
     [Optional] public Label? TxtName;
 
-    /// <summary>When it can be used again.</summary>
+    /// <summary>The cooldown.</summary>
     [Optional] public Label? TxtCDDes;
     [Optional] public Label? TxtDes;
     [Optional] public SwitchButton? SB;
@@ -33,7 +33,7 @@ public sealed class UIHallSkillIcon : Component
     public string SkillDesc { get; private set; } = "";
     public string DetailSkillDesc { get; private set; } = "";
 
-    /// <param name="skillIdx">Its place among the fighter's skills.</param>
+    /// <param name="skillIdx">Index of the skill in the fighter's list.</param>
     public void Initialize(uint skillId, int skillIdx)
     {
         var skill = ResMetaManager<SkillRes>.Instance.GetRes(skillId);
@@ -43,7 +43,7 @@ public sealed class UIHallSkillIcon : Component
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, skill?.BaseId ?? skillId);
         UIUtility.SetText(TxtName, SkillName);
         UIUtility.SetText(TxtCDDes, Texts.Get(
-            skillIdx switch { Habit => "Role_21", Masterpiece => "Role_23", _ => "Role_22" },
+            skillIdx switch { PassiveIndex => "Role_21", UltimateIndex => "Role_23", _ => "Role_22" },
             ((skill?.CdMs ?? 0) / 1000m).ToString("0.0", CultureInfo.InvariantCulture)));
         UIUtility.SetActive(SelectedIcon, false);
         Refresh();

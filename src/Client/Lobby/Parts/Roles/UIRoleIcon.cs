@@ -1,22 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter to choose from a list, and how far the player has come with him.</summary>
+/// <summary>A fighter in a selection list, with its level.</summary>
 public sealed class UIRoleIcon : PrefabInstance<UIRoleIcon>
 {
     public Image Icon;
     public SceneNode ImgSel;
 
-    /// <summary>The player does not have him.</summary>
+    /// <summary>Shown if the fighter is locked.</summary>
     [Optional] public SceneNode? ObjNot;
 
-    /// <summary>Somebody else has him.</summary>
+    /// <summary>Shown if another player has already chosen the fighter.</summary>
     [Optional] public SceneNode? ImgBusy;
     [Optional] public Image? ImgRoleType;
 
-    /// <summary>Everybody may play him this week.</summary>
+    /// <summary>Shown if the fighter is free for all players this week.</summary>
     [Optional] public SceneNode? ImgFree;
 
-    /// <summary>He is there on trial.</summary>
+    /// <summary>Shown if the player has the fighter on trial.</summary>
     [Optional] public SceneNode? ImgExp;
     [Optional] public Label? TxtLv;
     [Optional] public Slider? SliExp;
@@ -53,7 +53,7 @@ public sealed class UIRoleIcon : PrefabInstance<UIRoleIcon>
         UIUtility.SetSprite(ImgRoleType, IconSpriteManager.Get(IconSpriteType.RoleType, locked ? $"l{type}" : $"{type}"));
     }
 
-    /// <summary>Shows his level, and whether he is on trial or free.</summary>
+    /// <summary>Updates the level, and the marks for trial and free fighters.</summary>
     public void UpdateState()
     {
         var role = RoleDataMgr.Instance.GetRoleDataById(RoleId);

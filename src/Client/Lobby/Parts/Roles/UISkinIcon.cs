@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An outfit to choose.</summary>
+/// <summary>An outfit in a selection list.</summary>
 public sealed class UISkinIcon : Component
 {
     public Image Icon;
@@ -8,7 +8,7 @@ public sealed class UISkinIcon : Component
     public Image Frame;
     public SceneNode ObjLock;
 
-    /// <summary>The fighter wears it.</summary>
+    /// <summary>Shown if the fighter is wearing the outfit.</summary>
     public SceneNode ObjUse;
     public SceneNode ObjSelect;
 
@@ -18,7 +18,7 @@ public sealed class UISkinIcon : Component
     public void SetSkinData(SkinData skin, bool selected, Action<SkinData> click)
     {
         (_skin, _clickAction) = (skin, click);
-        Icon.Sprite = RoleLook.PortraitOf(skin);
+        Icon.Sprite = RolePictures.PortraitOf(skin);
         Icon.Color = skin.IsOwn ? Color.White : Theme.Locked;
         TxtName.Text = skin.Title;
         Rarity.Of(skin.Quality).Frame(Frame);

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>The icon and the rarity of everything that a player can get.</summary>
-public static class AwardLook
+/// <summary>Icons and rarities of awards.</summary>
+public static class AwardIcons
 {
     public static Sprite? IconOf(Msg.Award award)
     {
@@ -43,7 +43,7 @@ public static class AwardLook
         return IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest?.ResId ?? 1}_{(open ? 1 : 0)}");
     }
 
-    // Outfits are known by the portrait that comes with them.
+    // The icon of an outfit is the portrait that comes with it.
     private static Sprite? OfSkin(uint id) => Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait }
         ? IconSpriteManager.Get(IconSpriteType.PlayerPortrait, portrait)
         : IconSpriteManager.Get(IconSpriteType.RolePortrait, SkinIds.RoleOf(id));

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Fills the labels and icons that show a player, or a price for him.</summary>
-public static class PlayerLook
+/// <summary>Fills labels and icons with the data of a player, and colours prices.</summary>
+public static class PlayerLabels
 {
     extension(UIUtil)
     {
-        /// <summary>What a screen has no room for is left out.</summary>
+        /// <summary>Parts that are null are skipped.</summary>
         public static void RefreshPlayerBasicInfo(
             PlayerInfo? info, Image? portrait, Image? border, Label? name, Label? lvl, Label? corps)
         {
@@ -19,12 +19,12 @@ public static class PlayerLook
             UIUtility.SetActive(corps, info.CorpsName != "");
         }
 
-        /// <summary>Where he is now, or since when he is away. Nothing before the server has told.</summary>
-        public static string TellWhere(PlayerInfo player) => !player.IsStatusKnown ? ""
+        /// <summary>The player's status, with the time since they went offline. Empty until the server has sent it.</summary>
+        public static string DescribeStatus(PlayerInfo player) => !player.IsStatusKnown ? ""
             : player.LoginTimeText == player.StatusText ? player.StatusText
             : Texts.Get("PlayerStatus_Since", player.LoginTimeText);
 
-        /// <summary>A price looks different to somebody who has less.</summary>
+        /// <summary>Colours a price depending on whether the player can pay it.</summary>
         public static void RefreshTokenText(Label? txt, PlayerAttrType type, long value)
         {
             if (!txt)

@@ -2,8 +2,8 @@ using static Msg.CORPSCHATTYPE;
 
 namespace Skirmish.Client;
 
-/// <summary>Turns the news of a clan into lines of its chat.</summary>
-public static class ClanNews
+/// <summary>Converts messages and events of a clan to lines of its chat.</summary>
+public static class ClanMessages
 {
     public static ChatMsgItem Describe(CorpsMsgInfo news) => new()
     {
@@ -13,7 +13,7 @@ public static class ClanNews
         Time = ServerClock.Instance.GetSvrDateTime(news.Time).Ticks,
     };
 
-    // Nothing for news that do not say whom they are about.
+    // Returns an empty text if parameters are missing.
     private static string Tell(CorpsMsgInfo news) => (news.MsgType, news.Params) switch
     {
         (Quit, [var who, ..]) => Texts.Get("Corps_Msg_Quit", NameOf(who)),

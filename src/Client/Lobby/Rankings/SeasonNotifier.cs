@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>A season may end while the player is in the hall.</summary>
-public sealed class SeasonNews : LobbyNews
+/// <summary>Shows the summary of a season that ends while the player is in the hall.</summary>
+public sealed class SeasonNotifier : LobbyNotifier
 {
     public override void Listen() => SelfPlayerInfo.Instance.RankSeasonEvalCallback.Add(
         _ => UIPopupManager.Instance.WaitAllPopupClose(LookBack));
 
-    // Whoever has gone elsewhere does it when he is back in the hall.
+    // If the player has left the hall meanwhile, the summary is shown when they return.
     private static void LookBack()
     {
         if (HallMainState.IsInstanceActive)

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>Celebrates a new VIP level or a month card, after the player has seen what he paid for.</summary>
-public sealed class VipNews : LobbyNews
+/// <summary>Celebrates a new VIP level or a month card, after the popups about the purchase are closed.</summary>
+public sealed class VipNotifier : LobbyNotifier
 {
     public override void Listen()
     {

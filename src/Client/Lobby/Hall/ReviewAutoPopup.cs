@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
-public sealed class ReviewGreeting : HallGreeting
+public sealed class ReviewAutoPopup : AutoPopup
 {
-    public override Place Turn => Place.Review;
+    public override PopupOrder Order => PopupOrder.Review;
 
     public override void Show()
     {

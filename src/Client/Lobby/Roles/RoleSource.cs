@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>How a fighter or an outfit is had that has no price.</summary>
-public sealed record RoleWay(string Name, Action Go)
+/// <summary>A way to get a fighter or an outfit that is not sold for a usual currency.</summary>
+public sealed record RoleSource(string Name, Action Go)
 {
-    /// <summary>Null for what is simply bought.</summary>
-    public static RoleWay? Of(GoodsBuyData? goods) =>
+    /// <summary>Null if it can simply be bought.</summary>
+    public static RoleSource? Of(GoodsBuyData? goods) =>
         goods?.GetFeeConsume(Msg.ITEMTYPE.SoulStone) != null ? new(Texts.Get("Role_Amber"), () => UIPopupWraitstoneShop.ShowPopup())
         : goods?.IsBPLvAward() == true ? new(Texts.Get("Role_InPassport"), () => UIHallBattlePassport.Go(LevelOf(goods)))
         : null;

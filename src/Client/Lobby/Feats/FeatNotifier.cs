@@ -1,9 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Tells of new feats one after the other, when the player is in the lobby and has seen all that he got.
-/// </summary>
-public sealed class FeatNews : LobbyNews
+/// <summary>Announces new feats one by one, when the player is in the lobby and no other popup is open.</summary>
+public sealed class FeatNotifier : LobbyNotifier
 {
     public override void Listen() => Scheduler.Instance.AddFrameTask(Announce);
 

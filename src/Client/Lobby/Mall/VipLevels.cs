@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>What a VIP level costs and what it is good for.</summary>
-public static class VipSeat
+/// <summary>The requirements and benefits of the VIP levels.</summary>
+public static class VipLevels
 {
     public static IEnumerable<Msg.VipData> All =>
         VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);
 
-    /// <summary>The payments that lead there; none before the server has told of them.</summary>
+    /// <summary>The task that tracks the payments for this level. Null until the server has sent it.</summary>
     public static ActivityTaskData? PaymentsFor(Msg.VipData vip) =>
         ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId);
 
@@ -18,7 +18,7 @@ public static class VipSeat
     public static string Price(Msg.VipData vip) =>
         PaymentsFor(vip) is { } task ? Texts.Get("VIP_Spc_1", task.TargetProg / task.Unit) : "";
 
-    /// <summary>How much faster the jar in the hall fills.</summary>
+    /// <summary>The text for the bonus on the money that the jar in the hall produces.</summary>
     public static string MoreMoney(Msg.VipData vip) =>
         Texts.Get("VIP_Spc_2", string.Create(CultureInfo.InvariantCulture, $"{vip.MoneyAccumulateCoefficient * 100:#0}%"));
 

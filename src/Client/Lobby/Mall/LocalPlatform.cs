@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>Stands in for a publisher's platform: payments cost nothing, and accounts are remembered on this machine.</summary>
-public sealed class HousePlatform : IPlatform
+/// <summary>Local replacement for a publisher's platform: payments cost nothing, and accounts are stored on this machine.</summary>
+public sealed class LocalPlatform : IPlatform
 {
     public Msg.CHANELTYPE PayChannel => Msg.CHANELTYPE.Guest;
 

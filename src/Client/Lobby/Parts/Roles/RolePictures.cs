@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>How fighters and their outfits look on cards, where nobody moves.</summary>
-public static class RoleLook
+/// <summary>Still pictures of fighters and outfits.</summary>
+public static class RolePictures
 {
-    /// <summary>The player's fighter in what he wears; one that he does not have is in his plain outfit.</summary>
+    /// <summary>Shows the fighter in the outfit that the player has chosen for it, or in its default outfit.</summary>
     public static Sprite? FigureOf(uint role) =>
         SkinDataMgr.Instance.GetUseSkinByRoleId(role) is { } worn ? FigureOf(worn) : IconSpriteManager.Get(IconSpriteType.RolePortrait, role);
 
-    /// <summary>From head to foot, or his portrait if nobody has drawn that yet.</summary>
+    /// <summary>The full-body picture of an outfit. Falls back to its portrait if there is none.</summary>
     public static Sprite? FigureOf(SkinData skin)
     {
         var figure = $"Icons/RoleFigure/{(skin.IsDefaultSkin ? skin.RoleId : skin.SkinId)}";
         return Package.Find($"art/{figure}") != null ? ResourceManager.Load<Sprite>(figure) : PortraitOf(skin);
     }
 
-    /// <summary>What a fighter is good at, or how rare an outfit is.</summary>
+    /// <summary>The type of a fighter, or the rarity of an outfit, as text.</summary>
     public static string KindOf(Msg.ITEMTYPE type, uint id) => type == Msg.ITEMTYPE.Skin
         ? Texts.Get($"Role_Skin_Qua_{Tables.Skins.GetData(id)?.Quality}")
         : Texts.Get($"RoleType_{(int)(Tables.GetRoleInfo(id)?.Type ?? 0)}");

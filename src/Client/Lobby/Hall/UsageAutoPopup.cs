@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks once after signing in whether a service may learn how he plays, where one is named. Without his yes it hears nothing.</summary>
-public sealed class UsageGreeting : HallGreeting
+/// <summary>Asks once for consent to send usage statistics, if a service is configured. Nothing is sent without consent.</summary>
+public sealed class UsageAutoPopup : AutoPopup
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    public override Place Turn => Place.Usage;
+    public override PopupOrder Order => PopupOrder.Usage;
 
     public override void Show()
     {

@@ -1,10 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// Shows an invitation as soon as the player is in the hall, has seen the results of his battle, no lesson leads him, and he has
-/// nothing to vote on.
-/// </summary>
-public sealed class InviteNews : LobbyNews
+/// <summary>Shows pending invitations in the lobby, but not during the results of a battle, a tutorial or a map vote.</summary>
+public sealed class InviteNotifier : LobbyNotifier
 {
     public override void Listen() => Scheduler.Instance.AddFrameTask(Show);
 

@@ -1,9 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// A new level of the passport is celebrated wherever the player is between battles, when he has seen what lifted it.
-/// </summary>
-public sealed class PassportNews : LobbyNews
+/// <summary>Celebrates a new passport level in the lobby, when all other popups are closed.</summary>
+public sealed class PassportNotifier : LobbyNotifier
 {
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
@@ -13,7 +11,7 @@ public sealed class PassportNews : LobbyNews
         Scheduler.Instance.AddFrameTask(Celebrate);
     }
 
-    // Medals come from everywhere: tasks, letters, presents. Those of a battle are counted in its results.
+    // Covers medals from all sources, such as tasks and mails. After a battle, its result screen celebrates the new level instead.
     private static void Celebrate()
     {
         if (HallState.IsInstanceActive && HallEvalState.EvalData == null && !UIPopupManager.Instance.HasPopup

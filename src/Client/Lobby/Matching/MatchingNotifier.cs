@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Opens a waiting screen when a search for players begins, and closes it when the search ends.</summary>
-public sealed class MatchingNews : LobbyNews
+/// <summary>Opens the matchmaking screen when matchmaking starts, and closes it when it ends.</summary>
+public sealed class MatchingNotifier : LobbyNotifier
 {
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
 
-    /// <summary>Null while nobody waits.</summary>
+    /// <summary>The open matchmaking screen, or null.</summary>
     public static IMatchPresentation? Shown =>
         UIMatching.HasInstance ? UIMatching.Instance : UIChallengeMatching.HasInstance ? UIChallengeMatching.Instance : null;
 
@@ -16,7 +16,7 @@ public sealed class MatchingNews : LobbyNews
         SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(Vote);
     }
 
-    // In a room with both sides nobody is sought: only the mode is drawn.
+    // A custom room already has all players, so its screen only shows how the game type is chosen.
     private static void Open()
     {
         Shown?.Close();
@@ -26,7 +26,7 @@ public sealed class MatchingNews : LobbyNews
             UIChallengeMatching.ShowPopup();
     }
 
-    // It takes a few seconds only: nothing may lie above it.
+    // All popups are closed, because the vote lasts only a few seconds and must be visible.
     private static void Vote()
     {
         foreach (var popup in UIPopupManager.Instance.PopupList.ToArray())

@@ -1,0 +1,15 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows unread news once after each login.</summary>
+public sealed class NewsAutoPopup : AutoPopup
+{
+    public override PopupOrder Order => PopupOrder.News;
+
+    public override void Show()
+    {
+        if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0 || !TryMarkShown())
+            return;
+        NoticeManager.Instance.EverShowNotice = true;
+        UIHallActNotice.ShowNews();
+    }
+}

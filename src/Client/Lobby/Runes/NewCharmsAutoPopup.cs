@@ -1,0 +1,19 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows the charms unlocked by a new league rank, once per rank.</summary>
+public sealed class NewCharmsAutoPopup : AutoPopup
+{
+    private const string LastShownKey = "charms_of_step";
+
+    public override PopupOrder Order => PopupOrder.NewCharms;
+
+    public override void Show()
+    {
+        if (DanDataMgr.Instance.GetSelfDanData() is not { } step || step.DanLv <= AccountProfile.GetProfileUint(LastShownKey, 1))
+            return;
+        AccountProfile.SetProfileUint(LastShownKey, step.DanLv);
+        AccountProfile.Save();
+        if (step.UnlockRunes.Any())
+            UIHallUnlockRune.ShowPopup();
+    }
+}
