@@ -17,15 +17,12 @@ public sealed class NightWatchTests : IDisposable
         var mode = GameConfig.Instance.DefenseMode;
         var delay = mode.StartDelayMs;
         mode.StartDelayMs = BeforeAnybodyComes;
-        _map = new(Lawn, players: 4);
+        // With more players, monsters would choose one of them at random.
+        _map = new(Lawn, players: 1);
         mode.StartDelayMs = delay;
 
-        foreach (var hero in _map.Heroes)
-        {
-            hero.Abnormity.Add(EntityAbnormityType.ForbidAttack);
-            PlayedMap.Put(hero, 26, 18);
-        }
         _hero = _map.Heroes[0];
+        _hero.Abnormity.Add(EntityAbnormityType.ForbidAttack);
         _hero.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 100 * FixedMath.One, null, false);
         _hero.Unit!.HpAttr.SetBaseValue(_hero.Unit.HpAttr.MaxValue, null);
         _hero.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo _) => _hits++;
