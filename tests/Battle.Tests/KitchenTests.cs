@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What there is to use on the Kitchen Table.</summary>
+/// <summary>The interactive objects of the Kitchen Table.</summary>
 public sealed class KitchenTests : IDisposable
 {
     private const uint Kitchen = 1026, Bun = 301, EggTimer = 527, Haste = 1101, Slow = 9001;
-    private const int FramesOfASecond = 25;
+    private const int FramesPerSecond = 25;
     private const long One = FixedMath.One;
 
     private readonly PlayedMap _map = new(Kitchen);
@@ -14,7 +14,7 @@ public sealed class KitchenTests : IDisposable
     public void Dispose() => _map.Dispose();
 
     [Fact]
-    public void Whoever_stands_on_the_button_lets_the_kettle_whistle_at_his_opponents()
+    public void The_kettle_slows_nearby_opponents_of_a_player_on_the_button()
     {
         var (friend, opponent) = (Heroes[1], Heroes[^1]);
         Put(friend, 12, 12);
@@ -26,7 +26,7 @@ public sealed class KitchenTests : IDisposable
         _map.Run(5);
         Assert.Equal((false, true), (friend.Buff.HasBuff(Slow), opponent.Buff.HasBuff(Slow)));
 
-        // Until the kettle has boiled again.
+        // The kettle needs some time before it can slow opponents again.
         _map.RunSeconds(7);
         Assert.False(opponent.Buff.HasBuff(Slow));
         Put(opponent, 13, 12);
@@ -35,23 +35,23 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
-    public void An_egg_timer_rings_whenever_its_circle_is_full()
+    public void An_egg_timer_speeds_up_nearby_fighters_each_time_it_expires()
     {
-        var timer = _map.Those(EggTimer)[0];
-        var (clock, hero, rings) = (timer.GetComponent<ComTimer>()!, Heroes[0], 0);
-        hero.Transform2D.Pos = timer.Transform2D.Pos + new Vector2d(One, 0);
+        var eggTimer = _map.Those(EggTimer)[0];
+        var (timer, hero, rings) = (eggTimer.GetComponent<ComTimer>()!, Heroes[0], 0);
+        hero.Transform2D.Pos = eggTimer.Transform2D.Pos + new Vector2d(One, 0);
         hero.Buff.BuffAddDelg += (buff, _, _) => rings += buff.ResId == Haste ? 1 : 0;
-        for (var (frame, before) = (0, clock.Progress1); frame < 30 * FramesOfASecond; frame++, before = clock.Progress1)
+        for (var (frame, previousProgress) = (0, timer.Progress1); frame < 30 * FramesPerSecond; frame++, previousProgress = timer.Progress1)
         {
-            var soFar = rings;
+            var previousRings = rings;
             _map.Run(1);
-            Assert.Equal(clock.Progress1 < before, rings > soFar);
+            Assert.Equal(timer.Progress1 < previousProgress, rings > previousRings);
         }
         Assert.InRange(rings, 2, 3);
     }
 
     [Fact]
-    public void Belts_run_towards_the_other_home_and_ovens_bake()
+    public void Conveyor_belts_lead_towards_the_opponents_and_ovens_produce_buns()
     {
         var (upper, lower) = (Heroes[0], Heroes[^1]);
         Put(upper, 12, 15);
@@ -64,6 +64,6 @@ public sealed class KitchenTests : IDisposable
         Assert.NotEmpty(_map.Those(Bun));
     }
 
-    /// <summary>In the middle of a cell.</summary>
+    /// <summary>Moves the fighter to the middle of a cell.</summary>
     private static void Put(Entity hero, int x, int y) => PlayedMap.Put(hero, x + 0.5, y + 0.5);
 }

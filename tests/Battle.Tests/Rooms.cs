@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Skirmish.Battle.Tests;
 
-internal static class Rooms
+internal static class Setup
 {
     [ModuleInitializer]
     internal static void Use() => TypeFactory.Use("Foundation", "Content", "Battle", "Battle.Tests");

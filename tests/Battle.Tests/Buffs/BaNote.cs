@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Notes what happens to it.</summary>
+/// <summary>Logs its events.</summary>
 [ResMeta(typeof(BaNoteMeta))]
 public sealed class BaNote : BuffAction<BaNoteMeta>
 {

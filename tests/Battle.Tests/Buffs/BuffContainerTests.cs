@@ -19,7 +19,7 @@ public sealed class BuffContainerTests : BattleFixture
     private BuffContainer Buffs => _owner.Buff;
 
     [Fact]
-    public void The_strongest_source_decides_until_it_runs_out()
+    public void The_source_with_the_highest_level_is_the_main_source_until_it_expires()
     {
         Define(Level("one", 400), Level("two", 200));
         Add(_friend, 1);
@@ -36,7 +36,7 @@ public sealed class BuffContainerTests : BattleFixture
     }
 
     [Fact]
-    public void Another_source_of_the_same_level_takes_over_and_the_same_one_refreshes()
+    public void A_new_source_of_the_same_level_becomes_the_main_source_and_an_existing_one_refreshes_the_buff()
     {
         Define(Level("one"), Level("two"));
         Add(_owner, 2);
@@ -55,7 +55,7 @@ public sealed class BuffContainerTests : BattleFixture
     [Theory]
     [InlineData(200, 200, 400, 600)]
     [InlineData(30, 40, 80, 120)]
-    public void Effects_count_from_the_beginning_and_come_once_a_frame_at_most(int interval, int first, int second, int third)
+    public void Effects_run_at_their_interval_but_at_most_once_per_frame(int interval, int first, int second, int third)
     {
         var buff = new BuffRes { ResId = Id, EffectIntervalMs = interval, Acts = [Level("a", 0)] };
         Save(Id, buff);
@@ -71,7 +71,7 @@ public sealed class BuffContainerTests : BattleFixture
     [InlineData(1_000_000, 2500, 0, 2500)]
     [InlineData(1_000_000, 0, 2000, 3000)]
     [InlineData(1_000_000, 3000, 2000, 4000)]
-    public void Life_times_follow_the_owner_and_can_be_lengthened_up_to_a_limit(long ratio, int lifeTime, int more, int expected)
+    public void Life_times_are_scaled_by_an_attribute_of_the_owner_and_can_be_extended_up_to_a_limit(long ratio, int lifeTime, int more, int expected)
     {
         Save(Id, new BuffRes { ResId = Id, Flag = BuffFlag.TimeEffectByAttr });
         _owner.Attr.InitAttrAttr(AttrType.BuffTimeRatio, ratio);
@@ -81,7 +81,7 @@ public sealed class BuffContainerTests : BattleFixture
     }
 
     [Fact]
-    public void A_full_buff_gives_way_to_functions()
+    public void Raising_a_buff_above_its_highest_level_removes_it_and_runs_functions()
     {
         Save(Id + 1, new BuffRes { ResId = Id + 1 });
         Save(Id, new BuffRes
@@ -99,15 +99,15 @@ public sealed class BuffContainerTests : BattleFixture
     }
 
     [Fact]
-    public void The_raise_that_would_reach_the_level_removes_the_buff()
+    public void A_buff_is_removed_when_it_reaches_the_trigger_level()
     {
         Define(Level("one"), Level("two"), Level("three"));
-        var answers = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _friend, 3, 0));
-        Assert.Equal([false, false, true, false], answers);
+        var results = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _friend, 3, 0));
+        Assert.Equal([false, false, true, false], results);
     }
 
     [Fact]
-    public void Forbidden_actions_stop_and_start_again_only_with_the_buff()
+    public void Forbidden_actions_stop_and_only_start_again_when_their_buff_is_refreshed()
     {
         Define(new BuffLevelInfo { Res = [Note("ctrl", BuffActionFlag.Ctrl), Note("other")] });
         Save(Id + 1, new BuffRes { ResId = Id + 1, Acts = [new() { Res = [Note("only ctrl", BuffActionFlag.Ctrl)] }] });
@@ -129,7 +129,7 @@ public sealed class BuffContainerTests : BattleFixture
     }
 
     [Fact]
-    public void Removable_buffs_can_be_kept_off_and_taken_away()
+    public void Only_removable_buffs_can_be_cleared_and_rejected()
     {
         Save(Id, new BuffRes { ResId = Id, BuffType = BuffType.Negative });
         Save(Id + 1, new BuffRes { ResId = Id + 1, BuffType = BuffType.Negative, Removable = false });
@@ -153,33 +153,33 @@ public sealed class BuffContainerTests : BattleFixture
     }
 
     [Fact]
-    public void An_entity_that_ends_takes_its_buffs_along_unheard()
+    public void Destroying_an_entity_stops_its_buffs_without_raising_the_remove_event()
     {
         Define(Level("one"));
-        var heard = 0;
-        Buffs.BuffRemoveDelg += _ => heard++;
+        var eventCount = 0;
+        Buffs.BuffRemoveDelg += _ => eventCount++;
         Buffs.BuffFilter += (_, _) => true;
         Add(_friend, 1);
         _owner.DestroySelf();
         Run(1);
 
         AssertNotes("one starts", "one stops");
-        Assert.Equal(0, heard);
+        Assert.Equal(0, eventCount);
         Assert.Empty(Buffs.BuffList);
         Assert.Null(Buffs.BuffFilter);
     }
 
     [Fact]
-    public void Buffs_that_come_and_go_allocate_nothing()
+    public void Adding_buffs_that_expire_allocates_no_memory()
     {
         var slow = Action<BaChangeAttr>(new BaChangeAttrMeta { AttrType = AttrType.MoveSpeed });
         Define(new BuffLevelInfo { LifeTimeMs = 80, Res = [slow] });
-        ComeAndGo();
+        AddAndExpire();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        ComeAndGo();
+        AddAndExpire();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
 
-        void ComeAndGo()
+        void AddAndExpire()
         {
             for (var i = 0; i < 20; i++)
             {

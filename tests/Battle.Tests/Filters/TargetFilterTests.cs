@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Asked by a summoned entity of camp 1 about an enemy 3 away.</summary>
+/// <summary>The source is a summoned entity of camp 1, and the target an enemy at a distance of 3 units.</summary>
 public sealed class TargetFilterTests : BattleFixture
 {
     private const uint Kind = 900400;
@@ -12,8 +12,8 @@ public sealed class TargetFilterTests : BattleFixture
 
     public TargetFilterTests()
     {
-        var hold = Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
-        Save(Kind, new BuffRes { ResId = Kind, Acts = [new() { Res = [hold] }] });
+        var forbidMove = Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
+        Save(Kind, new BuffRes { ResId = Kind, Acts = [new() { Res = [forbidMove] }] });
         var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit };
         body.Def.SetType((int)ShapeType.Circle);
         Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(body));
@@ -60,7 +60,7 @@ public sealed class TargetFilterTests : BattleFixture
 
     [Theory]
     [MemberData(nameof(Filters))]
-    public void A_filter_answers(TargetFilterRes filter, bool passes)
+    public void A_filter_accepts_or_rejects_the_target(TargetFilterRes filter, bool passes)
     {
         Assert.Equal(passes, TargetFilter.Check([filter], Context, _source, _target));
         Assert.Equal(!passes, TargetFilter.Check([Not(filter)], Context, _source, _target));
@@ -68,7 +68,7 @@ public sealed class TargetFilterTests : BattleFixture
     }
 
     [Fact]
-    public void An_unknown_kind_never_passes()
+    public void A_filter_without_a_type_rejects_every_target()
     {
         Assert.False(TargetFilter.Check([new TargetFilterRes()], Context, _source, _target));
         Assert.False(TargetFilter.CheckAny([new TargetFilterRes { True = false }], Context, _source, _target));

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Notes its name and on whom it ran.</summary>
+/// <summary>Logs its name and its target.</summary>
 [ResMeta(typeof(FnNoteMeta))]
 public sealed class FnNote : Function<FnNoteMeta>
 {

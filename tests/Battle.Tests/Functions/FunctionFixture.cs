@@ -1,6 +1,9 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A unit of camp 1 at (5, 5) that looks right, and one of camp 2 three units ahead of it. Functions run from one on the other.</summary>
+/// <summary>
+/// A unit of camp 1 at (5, 5) that faces right, and one of camp 2 that is three units in front of it. The first unit executes
+/// functions on the second.
+/// </summary>
 public abstract class FunctionFixture : BattleFixture
 {
     protected const uint Kind = 900310;

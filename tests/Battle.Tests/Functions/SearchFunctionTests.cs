@@ -1,6 +1,8 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A friend stands behind the executor, and another enemy above the first.</summary>
+/// <summary>
+/// Besides the executor and the target, there are a team mate behind the executor and another enemy above the target.
+/// </summary>
 public sealed class SearchFunctionTests : FunctionFixture
 {
     private readonly Entity[] _all;
@@ -11,7 +13,7 @@ public sealed class SearchFunctionTests : FunctionFixture
         Run(2);
     }
 
-    // Who is found: e the executor, t the target, f the friend, o the other enemy.
+    // The found entities: e is the executor, t the target, f the friend, and o the other enemy.
     public static TheoryData<FunctionRes, string> Searches => new()
     {
         { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Funcs = Note("") }), "e" },
@@ -37,30 +39,30 @@ public sealed class SearchFunctionTests : FunctionFixture
 
     [Theory]
     [MemberData(nameof(Searches))]
-    public void A_search_finds_those_that_fit(FunctionRes search, string found)
+    public void A_search_finds_the_matching_entities(FunctionRes search, string found)
     {
         Context.Map.AddMapEntity(77, _all[3]);
         Executor.Skill!.EntityGroup.AddEntity(_all[2]);
         Exec(search);
-        Assert.Equal(found, Found());
+        Assert.Equal(found, GetFoundNames());
     }
 
     [Fact]
-    public void The_dead_are_never_found_and_touching_ones_are()
+    public void Dead_units_are_not_found_and_touching_ones_are()
     {
         Target.Unit!.GoDie(DeathReason.Logic, null);
         Exec<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = Note("") });
-        Assert.Equal("o", Found());
+        Assert.Equal("o", GetFoundNames());
 
         FnNote.Notes.Clear();
         _all[3].Transform2D.Pos = Executor.Transform2D.Pos;
         Run(2);
         Exec<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = Note(""), NoTargetFuncs = Note("") });
-        Assert.Equal("o", Found());
+        Assert.Equal("o", GetFoundNames());
     }
 
     [Fact]
-    public void A_search_that_creates_what_it_finds_comes_to_an_end()
+    public void A_search_that_creates_matching_entities_terminates()
     {
         var create = Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Kind });
         Assert.True(Exec<FnSearchAllEntity>(new FnSearchAllEntityMeta { Funcs = [create] }));
@@ -68,5 +70,5 @@ public sealed class SearchFunctionTests : FunctionFixture
         Assert.NotEmpty(Troubles.Take());
     }
 
-    private string Found() => string.Concat(FnNote.Notes.Select(note => "etfo"[Array.IndexOf(_all, note.Target)]).Order());
+    private string GetFoundNames() => string.Concat(FnNote.Notes.Select(note => "etfo"[Array.IndexOf(_all, note.Target)]).Order());
 }

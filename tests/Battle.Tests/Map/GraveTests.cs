@@ -26,22 +26,22 @@ public sealed class GraveTests : IDisposable
     }
 
     [Fact]
-    public void Who_dies_on_ground_gets_a_grave_and_the_first_one_near_is_found()
+    public void Players_who_die_on_ground_get_a_grave_and_the_first_one_within_the_radius_is_found()
     {
-        Die(1, 3);
-        Die(2, 2);
-        Die(3, 4);
+        KillPlayer(1, 3);
+        KillPlayer(2, 2);
+        KillPlayer(3, 4);
         Assert.Equal(2, CountGraves());
         Assert.Equal(At(3), _graves.QueryGrave(At(1), 3 * FixedMath.One)?.Transform2D.Pos);
         Assert.Equal(At(2), _graves.QueryGrave(At(1), 2 * FixedMath.One)?.Transform2D.Pos);
         Assert.Null(_graves.QueryGrave(At(1), FixedMath.One));
 
         _graves.Uninitialize();
-        Die(4, 0);
+        KillPlayer(4, 0);
         Assert.Equal(0, CountGraves());
     }
 
-    private void Die(uint id, int x)
+    private void KillPlayer(uint id, int x)
     {
         var player = _battle.AddPlayer(id, 1, Hero);
         player.ChangeRole(Hero);

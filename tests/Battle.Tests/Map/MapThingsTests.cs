@@ -1,67 +1,67 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What stands on the maps, and somebody who walks up to it.</summary>
+/// <summary>The objects of the game's maps, and players who walk up to them.</summary>
 public sealed class MapThingsTests
 {
     private const long One = FixedMath.One;
     private const uint Sugar = 1006, Jars = 1017, Kitchen = 1026, Fair = 1027;
     private const uint Jar = 588, Nutcracker = 589, Trunk = 977;
-    private const int EnoughToWakeThem = 12;
+    private const int CrumbsToWakeNutcrackers = 12;
 
-    /// <summary>Frames in which anybody walks five cells.</summary>
-    private const int FiveCells = 40;
+    /// <summary>Enough frames for every fighter to walk five cells.</summary>
+    private const int FramesForFiveCells = 40;
 
     [Theory]
     [InlineData(1002, 501), InlineData(Sugar, 521), InlineData(Sugar, 523), InlineData(1007, 524), InlineData(1007, 525)]
     [InlineData(Jars, Jar), InlineData(Jars, 202), InlineData(Jars, 203)]
     [InlineData(Kitchen, 527), InlineData(Kitchen, 528), InlineData(Kitchen, 536), InlineData(Fair, Trunk), InlineData(Fair, 966)]
-    public void Nobody_walks_through_what_looks_solid(uint map, uint kind)
+    public void Players_cannot_walk_through_solid_objects(uint map, uint resId)
     {
         using var played = new PlayedMap(map);
-        var thing = played.Those(kind)[0];
+        var mapObject = played.Those(resId)[0];
         foreach (var side in (Vector2d[])[new(One, 0), new(-One, 0)])
         {
             var player = played.Heroes[0].OwnerPlayer!;
-            player.RoleEntity!.Transform2D.Pos = thing.Transform2D.Pos + side.FixMul(5 * One / 2);
+            player.RoleEntity!.Transform2D.Pos = mapObject.Transform2D.Pos + side.FixMul(5 * One / 2);
             player.MoveDirection = -side;
-            for (var frame = 0; frame < FiveCells; frame++)
+            for (var frame = 0; frame < FramesForFiveCells; frame++)
             {
                 played.Run(1);
-                Assert.True(player.RoleEntity.Transform2D.Pos.Distance(thing.Transform2D.Pos) > 4 * One / 10);
+                Assert.True(player.RoleEntity.Transform2D.Pos.Distance(mapObject.Transform2D.Pos) > 4 * One / 10);
             }
         }
 
-        // Whoever lands on it slides off.
+        // A player who is placed on the object is pushed off.
         var other = played.Heroes[1];
-        other.Transform2D.Pos = thing.Transform2D.Pos;
+        other.Transform2D.Pos = mapObject.Transform2D.Pos;
         played.RunSeconds(1);
-        Assert.True(other.Transform2D.Pos.Distance(thing.Transform2D.Pos) > 7 * One / 10);
+        Assert.True(other.Transform2D.Pos.Distance(mapObject.Transform2D.Pos) > 7 * One / 10);
     }
 
     [Fact]
-    public void A_jar_takes_crumbs_unless_nutcrackers_are_awake()
+    public void A_jar_accepts_no_crumbs_while_nutcrackers_are_awake()
     {
         using var map = new PlayedMap(Jars);
         var carrier = map.Heroes[0];
-        Assert.Equal(0, LeftOf(EnoughToWakeThem));
+        Assert.Equal(0, DeliverCrumbs(CrumbsToWakeNutcrackers));
         Assert.Equal(2, map.Those(Nutcracker).Length);
-        Assert.Equal(1, LeftOf(1));
+        Assert.Equal(1, DeliverCrumbs(1));
 
         map.Those(Nutcracker)[0].DestroySelf();
-        Assert.Equal(1, LeftOf(0));
+        Assert.Equal(1, DeliverCrumbs(0));
         map.Those(Nutcracker)[0].DestroySelf();
-        Assert.Equal(0, LeftOf(0));
+        Assert.Equal(0, DeliverCrumbs(0));
 
-        int LeftOf(int more)
+        int DeliverCrumbs(int count)
         {
-            carrier.OwnerPlayer!.ChangeModeScore(more);
+            carrier.OwnerPlayer!.ChangeModeScore(count);
             WalkTo(map, carrier, map.Those(Jar)[0]);
             return carrier.OwnerPlayer.ModeScore;
         }
     }
 
     [Fact]
-    public void Whoever_stands_at_a_trunk_can_use_it()
+    public void Players_can_use_a_trunk_next_to_them()
     {
         using var fair = new PlayedMap(Fair);
         WalkTo(fair, fair.Heroes[0], fair.Those(Trunk)[0]);
@@ -72,7 +72,7 @@ public sealed class MapThingsTests
     [InlineData(3, 10, 27, 0.1, 0.7)]
     [InlineData(3, 10, 8, 0, 0.7)]
     [InlineData(12, 2, 27, 0, 1)]
-    public void Home_heals_while_no_opponent_is_near_and_whoever_fights_from_there_hits_softer(
+    public void Born_points_heal_if_no_opponent_is_near_and_reduce_the_damage_of_attacks_from_inside(
         double x, double y, double opponentX, double healed, double strength)
     {
         using var map = new PlayedMap(1001);
@@ -85,25 +85,25 @@ public sealed class MapThingsTests
         var hurt = hero.Attr.GetAttrRatio(AttrType.Hp);
         map.RunSeconds(2);
 
-        // Some fighters heal a little wherever they are.
+        // Some fighters regenerate a little health everywhere.
         var gain = (double)(hero.Attr.GetAttrRatio(AttrType.Hp) - hurt) / One;
         Assert.InRange(gain, healed - 0.03, healed + 0.06);
         Assert.Equal(strength, (double)hero.Attr.GetAttrValue(AttrType.AttackPointRatio) / One, 2);
     }
 
-    /// <summary>A player cannot tell a wind that pushes from one that only looks so.</summary>
+    /// <summary>Players cannot distinguish wind that pushes from wind that is only visible.</summary>
     [Fact]
-    public void Wind_that_is_seen_pushes()
+    public void Visible_wind_pushes()
     {
         Localization.CreateInstance();
         var weather = GameConfig.Instance.Weather;
-        Assert.All(weather.Weathers.Where(one => one.WindCfg.ShowWindObj), one => Assert.True(one.WindCfg.Speed.Min >= weather.StartMoveSpeed));
+        Assert.All(weather.Weathers.Where(entry => entry.WindCfg.ShowWindObj), entry => Assert.True(entry.WindCfg.Speed.Min >= weather.StartMoveSpeed));
     }
 
-    private static void WalkTo(PlayedMap map, Entity hero, Entity thing)
+    private static void WalkTo(PlayedMap map, Entity hero, Entity mapObject)
     {
-        hero.Transform2D.Pos = thing.Transform2D.Pos + new Vector2d(5 * One / 2, 0);
+        hero.Transform2D.Pos = mapObject.Transform2D.Pos + new Vector2d(5 * One / 2, 0);
         hero.OwnerPlayer!.MoveDirection = new(-One, 0);
-        map.Run(FiveCells);
+        map.Run(FramesForFiveCells);
     }
 }

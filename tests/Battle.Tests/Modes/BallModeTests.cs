@@ -26,26 +26,26 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place
     [InlineData(0, 24, 1, 1, 0)]
     [InlineData(0, 6, 2, 0, 0)]
     [InlineData(1, 6, 2, 0, 1)]
-    public void A_goal_belongs_to_whoever_shot_it_unless_it_was_the_own_one(int shooter, int goal, int camp, int first, int second)
+    public void A_goal_is_credited_to_the_shooter_unless_it_is_an_own_goal(int shooter, int goal, int camp, int first, int second)
     {
         Shoot(Players[shooter], goal);
 
         Assert.Equal(1, Mode.GetCampScore((uint)camp));
-        Assert.Equal((first, second), (GoalsOf(0), GoalsOf(1)));
+        Assert.Equal((first, second), (GetGoals(0), GetGoals(1)));
         Assert.Null(Mode.Ball);
         RunSeconds(5);
         Assert.Equal(At(15), Mode.Ball!.Transform2D.Pos);
     }
 
     [Fact]
-    public void An_own_goal_is_the_last_attackers_who_touched_the_ball()
+    public void An_own_goal_is_credited_to_the_last_opponent_who_touched_the_ball()
     {
         Mode.Ball!.Transform2D.SetPosition(At(14), TransformType.Move, Players[1].RoleEntity);
         Shoot(Players[0], 6);
-        Assert.Equal((0, 1), (GoalsOf(0), GoalsOf(1)));
+        Assert.Equal((0, 1), (GetGoals(0), GetGoals(1)));
     }
 
-    private int GoalsOf(int player) => Players[player].Stat.GetStatValue(Msg.CONDTYPE.FootBall);
+    private int GetGoals(int player) => Players[player].Stat.GetStatValue(Msg.CONDTYPE.FootBall);
 
     private void Shoot(BattlePlayer player, int goal)
     {
@@ -73,7 +73,7 @@ public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1
     }
 
     [Fact]
-    public void The_ball_is_carried_into_the_goal()
+    public void A_player_scores_by_carrying_the_ball_into_the_goal()
     {
         Go(Players[0], 15);
         Assert.Equal(Players[0].RoleEntity, Mode.Ball!.DirectOwner);
@@ -83,7 +83,7 @@ public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1
     }
 
     [Fact]
-    public void A_dead_carrier_lets_the_ball_fall_to_whoever_catches_it()
+    public void The_ball_of_a_dead_carrier_can_be_caught_by_the_killer()
     {
         Go(Players[0], 15);
         Players[1].RoleEntity!.Transform2D.SetPosition(At(15), TransformType.Warp, null);

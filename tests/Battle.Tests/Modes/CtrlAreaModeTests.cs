@@ -12,7 +12,7 @@ public sealed class CtrlAreaModeTests() : ModeFixture(Prepare(), new Thing(Place
     }
 
     [Fact]
-    public void Who_holds_the_area_wins_once_nobody_disputes_it()
+    public void The_camp_that_has_held_the_area_long_enough_wins_when_no_enemy_is_inside()
     {
         Go(Players[0], 15);
         RunSeconds(1);
@@ -28,7 +28,7 @@ public sealed class CtrlAreaModeTests() : ModeFixture(Prepare(), new Thing(Place
     }
 
     [Fact]
-    public void Two_capture_twice_as_fast_and_a_capture_that_is_left_decays()
+    public void Two_players_capture_the_area_faster_and_an_abandoned_capture_decays()
     {
         Players[0].RoleEntity!.Transform2D.SetPosition(At(15), TransformType.Warp, null);
         Go(Players[2], 15);

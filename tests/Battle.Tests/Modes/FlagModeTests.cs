@@ -12,7 +12,7 @@ public sealed class FlagModeTests() : ModeFixture(Prepare(), new Thing(Place, 1,
     }
 
     [Fact]
-    public void The_enemys_flag_counts_at_home_while_the_own_one_stands_there()
+    public void Delivering_the_enemys_flag_only_scores_while_the_own_flag_is_in_its_base()
     {
         var (runner, thief) = (Players[0], Players[1]);
         Go(runner, 22);
@@ -22,7 +22,7 @@ public sealed class FlagModeTests() : ModeFixture(Prepare(), new Thing(Place, 1,
         Go(runner, 8);
         Assert.Equal(0, Mode.GetCampScore(1));
 
-        // The thief dies, and a friend of the runner brings the flag back.
+        // The thief dies, and a team mate of the runner returns the flag.
         Go(thief, 15);
         WholeBattle.Kill(thief, runner);
         Run(30);
@@ -37,7 +37,7 @@ public sealed class FlagModeTests() : ModeFixture(Prepare(), new Thing(Place, 1,
     }
 
     [Fact]
-    public void Three_flags_are_enough()
+    public void A_camp_wins_with_three_delivered_flags()
     {
         for (var i = 0; i < 3; i++)
         {
@@ -49,7 +49,7 @@ public sealed class FlagModeTests() : ModeFixture(Prepare(), new Thing(Place, 1,
     }
 
     [Fact]
-    public void A_flag_that_a_defender_catches_in_flight_comes_home_once()
+    public void A_falling_flag_that_a_defender_catches_is_returned_once()
     {
         var (thief, defender) = (Players[0], Players[1]);
         Go(thief, 22);

@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 public sealed class AreaTests : ThingFixture
 {
     [Fact]
-    public void An_area_works_on_who_enters_stays_and_leaves()
+    public void An_area_runs_functions_on_entities_that_enter_stay_and_leave()
     {
         Put<ComArea>(new ResArea { EnterFunc = Note("in"), StayFunc = Note("stay"), StayFuncIntervalMs = 80, ExitFunc = Note("out") });
         Run(3);
@@ -18,7 +18,7 @@ public sealed class AreaTests : ThingFixture
     [Theory]
     [InlineData(true, "in out")]
     [InlineData(false, "in out in out")]
-    public void Some_areas_take_everyone_only_once(bool once, string noted)
+    public void An_area_can_be_triggered_by_each_entity_repeatedly_or_only_once(bool once, string expected)
     {
         var area = Put<ComArea>(new ResArea { TriggerOnce = once, EnterFunc = Note("in"), ExitFunc = Note("out") });
         foreach (var x in new[] { 5, 9, 5 })
@@ -28,11 +28,11 @@ public sealed class AreaTests : ThingFixture
         }
 
         area.Enabled = false;
-        Assert.Equal(noted, Noted);
+        Assert.Equal(expected, Noted);
     }
 
     [Fact]
-    public void An_area_ends_with_its_time_and_with_its_owner()
+    public void An_area_is_destroyed_after_its_life_time_or_with_its_owner()
     {
         var meta = new ResArea { LifeTimeMs = 1000, StayFunc = Note("stay"), StayFuncIntervalMs = 500 };
         var area = Put<ComArea>(meta);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Timers, triggers and the switches that drive them.</summary>
+/// <summary>Timers, triggers, and the switches that control them.</summary>
 public sealed class ClockTests : ThingFixture
 {
     private const uint Door = 7;
@@ -11,24 +11,24 @@ public sealed class ClockTests : ThingFixture
     [InlineData(500, 1000, "1520 2520 3520")]
     [InlineData(2000, 0, "2000")]
     [InlineData(0, 0, "0")]
-    public void A_clip_runs_at_its_times(int delay, int interval, string times)
+    public void The_clips_of_a_timer_run_after_their_delay_and_at_their_interval(int delay, int interval, string times)
     {
-        var ran = new List<int>();
+        var clipTimes = new List<int>();
         var timer = Put<ComTimer>(Clip(delay, interval)).GetComponent<ComTimer>()!;
         for (var ms = 0; ms <= 4000; ms += 40)
         {
             if (Noted == "tick")
-                ran.Add(ms);
+                clipTimes.Add(ms);
 
             Assert.Equal(ms, timer.CurTimeMs);
             Run(1);
         }
 
-        Assert.Equal(times, string.Join(' ', ran));
+        Assert.Equal(times, string.Join(' ', clipTimes));
     }
 
     [Fact]
-    public void A_moved_clock_runs_what_it_passes_once_and_again_after_it_went_back()
+    public void Clips_that_an_offset_skips_run_once_and_run_again_after_the_time_was_moved_back()
     {
         var timer = Put<ComTimer>(Clip(1000, 1000), own: new DynTimerData { Clips = [new() { DelayMs = 9000, Func = Note("own") }] })
             .GetComponent<ComTimer>()!;
@@ -46,7 +46,7 @@ public sealed class ClockTests : ThingFixture
     }
 
     [Fact]
-    public void A_state_lasts_as_long_as_its_buff_and_leads_to_the_next()
+    public void A_state_lasts_as_long_as_its_buff_and_is_followed_by_the_next_one()
     {
         var door = Put<ComTrigger>(DoorStates());
         var trigger = door.GetComponent<ComTrigger>()!;
@@ -66,19 +66,19 @@ public sealed class ClockTests : ThingFixture
     }
 
     [Fact]
-    public void Functions_of_a_state_may_lead_on_to_another_one()
+    public void Functions_of_a_state_can_change_to_another_one()
     {
-        var onward = Fn<FnTrigger>(new FnTriggerMeta { Target = EntitySelection.Executer });
-        var door = Put<ComTrigger>(new ResTrigger { States = [new() { Fns = [onward], BuffId = Buff }, new() { Fns = Note("second") }] });
+        var changeState = Fn<FnTrigger>(new FnTriggerMeta { Target = EntitySelection.Executer });
+        var door = Put<ComTrigger>(new ResTrigger { States = [new() { Fns = [changeState], BuffId = Buff }, new() { Fns = Note("second") }] });
         Assert.Equal((1, "second", false), (door.GetComponent<ComTrigger>()!.State, Noted, door.Buff.HasBuff(Buff)));
     }
 
     [Fact]
-    public void What_ends_with_a_state_does_not_lead_to_another_one()
+    public void A_buff_that_ends_with_its_state_cannot_change_the_next_one()
     {
-        var onward = Fn<FnTrigger>(new FnTriggerMeta { Target = EntitySelection.Executer });
-        var last = Action<BaFunction>(new BaFunctionMeta { Stop = true, Fn = [onward] });
-        Save(Buff + 1, new BuffRes { ResId = Buff + 1, Acts = [new() { LifeTimeMs = 0, Res = [last] }] });
+        var changeState = Fn<FnTrigger>(new FnTriggerMeta { Target = EntitySelection.Executer });
+        var onEnd = Action<BaFunction>(new BaFunctionMeta { Stop = true, Fn = [changeState] });
+        Save(Buff + 1, new BuffRes { ResId = Buff + 1, Acts = [new() { LifeTimeMs = 0, Res = [onEnd] }] });
         Save(Buff, new BuffRes { ResId = Buff });
         var door = Put<ComTrigger>(new ResTrigger { States = [new() { BuffId = Buff + 1 }, new() { BuffId = Buff }, new()] });
         Run(1);
@@ -87,14 +87,14 @@ public sealed class ClockTests : ThingFixture
     }
 
     [Fact]
-    public void A_plate_opens_the_door_while_somebody_stands_on_it()
+    public void A_pressure_plate_opens_the_door_while_an_entity_stands_on_it()
     {
         var door = Put<ComTrigger>(new ResTrigger { States = [new(), new()] }, x: 20);
         Context.Map.AddMapEntity(Door, door);
         Move(Person, 8);
         Run(1);
-        var drives = new DynMetaSwitch { TargetList = [99, Door], OffTgrIdx = 0, OnFunc = Note("on"), OffFunc = Note("off") };
-        var plate = Put<ComCollisionSwitch>(new ResCollisionSwitch { Filter = [Filter<TfAlive>()] }, own: drives)
+        var targets = new DynMetaSwitch { TargetList = [99, Door], OffTgrIdx = 0, OnFunc = Note("on"), OffFunc = Note("off") };
+        var plate = Put<ComCollisionSwitch>(new ResCollisionSwitch { Filter = [Filter<TfAlive>()] }, own: targets)
             .GetComponent<ComSwitch>()!;
         Run(3);
         Assert.False(plate.SwitchState);
@@ -109,7 +109,7 @@ public sealed class ClockTests : ThingFixture
     }
 
     [Fact]
-    public void A_synchronised_switch_turns_on_with_its_first_target()
+    public void A_synchronized_switch_is_on_while_its_first_target_is_on()
     {
         var door = Put<ComTrigger>(new ResTrigger { States = [new(), new()] }, x: 20);
         Context.Map.AddMapEntity(Door, door);

@@ -1,10 +1,12 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Things that belong to somebody: bound, attached, or remembering whom he hurt.</summary>
+/// <summary>
+/// Objects that belong to an entity: attached to it, destroyed with it, or recording the units that it damages.
+/// </summary>
 public sealed class CompanyTests : ThingFixture
 {
     [Fact]
-    public void A_bound_thing_stays_at_its_place_beside_the_target()
+    public void An_attached_object_keeps_its_offset_to_the_target()
     {
         var other = Stand(9);
         var binder = Put<ComBinder>(new ResMetaBinder
@@ -21,26 +23,26 @@ public sealed class CompanyTests : ThingFixture
         Person.Transform2D.Angle = FixedMath.PiOver2;
         binder.Target = Person;
         var transform = binder.Entity.Transform2D;
-        Assert.Equal(((5, 6), One, FixedMath.PiOver2), (Round(binder.Entity), transform.HeightPos, transform.Angle));
+        Assert.Equal(((5, 6), One, FixedMath.PiOver2), (RoundedPos(binder.Entity), transform.HeightPos, transform.Angle));
 
         Move(Person, 7);
         Person.Transform2D.HeightPos = One;
-        Assert.Equal(((7, 6), 2 * One, "bound"), (Round(binder.Entity), transform.HeightPos, Noted));
+        Assert.Equal(((7, 6), 2 * One, "bound"), (RoundedPos(binder.Entity), transform.HeightPos, Noted));
 
         binder.Target = other;
         Move(Person, 8);
-        Assert.Equal(((10, 5), "free bound"), (Round(binder.Entity), Noted));
+        Assert.Equal(((10, 5), "free bound"), (RoundedPos(binder.Entity), Noted));
 
         other.DestroySelf();
         Assert.Equal((null, 0, "free"), (binder.Target, transform.HeightPos, Noted));
     }
 
     [Fact]
-    public void A_bound_thing_may_bind_itself_anew_when_it_comes_free()
+    public void A_released_object_can_attach_itself_to_another_target()
     {
         var (other, third) = (Stand(9), Stand(7));
-        var home = Fn<FnBindEntity>(new FnBindEntityMeta { Tgt = EntitySelection.ExecuterOwner });
-        var meta = new ResMetaBinder { Effects = [new() { BindFn = Note("bound"), UnbindFn = [.. Note("free"), home] }] };
+        var attachToOwner = Fn<FnBindEntity>(new FnBindEntityMeta { Tgt = EntitySelection.ExecuterOwner });
+        var meta = new ResMetaBinder { Effects = [new() { BindFn = Note("bound"), UnbindFn = [.. Note("free"), attachToOwner] }] };
         var binder = Put<ComBinder>(meta, owner: Person).GetComponent<ComBinder>()!;
         binder.Target = other;
         binder.Target = third;
@@ -57,13 +59,13 @@ public sealed class CompanyTests : ThingFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_attached_thing_gives_its_owner_a_buff_and_may_go_with_him(bool together)
+    public void ComAttachOwner_gives_the_owner_a_buff_and_can_be_destroyed_with_the_owner(bool destroyWithOwner)
     {
-        var thing = Put<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff, DestroyWithOwner = together }, x: 9, owner: Person);
-        Assert.Equal((true, (5, 5)), (Person.Buff.HasBuffFromSource(Buff, thing), Round(thing)));
+        var thing = Put<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff, DestroyWithOwner = destroyWithOwner }, x: 9, owner: Person);
+        Assert.Equal((true, (5, 5)), (Person.Buff.HasBuffFromSource(Buff, thing), RoundedPos(thing)));
         Move(Person, 6);
         Person.DestroySelf();
-        Assert.Equal((together, (6, 5)), (thing.Destroyed, Round(thing)));
+        Assert.Equal((destroyWithOwner, (6, 5)), (thing.Destroyed, RoundedPos(thing)));
         Run(1);
 
         var next = Stand(5);
@@ -76,18 +78,18 @@ public sealed class CompanyTests : ThingFixture
     [InlineData(DwoTime.OnOwnerDead, true, true)]
     [InlineData(DwoTime.OnOwnerDestroy, true, false)]
     [InlineData(DwoTime.OnOwnerDead, false, true)]
-    public void A_thing_ends_with_its_owner(DwoTime time, bool immediate, bool gone)
+    public void ComDestroyWithOwner_waits_for_the_death_or_the_destruction_of_the_owner(DwoTime time, bool immediate, bool isDestroyed)
     {
         var thing = Put<ComDestroyWithOwner>(new ResDestroyWithOwner { DwoTime = time, Immediate = immediate }, owner: Person);
         Run(2);
         Assert.False(thing.Destroyed);
         Person.Unit!.GoDie(DeathReason.Logic, null);
         Run(1);
-        Assert.Equal(gone, !Those(Thing).Contains(thing));
+        Assert.Equal(isDestroyed, !Those(Thing).Contains(thing));
     }
 
     [Fact]
-    public void The_last_one_hurt_who_still_lives_is_remembered_for_a_while()
+    public void The_last_damaged_unit_that_is_still_alive_is_recorded_for_a_limited_time()
     {
         var recorder = Put<ComAttackRecorder>(new ResAttackRecorder { MaxRecordCnt = 2 }, owner: Person).GetComponent<ComAttackRecorder>()!;
         var victims = new[] { Stand(12, camp: 2), Stand(14, camp: 2), Stand(16, camp: 2) };
@@ -112,10 +114,10 @@ public sealed class CompanyTests : ThingFixture
     }
 
     [Fact]
-    public void Functions_run_at_the_beginning_and_at_the_end()
+    public void Functions_run_when_an_object_is_created_and_when_it_is_destroyed()
     {
-        var last = Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = Note("bye") });
-        var thing = Put<ComInitFunction>(new ResInitFunction { Fns = Note("hello") }, with: [last]);
+        var onDestroy = Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = Note("bye") });
+        var thing = Put<ComInitFunction>(new ResInitFunction { Fns = Note("hello") }, with: [onDestroy]);
         Assert.Equal("hello", Noted);
         thing.DestroySelf();
         Assert.Equal("", Noted);
@@ -124,17 +126,17 @@ public sealed class CompanyTests : ThingFixture
     }
 
     [Fact]
-    public void What_runs_at_the_end_of_a_battle_does_no_harm()
+    public void Functions_that_run_at_the_end_of_a_battle_cause_no_errors()
     {
         const uint seq = 900790;
         Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcGetEntityByResId>()] });
-        FunctionRes[] last =
+        FunctionRes[] onDestroy =
         [
             Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Thing }),
             Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }),
             .. Note("bye"),
         ];
-        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = last }));
+        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = onDestroy }));
         using (var battle = new WholeBattle(2))
         {
             battle.Context.EntityMgr.CreateEntity(new() { ResId = Thing });
@@ -150,5 +152,5 @@ public sealed class CompanyTests : ThingFixture
         victim.Unit!.BeAttack(ref info);
     }
 
-    private static (double X, double Y) Round(Entity entity) => (Math.Round(At(entity).X, 3), Math.Round(At(entity).Y, 3));
+    private static (double X, double Y) RoundedPos(Entity entity) => (Math.Round(At(entity).X, 3), Math.Round(At(entity).Y, 3));
 }

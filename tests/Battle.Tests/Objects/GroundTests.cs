@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Things that change the cells they stand on, or work on whoever is there.</summary>
+/// <summary>Objects that change the cells under them, or affect the entities on these cells.</summary>
 public sealed class GroundTests : ThingFixture
 {
     private const uint Hedge = 900760;
@@ -9,33 +9,33 @@ public sealed class GroundTests : ThingFixture
     [InlineData(GridMarkType.Block, 0, "10,10 10,11 11,10 11,11")]
     [InlineData(GridMarkType.InvalidPath, 0, "10,10 10,11 11,10 11,11")]
     [InlineData(GridMarkType.Dangerous, One, "9,9 9,10 9,11 9,12 10,9 10,10 10,11 10,12 11,9 11,10 11,11 11,12 12,9 12,10 12,11 12,12")]
-    public void A_mark_lies_on_the_cells_under_the_thing_and_goes_with_it(GridMarkType type, long margin, string cells)
+    public void ComGridMark_marks_the_cells_under_its_entity_and_removes_the_marks_with_it(GridMarkType type, long margin, string cells)
     {
-        var before = Marked();
+        var before = GetMarkedCells();
         var thing = Put<ComGridMark>(new ResMetaGridMark { Type = type, Ext = margin }, x: 11, y: 11);
-        Assert.Equal(cells, Marked());
+        Assert.Equal(cells, GetMarkedCells());
 
         Move(thing, 20, 11);
         Run(1);
-        Assert.Equal(cells.Split(' ').Length, Marked().Split(' ').Length);
-        Assert.DoesNotContain("10,10", Marked());
+        Assert.Equal(cells.Split(' ').Length, GetMarkedCells().Split(' ').Length);
+        Assert.DoesNotContain("10,10", GetMarkedCells());
 
         thing.Physics2D!.AddDisable();
-        Assert.Equal(before, Marked());
+        Assert.Equal(before, GetMarkedCells());
         thing.Physics2D.RemoveDisable();
-        Assert.NotEqual(before, Marked());
+        Assert.NotEqual(before, GetMarkedCells());
         thing.DestroySelf();
         Run(1);
-        Assert.Equal(before, Marked());
+        Assert.Equal(before, GetMarkedCells());
 
-        string Marked() => string.Join(' ', from x in Enumerable.Range(1, 28) from y in Enumerable.Range(1, 18)
+        string GetMarkedCells() => string.Join(' ', from x in Enumerable.Range(1, 28) from y in Enumerable.Range(1, 18)
             let grid = Map.GetGrid(x, y)
             where !grid.CanPath || grid.DangerousCnt > 0
             select $"{x},{y}");
     }
 
     [Fact]
-    public void Ground_under_a_thing_bridges_a_hole()
+    public void ComGridMark_can_add_ground_over_a_hole()
     {
         var cell = Map.GetGrid(10, 10);
         cell.AddMask(PhysicsLayer.Hole);
@@ -46,7 +46,7 @@ public sealed class GroundTests : ThingFixture
     }
 
     [Fact]
-    public void A_terrain_thing_claims_its_cells_until_another_one_does()
+    public void A_cell_belongs_to_the_last_terrain_entity_that_covers_it()
     {
         var first = Put<ComTerrain>(x: 11, y: 11);
         var second = Put<ComTerrain>(x: 11, y: 11);
@@ -60,7 +60,7 @@ public sealed class GroundTests : ThingFixture
     }
 
     [Fact]
-    public void A_field_of_bushes_grows_where_there_is_room_and_hides_together()
+    public void ComTerrainGroup_only_covers_free_cells_and_its_bushes_share_a_hidden_layer()
     {
         Save(Hedge, new TerrainDefine { ResId = Hedge, Type = TerrainType.Bush });
         var field = Put<ComTerrainGroup>(new ResTerrainGroup { Id = Hedge, CountX = 3, CountY = 2 }, x: 10.5, y: 10);
@@ -77,19 +77,19 @@ public sealed class GroundTests : ThingFixture
     }
 
     [Fact]
-    public void A_platform_takes_along_who_stands_on_it_but_nothing_fixed_and_nobody_beside_it()
+    public void A_platform_moves_the_units_on_it_except_static_ones()
     {
         var platform = Put<ComPlatform>();
-        var heavy = Stand(5.1);
-        heavy.Physics2D!.MainCollider.Flag |= ColliderFlag.Static;
-        var neighbour = Stand(5.9);
+        var staticUnit = Stand(5.1);
+        staticUnit.Physics2D!.MainCollider.Flag |= ColliderFlag.Static;
+        var besideIt = Stand(5.9);
         Run(2);
         platform.Transform2D.ChangePosition(new Vector2d(3 * One, One), TransformType.Move, null);
-        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (At(Person), At(heavy), At(neighbour)));
+        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (At(Person), At(staticUnit), At(besideIt)));
     }
 
     [Fact]
-    public void An_area_of_one_cell_works_on_who_stands_in_it()
+    public void ComGridArea_runs_functions_on_units_in_its_cell()
     {
         var area = Put<ComGridArea>(new ResGridArea
         {
@@ -111,13 +111,13 @@ public sealed class GroundTests : ThingFixture
     }
 
     [Fact]
-    public void Functions_of_a_cell_may_end_it()
+    public void The_functions_of_a_ComGridArea_can_destroy_it()
     {
         FunctionRes[] enter = [Fn<FnDestroy>(new FnDestroyMeta()), .. Note("in")];
-        var end = new ResGridArea { Mask = PhysicsLayer.Unit, EnterFunc = enter, ExitFunc = Note("out") };
+        var meta = new ResGridArea { Mask = PhysicsLayer.Unit, EnterFunc = enter, ExitFunc = Note("out") };
         Stand(5.3);
         Run(1);
-        Put<ComGridArea>(end, camp: 2);
+        Put<ComGridArea>(meta, camp: 2);
         Run(2);
         Assert.Equal(("out out in", 0), (Noted, Those(Thing).Length));
     }

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class HookTests() : ThingFixture(Draw([.. Meadow(9), "............##......", .. Meadow(5)]))
+public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "............##......", .. OpenRows(5)]))
 {
-    private static readonly EntityAbnormityType[] Bonds =
+    private static readonly EntityAbnormityType[] Restrictions =
         [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSkill, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseSkill];
 
     [Fact]
-    public void A_catch_comes_along_and_is_free_again_at_the_owner()
+    public void A_hook_pulls_its_target_to_the_owner_and_releases_it_there()
     {
         var victim = Stand(9, camp: 2);
         var caught = new List<Entity>();
@@ -18,11 +18,11 @@ public sealed class HookTests() : ThingFixture(Draw([.. Meadow(9), "............
 
         Run(30);
         Assert.InRange(At(victim).X, 5, 6);
-        Assert.Equal(("done", true, false), (Noted, hook.Entity == null, IsBound(victim)));
+        Assert.Equal(("done", true, false), (Noted, hook.Entity == null, IsRestricted(victim)));
     }
 
     [Fact]
-    public void A_hook_in_a_wall_pulls_its_owner_there()
+    public void A_hook_that_hits_a_wall_pulls_its_owner_there()
     {
         var hook = ThrowHook(HookActionType.PullOwner);
         Run(11);
@@ -30,25 +30,25 @@ public sealed class HookTests() : ThingFixture(Draw([.. Meadow(9), "............
         Assert.True(Person.Abnormity.Check(EntityAbnormityType.PauseMove));
         Run(30);
         Assert.InRange(At(Person).X, 10, 12);
-        Assert.Equal(("done", false), (Noted, IsBound(Person)));
+        Assert.Equal(("done", false), (Noted, IsRestricted(Person)));
     }
 
     [Theory]
     [InlineData(HookActionType.PullTarget)]
     [InlineData(HookActionType.PullOwner)]
-    public void Nobody_stays_bound_by_a_hook_that_is_gone(HookActionType type)
+    public void Destroying_a_hook_releases_its_target_and_its_owner(HookActionType type)
     {
         var victim = Stand(9, camp: 2);
         var hook = ThrowHook(type);
         Run(6);
-        Assert.True(IsBound(victim) || IsBound(Person));
+        Assert.True(IsRestricted(victim) || IsRestricted(Person));
         hook.Entity.DestroySelf();
         Run(1);
-        Assert.False(IsBound(victim) || IsBound(Person));
+        Assert.False(IsRestricted(victim) || IsRestricted(Person));
     }
 
     [Fact]
-    public void Without_a_catch_the_hook_comes_back_from_its_farthest_point()
+    public void A_hook_that_hits_nothing_returns_after_its_maximum_distance()
     {
         Move(Person, 5, 12);
         var hook = ThrowHook(HookActionType.PullTarget, y: 12);
@@ -58,7 +58,7 @@ public sealed class HookTests() : ThingFixture(Draw([.. Meadow(9), "............
         Assert.Null(hook.Entity);
     }
 
-    private static IEnumerable<string> Meadow(int rows) => Enumerable.Repeat(new string('.', 20), rows);
+    private static IEnumerable<string> OpenRows(int rows) => Enumerable.Repeat(new string('.', 20), rows);
 
     private ComHook ThrowHook(HookActionType type, double y = 5)
     {
@@ -79,5 +79,5 @@ public sealed class HookTests() : ThingFixture(Draw([.. Meadow(9), "............
         return Context.EntityMgr.CreateEntity(info)!.GetComponent<ComHook>()!;
     }
 
-    private static bool IsBound(Entity entity) => Array.Exists(Bonds, entity.Abnormity.Check);
+    private static bool IsRestricted(Entity entity) => Array.Exists(Restrictions, entity.Abnormity.Check);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Skills and props that lie on the ground.</summary>
+/// <summary>Skills and props on the ground.</summary>
 public sealed class PickUpTests : ThingFixture
 {
     private const uint Dash = 900761;
@@ -20,15 +20,15 @@ public sealed class PickUpTests : ThingFixture
     private string Slots => string.Join(' ', _skills.Slots.Select(slot => slot.DefaultSkill?.Res.ResId ?? 0));
 
     [Fact]
-    public void A_free_slot_of_the_right_kind_takes_the_skill_at_once()
+    public void A_skill_item_is_picked_up_by_touch_if_a_slot_of_its_type_is_free()
     {
-        Lay(Dash);
+        CreateSkillItem(Dash);
         Run(3);
         Assert.Equal($"{Dash} 0 0", Slots);
-        Lay(Storm);
+        CreateSkillItem(Storm);
         Run(3);
         Assert.Equal($"{Dash} 0 {Storm}", Slots);
-        Lay(Roar);
+        CreateSkillItem(Roar);
         Run(3);
         Assert.Equal($"{Dash} {Roar} {Storm}", Slots);
         Assert.All(_skills.Slots, slot => Assert.Equal(
@@ -37,12 +37,12 @@ public sealed class PickUpTests : ThingFixture
     }
 
     [Fact]
-    public void A_wanted_skill_takes_the_place_of_another_which_flies_out()
+    public void PickSkillItem_replaces_a_skill_which_is_then_dropped()
     {
         _skills.SetSlotDefault(0, _skills.AddSkill(Dash, true));
         _skills.SetSlotDefault(1, _skills.AddSkill(Dash, true));
-        Lay(Roar);
-        Lay(Storm, 5.1);
+        CreateSkillItem(Roar);
+        CreateSkillItem(Storm, 5.1);
         _skills.SetSlotDefault(2, _skills.AddSkill(Storm, true));
         Run(3);
         Assert.Equal($"{Dash} {Dash} {Storm}", Slots);
@@ -53,24 +53,24 @@ public sealed class PickUpTests : ThingFixture
         Assert.Equal($"{Dash} {Roar} {Storm}", Slots);
         Assert.Equal(3, _skills.Skills.Count);
 
-        var thrown = Those(Thing).Select(item => item.GetComponent<ComSkillItem>()!).Single(item => item.SkillId == Dash);
+        var dropped = Those(Thing).Select(item => item.GetComponent<ComSkillItem>()!).Single(item => item.SkillId == Dash);
         Run(40);
-        Assert.Equal(0, thrown.Entity.Transform2D.HeightPos);
-        Assert.InRange(thrown.Entity.Transform2D.Pos.Distance(Person.Transform2D.Pos), 1, One + One / 10);
+        Assert.Equal(0, dropped.Entity.Transform2D.HeightPos);
+        Assert.InRange(dropped.Entity.Transform2D.Pos.Distance(Person.Transform2D.Pos), 1, One + One / 10);
     }
 
     [Fact]
-    public void A_pick_up_draws_among_the_skills_that_there_are()
+    public void A_skill_item_with_a_random_skill_only_selects_existing_ones()
     {
-        const uint nowhere = 900769;
-        var skills = new ResSkillItem { Skills = [new() { SkillId = nowhere, Weight = 1000 }, new() { SkillId = Roar }] };
+        const uint missingSkill = 900769;
+        var skills = new ResSkillItem { Skills = [new() { SkillId = missingSkill, Weight = 1000 }, new() { SkillId = Roar }] };
         var item = Put<ComSkillItem>(skills, x: 9);
         Assert.Equal(Roar, item.GetComponent<ComSkillItem>()!.SkillId);
         Assert.Equal(0u, Put<ComSkillItem>(new ResSkillItem(), x: 9).GetComponent<ComSkillItem>()!.SkillId);
     }
 
     [Fact]
-    public void A_prop_is_taken_and_used_once()
+    public void A_prop_is_picked_up_by_touch_and_can_be_used_once()
     {
         var package = Person.GetComponent<ComPropPackage>()!;
         Put<ComPropItem>(new ResPropItem { Fns = Note("bang") });
@@ -85,7 +85,7 @@ public sealed class PickUpTests : ThingFixture
     }
 
     [Fact]
-    public void The_dead_leave_their_prop_to_others()
+    public void Dead_characters_drop_their_prop()
     {
         Put<ComPropItem>(new ResPropItem(), camp: 1);
         Run(3);
@@ -95,12 +95,12 @@ public sealed class PickUpTests : ThingFixture
         Run(3);
         Assert.Equal((0u, (5, 5)), (Assert.Single(Those(Thing)).CampId, At(Those(Thing)[0])));
 
-        var heir = Stand(5, camp: 2);
+        var other = Stand(5, camp: 2);
         Run(3);
-        Assert.Equal(Thing, Assert.Single(heir.GetComponent<ComPropPackage>()!.PropList).PropId);
+        Assert.Equal(Thing, Assert.Single(other.GetComponent<ComPropPackage>()!.PropList).PropId);
     }
 
-    private void Lay(uint skill, double x = 5) => Put<ComSkillItem>(new ResSkillItem(), x, own: new SkillItemDynMeta { SkillId = skill });
+    private void CreateSkillItem(uint skill, double x = 5) => Put<ComSkillItem>(new ResSkillItem(), x, own: new SkillItemDynMeta { SkillId = skill });
 
     private static void DefineSkill(uint id, SkillType type)
     {

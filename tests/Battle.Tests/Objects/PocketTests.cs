@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The things that go into a hero's pocket, as they come down in battles, and what he can use on the spot.</summary>
+/// <summary>The props of the game that fighters pick up in battles, and the items that they use immediately.</summary>
 public sealed class PocketTests : IDisposable
 {
     private const long One = FixedMath.One;
@@ -21,7 +21,7 @@ public sealed class PocketTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Fact]
-    public void A_wishbone_changes_health_with_the_nearest_enemy()
+    public void A_wishbone_swaps_the_health_with_the_nearest_enemy()
     {
         Hero.Unit!.HpAttr.SetBaseValue(Hero.Unit.HpAttr.MaxValue / 10, null);
         PickUpAndUse(Wishbone);
@@ -30,65 +30,65 @@ public sealed class PocketTests : IDisposable
     }
 
     [Fact]
-    public void A_paper_plane_lands_beside_the_nearest_friend()
+    public void A_paper_plane_takes_the_fighter_to_the_nearest_team_mate()
     {
         PickUpAndUse(PaperPlane);
         Assert.InRange(Hero.Transform2D.Pos.Distance(Heroes[2].Transform2D.Pos), 0, One);
     }
 
     [Fact]
-    public void Powder_is_for_those_who_are_too_near()
+    public void Powder_slows_nearby_enemies()
     {
         PickUpAndUse(Powder);
         Assert.Equal([false, true, false, false], Heroes.Select(hero => hero.Buff.HasBuff(9001)));
     }
 
     [Fact]
-    public void Lemonade_is_drunk_before_the_pocket_is_emptied()
+    public void Lemonade_on_the_ground_is_used_before_the_carried_prop()
     {
-        Put(Powder);
-        Put(Lemonade);
+        CreateItem(Powder);
+        CreateItem(Lemonade);
         Hero.Unit!.HpAttr.SetBaseValue(Hero.Unit.HpAttr.MaxValue / 5, null);
-        Use();
+        UseItem();
         Assert.InRange(Hero.Unit.HpAttr.ValueRatio, One * 44 / 100, One * 46 / 100);
         Assert.Single(Hero.GetComponent<ComPropPackage>()!.PropList);
-        Use();
+        UseItem();
         Assert.Empty(Hero.GetComponent<ComPropPackage>()!.PropList);
     }
 
     [Fact]
-    public void Whoever_dresses_up_has_other_tricks_for_a_while_and_is_who_he_was()
+    public void A_costume_replaces_the_skills_of_the_fighter_for_a_limited_time()
     {
         const uint Trunk = 977;
-        var (hero, own) = (Hero, Tricks());
-        Put(Trunk);
+        var (hero, ownSkills) = (Hero, GetSkillIds());
+        CreateItem(Trunk);
         _battle.RunSeconds(8);
-        Assert.Equal(own, Tricks());
+        Assert.Equal(ownSkills, GetSkillIds());
 
-        Use();
-        Assert.Empty(own.Intersect(Tricks()));
+        UseItem();
+        Assert.Empty(ownSkills.Intersect(GetSkillIds()));
         Assert.Equal([1], _battle.Players[0].Stat.OtherStat2[Msg.CONDTYPE.GetBuff].Values);
 
         _battle.RunSeconds(16);
         Assert.Same(hero, Hero);
-        Assert.Equal(own, Tricks());
+        Assert.Equal(ownSkills, GetSkillIds());
     }
 
-    private List<uint> Tricks() => [.. Hero.Skill!.Slots.Select(slot => slot.Skill!.Res.ResId)];
+    private List<uint> GetSkillIds() => [.. Hero.Skill!.Slots.Select(slot => slot.Skill!.Res.ResId)];
 
-    private void PickUpAndUse(uint thing)
+    private void PickUpAndUse(uint resId)
     {
-        Put(thing);
-        Use();
+        CreateItem(resId);
+        UseItem();
     }
 
-    private void Put(uint thing)
+    private void CreateItem(uint resId)
     {
-        _battle.Context.EntityMgr.CreateEntity(new() { ResId = thing, Pos = Hero.Transform2D.Pos });
+        _battle.Context.EntityMgr.CreateEntity(new() { ResId = resId, Pos = Hero.Transform2D.Pos });
         _battle.Run(3);
     }
 
-    private void Use()
+    private void UseItem()
     {
         _battle.Context.FrameSynchr.SendCommand(new CommandProp { PlayerID = _battle.Players[0].ID });
         _battle.Run(3);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Things that are put back to how they were, and attributes that change with time.</summary>
+/// <summary>Recorded positions and attributes that can be restored, and attributes that follow a curve.</summary>
 public sealed class RecorderTests : BattleFixture
 {
     private const long One = FixedMath.One;
@@ -12,7 +12,7 @@ public sealed class RecorderTests : BattleFixture
     [InlineData(80, 4)]
     [InlineData(160, 2)]
     [InlineData(9999, 2)]
-    public void An_entity_goes_back_as_far_as_it_is_remembered(int ms, long x)
+    public void A_position_can_be_restored_as_far_back_as_it_is_recorded(int ms, long x)
     {
         var entity = Walk(new ResTransformRecorder { TimeMs = 160 }, out var recorder);
         recorder.RevertAttr(ms);
@@ -20,7 +20,7 @@ public sealed class RecorderTests : BattleFixture
     }
 
     [Fact]
-    public void Who_revives_has_no_past()
+    public void A_revival_clears_the_recorded_positions()
     {
         var entity = Walk(new ResTransformRecorder(), out var recorder);
         entity.Unit!.Revive(One);
@@ -29,14 +29,14 @@ public sealed class RecorderTests : BattleFixture
     }
 
     [Fact]
-    public void An_owner_gets_its_hit_points_back()
+    public void The_health_of_an_owner_can_be_restored()
     {
         Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
         var record = new ResAttrRecorder { Parent = true, AttrTypes = [AttrType.Hp] };
         Define(Kind + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(record));
         var owner = Create(Kind);
-        var memory = Context.EntityMgr.CreateEntity(new() { ResId = Kind + 1, Owner = owner })!;
-        var recorder = memory.GetComponent<ComAttrRecorder>()!;
+        var recorderEntity = Context.EntityMgr.CreateEntity(new() { ResId = Kind + 1, Owner = owner })!;
+        var recorder = recorderEntity.GetComponent<ComAttrRecorder>()!;
         Run(2);
         owner.Unit!.ReduceHp(30 * One, true, null);
         Run(2);
@@ -47,7 +47,7 @@ public sealed class RecorderTests : BattleFixture
     }
 
     [Fact]
-    public void An_attribute_follows_its_curve_from_its_creation_to_the_end_of_it()
+    public void An_attribute_follows_its_curve_and_keeps_the_final_value()
     {
         var curve = Line(One, 2 * One);
         Define(Kind, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
@@ -56,15 +56,15 @@ public sealed class RecorderTests : BattleFixture
         }));
         var entity = Create(Kind);
         var start = entity.Attr.GetAttrValue(AttrType.ViewDistance);
-        var grown = Enumerable.Range(0, 4).Select(_ =>
+        var changes = Enumerable.Range(0, 4).Select(_ =>
         {
             Run(1);
             return entity.Attr.GetAttrValue(AttrType.ViewDistance) - start;
         });
-        Assert.Equal([500_000, One, One, One], grown.ToArray());
+        Assert.Equal([500_000, One, One, One], changes.ToArray());
     }
 
-    /// <summary>Stands on 1, 2, 3, 4 and 5 for a frame each.</summary>
+    /// <summary>Moves an entity to x = 1, 2, 3, 4 and 5, for one frame each.</summary>
     private Entity Walk(ResTransformRecorder meta, out ComTransformRecorder recorder)
     {
         Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(), Com<ComTransformRecorder>(meta));

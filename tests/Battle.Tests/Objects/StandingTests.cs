@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Things that do the same all the time.</summary>
+/// <summary>Components with a continuous effect.</summary>
 public sealed class StandingTests : ThingFixture
 {
     [Fact]
-    public void Buffs_come_and_go_with_their_component()
+    public void ComBuff_gives_its_buffs_while_it_is_enabled()
     {
         var thing = Put<ComBuff>(new ResComBuff { BuffIds = [Buff] });
         Assert.True(thing.Buff.HasBuffFromSource(Buff, thing));
@@ -13,7 +13,7 @@ public sealed class StandingTests : ThingFixture
     }
 
     [Fact]
-    public void Each_frame_of_a_touch_but_the_first_counts()
+    public void ComCollisionFunction_runs_in_each_frame_of_a_contact_except_the_first_and_at_its_end()
     {
         Move(Person, 9);
         Run(1);
@@ -33,23 +33,23 @@ public sealed class StandingTests : ThingFixture
     [InlineData(false, 0, "0001111000111")]
     [InlineData(true, 0, "1111000111100")]
     [InlineData(false, 80, "0000011110001")]
-    public void A_component_goes_on_and_off(bool first, int delay, string states)
+    public void ComComStateSwitch_disables_and_enables_a_component_periodically(bool initState, int delay, string states)
     {
-        var meta = new ResComStateSwitch { ComType = nameof(ComRotation), InitState = first, DisableTimeMs = 120, EnableTimeMs = 160 };
-        var wheel = Com<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
-        var thing = Put<ComComStateSwitch>(meta, own: new DynComStateSwitch { DelayMs = delay }, with: [wheel]);
-        var seen = "";
+        var meta = new ResComStateSwitch { ComType = nameof(ComRotation), InitState = initState, DisableTimeMs = 120, EnableTimeMs = 160 };
+        var rotation = Com<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
+        var thing = Put<ComComStateSwitch>(meta, own: new DynComStateSwitch { DelayMs = delay }, with: [rotation]);
+        var actual = "";
         foreach (var _ in states)
         {
-            seen += thing.GetComponent<ComRotation>()!.Enabled ? "1" : "0";
+            actual += thing.GetComponent<ComRotation>()!.Enabled ? "1" : "0";
             Run(1);
         }
 
-        Assert.Equal(states, seen);
+        Assert.Equal(states, actual);
     }
 
     [Fact]
-    public void A_thing_turns_unless_something_holds_it()
+    public void ComRotation_stops_while_movement_is_paused()
     {
         var thing = Put<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
         Run(2);
@@ -63,7 +63,7 @@ public sealed class StandingTests : ThingFixture
     [InlineData(1, 5.5, "")]
     [InlineData(3, 5.5, "hit")]
     [InlineData(3, 6, "")]
-    public void A_beam_works_on_all_between_a_thing_and_its_owner(int rays, double y, string noted)
+    public void ComLink_runs_functions_on_the_entities_between_its_own_and_the_owner(int rays, double y, string expected)
     {
         Stand(8, y, camp: 2);
         Run(1);
@@ -73,7 +73,7 @@ public sealed class StandingTests : ThingFixture
         Run(2);
         Assert.Equal("", Noted);
         Run(1);
-        Assert.Equal(noted, Noted);
+        Assert.Equal(expected, Noted);
         Person.DestroySelf();
         Run(9);
         Assert.Equal("", Noted);

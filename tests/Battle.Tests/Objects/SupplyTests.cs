@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Things that bring other things, or somebody back.</summary>
+/// <summary>Objects that create other objects or revive players.</summary>
 public sealed class SupplyTests : ThingFixture
 {
     private const uint Loot = 900780;
@@ -8,12 +8,12 @@ public sealed class SupplyTests : ThingFixture
 
     public SupplyTests()
     {
-        foreach (var kind in new[] { Loot, Rare })
-            Define(kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = One / 2 }), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj)));
+        foreach (var resId in new[] { Loot, Rare })
+            Define(resId, Com<ComTransform2D>(new ResMetaTransform2D { Height = One / 2 }), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj)));
     }
 
     [Fact]
-    public void A_box_opens_after_a_touch_without_a_break()
+    public void A_supply_box_opens_after_an_uninterrupted_contact()
     {
         var box = Put<ComSupplyBox>(new ResSupplyBox
         {
@@ -41,18 +41,18 @@ public sealed class SupplyTests : ThingFixture
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Friends_bring_a_player_back(uint camp, bool back)
+    public void Only_team_mates_can_revive_a_player(uint camp, bool isRevived)
     {
         var player = AddPlayer(7, 1, Hero);
         player.ChangeRole(Hero);
         var role = player.RoleEntity!;
         role.Unit!.GoDie(DeathReason.Logic, null);
-        var grave = new ResDyingPlayer { SaveTimeMs = 400, ReviveHpRatio = One / 2 };
-        Define(Loot, Com<ComTransform2D>(), Com<ComPhysics2D>(Touching()), Com<ComDyingPlayer>(grave));
+        var dyingPlayer = new ResDyingPlayer { SaveTimeMs = 400, ReviveHpRatio = One / 2 };
+        Define(Loot, Com<ComTransform2D>(), Com<ComPhysics2D>(CreateSensorBody()), Com<ComDyingPlayer>(dyingPlayer));
         Context.EntityMgr.CreateEntity(new() { ResId = Loot, OwnerPlayer = player, CampId = camp, Pos = Person.Transform2D.Pos });
         Run(15);
-        Assert.Equal((back, back), (role.Unit.IsAlive, Those(Loot) is []));
-        if (back)
+        Assert.Equal((isRevived, isRevived), (role.Unit.IsAlive, Those(Loot) is []));
+        if (isRevived)
             Assert.Equal((50 * One, (5, 5)), (role.Unit.HpAttr.Value, At(role)));
     }
 
@@ -60,7 +60,7 @@ public sealed class SupplyTests : ThingFixture
     [InlineData(RespawnMethod.Auto, 3)]
     [InlineData(RespawnMethod.Move, 1)]
     [InlineData(RespawnMethod.Destroy, 1)]
-    public void A_spawner_waits_for_what_it_has_to(RespawnMethod method, int count)
+    public void A_spawner_can_wait_until_its_last_entity_was_moved_or_destroyed(RespawnMethod method, int count)
     {
         var meta = new ResSpawner { Rm = method, GenDelayMs = 400, GenTimeMs = 200, EntityIds = [Loot] };
         var spawner = Put<ComSpawner>(meta, x: 9).GetComponent<ComSpawner>()!;
@@ -68,7 +68,7 @@ public sealed class SupplyTests : ThingFixture
         Run(20);
         Assert.Equal((count, count), (Those(Loot).Length, spawner.SpawnedBatchCount));
 
-        // What it does itself releases nothing.
+        // Movement that the spawner itself causes does not count.
         Move(spawner.Entity, 12);
         Assert.Equal((12, 5), At(spawner.LastSpawnEntity!));
         Run(5);
@@ -84,7 +84,7 @@ public sealed class SupplyTests : ThingFixture
     }
 
     [Fact]
-    public void A_carrier_sinks_with_its_load_and_lets_it_go_on_the_ground()
+    public void ComDropDown_descends_with_its_load_and_releases_it_on_the_ground()
     {
         var carrier = Put<ComDropDown>(new ResMetaDropDown { Height = One, Speed = 5 * One }, own: new DynDropDownData { EntResId = Loot });
         var load = Assert.Single(Those(Loot));
@@ -96,7 +96,7 @@ public sealed class SupplyTests : ThingFixture
     }
 
     [Fact]
-    public void A_thrown_entity_flies_at_one_speed_and_is_safe_until_it_lands()
+    public void GaDrop_moves_an_entity_at_constant_speed_and_protects_it_until_it_lands()
     {
         Context.AddAction<GaDrop>(new GaDropParam { Entity = Person, StartHeight = One, Vel = new Vector2d(5 * One, 0) });
         Assert.Equal((One, true), (Person.Transform2D.HeightPos, Person.Abnormity.Check(EntityAbnormityType.IgnoreDamage)));
@@ -106,7 +106,7 @@ public sealed class SupplyTests : ThingFixture
         Assert.Equal((0, 0u), (Person.Transform2D.HeightPos, Person.Abnormity.GetMask()));
     }
 
-    private static ResMetaPhysics2D Touching()
+    private static ResMetaPhysics2D CreateSensorBody()
     {
         var body = Round(PhysicsLayer.MapObj);
         body.TargetMask = PhysicsLayer.Unit;

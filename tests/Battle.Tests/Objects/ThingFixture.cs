@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A character of camp 1 at (5, 5), and things that are made for each test and note what they do.</summary>
+/// <summary>A character of camp 1 at (5, 5), and objects that the tests create. Their functions log their names.</summary>
 public abstract class ThingFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
@@ -28,7 +28,7 @@ public abstract class ThingFixture : BattleFixture
 
     protected Entity Person { get; }
 
-    /// <summary>The names of what ran since the last time.</summary>
+    /// <summary>The names of the functions that were logged since the last call.</summary>
     protected static string Noted
     {
         get
@@ -43,7 +43,9 @@ public abstract class ThingFixture : BattleFixture
 
     protected Entity Stand(double x, double y = 5, uint camp = 1) => Create(Hero, (long)(x * One), (long)(y * One), camp);
 
-    /// <summary>A thing that finds whoever touches it. Beside its component it may have others, which come first.</summary>
+    /// <summary>
+    /// Creates an object that detects units on contact. Its component comes after the <paramref name="others"/> in the record.
+    /// </summary>
     protected Entity Put<T>(
         object? meta = null, double x = 5, double y = 5, uint camp = 0, Entity? owner = null, DynMeta? own = null,
         ComResData[]? with = null)
@@ -51,8 +53,8 @@ public abstract class ThingFixture : BattleFixture
     {
         var body = Round(PhysicsLayer.MapObj | PhysicsLayer.Collection);
         body.TargetMask = PhysicsLayer.Unit;
-        var place = Com<ComTransform2D>(new ResMetaTransform2D { Height = One });
-        Define(Thing, [place, Com<ComPhysics2D>(body), .. with ?? [], Com<T>(meta)]);
+        var transform = Com<ComTransform2D>(new ResMetaTransform2D { Height = One });
+        Define(Thing, [transform, Com<ComPhysics2D>(body), .. with ?? [], Com<T>(meta)]);
         var info = new EntityCreateInfo
         {
             ResId = Thing,
@@ -67,9 +69,9 @@ public abstract class ThingFixture : BattleFixture
         return Context.EntityMgr.CreateEntity(info)!;
     }
 
-    /// <summary>Those that are there, without the one given.</summary>
-    protected Entity[] Those(uint kind, Entity? but = null) =>
-        [.. Context.EntityMgr.EntityList.Where(ent => ent.ResID == kind && !ent.Destroyed && ent != but)];
+    /// <summary>Returns all existing entities with this record, except the given one.</summary>
+    protected Entity[] Those(uint resId, Entity? except = null) =>
+        [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == resId && !entity.Destroyed && entity != except)];
 
     protected static void Move(Entity entity, double x, double y = 5) =>
         entity.Transform2D.Pos = new Vector2d((long)(x * One), (long)(y * One));

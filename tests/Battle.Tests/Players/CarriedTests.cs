@@ -1,41 +1,41 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What players bring along, as it is in the tables.</summary>
+/// <summary>The props and charms of the game that players bring into battles.</summary>
 public sealed class CarriedTests
 {
     private const long One = FixedMath.One;
 
     [Fact]
-    public void Every_thing_can_be_used_once_for_each_that_was_brought()
+    public void Each_prop_can_be_used()
     {
-        foreach (var thing in Tables.Props.Datas)
+        foreach (var prop in Tables.Props.Datas)
         {
-            using var battle = new WholeBattle(4, info => info.PlayerDatas[0].PropList = [new(0, new() { Id = thing.Id, Count = 1 })]);
+            using var battle = new WholeBattle(4, info => info.PlayerDatas[0].PropList = [new(0, new() { Id = prop.Id, Count = 1 })]);
             battle.RunSeconds(2);
-            battle.Players[0].TryUsePropItem(thing.Id);
+            battle.Players[0].TryUsePropItem(prop.Id);
             battle.RunSeconds(3);
-            Assert.True(battle.Players[0].PropList.Single().LeftCnt == 0, thing.Name);
+            Assert.True(battle.Players[0].PropList.Single().LeftCnt == 0, prop.Name);
         }
     }
 
-    /// <summary>A slowed hero, a friend and an opponent stand together, all of them half well.</summary>
+    /// <summary>A slowed fighter, a team mate and an opponent are next to each other, each with half of their health.</summary>
     [Theory]
-    [InlineData(1, "hero +50%")]
-    [InlineData(2, "hero Quick Feet, opponent Hatchoo")]
-    [InlineData(3, "hero +35%, hero no Sticky Shoes, friend +35%")]
+    [InlineData(1, "fighter +50%")]
+    [InlineData(2, "fighter Quick Feet, opponent Hatchoo")]
+    [InlineData(3, "fighter +35%, fighter no Sticky Shoes, team mate +35%")]
     [InlineData(4, "opponent hurt, opponent pushed")]
-    [InlineData(5, "hero shield")]
-    [InlineData(6, "hero Quick Feet, hero no Sticky Shoes")]
-    [InlineData(7, "hero Worse Temper")]
+    [InlineData(5, "fighter shield")]
+    [InlineData(6, "fighter Quick Feet, fighter no Sticky Shoes")]
+    [InlineData(7, "fighter Worse Temper")]
     [InlineData(8, "7 Loose marble")]
-    [InlineData(9, "hero Nobody here")]
+    [InlineData(9, "fighter Nobody here")]
     [InlineData(10, "opponent Sticky Shoes, opponent hurt")]
     [InlineData(11, "2 Wind-up mouse")]
-    [InlineData(12, "hero Not yet")]
-    public void A_trick_does_what_it_says_and_nothing_else(uint trick, string effects)
+    [InlineData(12, "fighter Not yet")]
+    public void A_prop_has_exactly_the_described_effects(uint prop, string effects)
     {
         const int Slow = 9001;
-        using var battle = WholeBattle.Of([11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = trick, Count = 1 })]);
+        using var battle = WholeBattle.Of([11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = prop, Count = 1 })]);
         var heroes = battle.LineUp(0, 25, -10);
         battle.RunSeconds(1);
         foreach (var hero in heroes)
@@ -43,47 +43,47 @@ public sealed class CarriedTests
         heroes[0].Buff.AddBuff(Slow, 0, heroes[0], 1, 0);
         battle.Run(1);
 
-        var there = battle.Context.EntityMgr.EntityList.ToHashSet();
-        var before = heroes.Select(Look).ToArray();
-        battle.Players[0].TryUsePropItem(trick);
+        var oldEntities = battle.Context.EntityMgr.EntityList.ToHashSet();
+        var before = heroes.Select(GetState).ToArray();
+        battle.Players[0].TryUsePropItem(prop);
         battle.Run(4);
 
-        var seen = heroes.Zip(before, ["hero", "opponent", "friend"]).SelectMany(one => Compare(one.Third, one.Second, Look(one.First)))
-            .Concat(battle.Context.EntityMgr.EntityList.Except(there).CountBy(thing => thing.Res.Name).Select(things => $"{things.Value} {things.Key}"));
-        Assert.Equal(effects.Split(", ").Order(), seen.Order());
+        var actual = heroes.Zip(before, ["fighter", "opponent", "team mate"]).SelectMany(one => Compare(one.Third, one.Second, GetState(one.First)))
+            .Concat(battle.Context.EntityMgr.EntityList.Except(oldEntities).CountBy(entity => entity.Res.Name).Select(group => $"{group.Value} {group.Key}"));
+        Assert.Equal(effects.Split(", ").Order(), actual.Order());
         Assert.Equal(0, battle.Players[0].Stat.GetRecordCount(BattlePlayerRecordType.HpCollection));
 
-        static (long Health, long Shield, long Place, string[] Buffs) Look(Entity hero) => (
+        static (long Health, long Shield, long X, string[] Buffs) GetState(Entity hero) => (
             hero.Unit!.HpAttr.ValueRatio * 100 / One, hero.Unit.ShieldVal, hero.Transform2D.Pos.x,
             [.. hero.Buff.BuffList.Select(buff => buff.Res.Name)]);
 
         static IEnumerable<string> Compare(
-            string who, (long Health, long Shield, long Place, string[] Buffs) old, (long Health, long Shield, long Place, string[] Buffs) now)
+            string name, (long Health, long Shield, long X, string[] Buffs) old, (long Health, long Shield, long X, string[] Buffs) now)
         {
             if (now.Health > old.Health + 1)
-                yield return $"{who} +{now.Health - old.Health}%";
+                yield return $"{name} +{now.Health - old.Health}%";
             if (now.Health < old.Health)
-                yield return $"{who} hurt";
+                yield return $"{name} hurt";
             if (now.Shield > old.Shield)
-                yield return $"{who} shield";
-            if (now.Place != old.Place)
-                yield return $"{who} pushed";
+                yield return $"{name} shield";
+            if (now.X != old.X)
+                yield return $"{name} pushed";
             foreach (var buff in now.Buffs.Except(old.Buffs))
-                yield return $"{who} {buff}";
+                yield return $"{name} {buff}";
             foreach (var buff in old.Buffs.Except(now.Buffs))
-                yield return $"{who} no {buff}";
+                yield return $"{name} no {buff}";
         }
     }
 
     [Fact]
-    public void An_alarm_clock_is_for_friends()
+    public void An_alarm_clock_only_heals_team_mates()
     {
         using var battle = new WholeBattle(4, info => info.PlayerDatas[0].PropList = [new(0, new() { Id = 3, Count = 1 })]);
         battle.RunSeconds(2);
         foreach (var player in battle.Players)
             player.RoleEntity!.Transform2D.Pos = new Vector2d(12 * One, 10 * One);
 
-        // Their homes mend nobody any more.
+        // Wait until the healing effect of the born points has ended.
         battle.RunSeconds(1);
         foreach (var player in battle.Players)
             player.RoleEntity!.Unit!.HpAttr.SetBaseValue(One, null);
@@ -92,7 +92,7 @@ public sealed class CarriedTests
     }
 
     [Fact]
-    public void A_battle_with_every_charm_in_every_pocket_ends_the_same_way_twice()
+    public void A_battle_in_which_all_players_have_all_charms_is_reproducible()
     {
         Localization.CreateInstance();
         Assert.Equal(Play(), Play());
@@ -118,7 +118,7 @@ public sealed class CarriedTests
     }
 
     [Fact]
-    public void Charms_have_as_many_levels_as_can_be_paid_for() => Assert.All(Tables.Runes.Datas, charm =>
+    public void Charms_have_as_many_levels_as_players_can_buy() => Assert.All(Tables.Runes.Datas, charm =>
         Assert.Equal((int)Tables.GetRuneMaxLevel(charm.Quality), Crystal.GetCrystalRes(charm.Id)!.LvlRes.Length));
 
     [Theory]
@@ -130,7 +130,7 @@ public sealed class CarriedTests
     [InlineData(6, AttrType.HpRecoverRatio)]
     [InlineData(7, AttrType.AttackDistanceRatio)]
     [InlineData(8, AttrType.SkillCdTimeRatio)]
-    public void Each_level_of_a_charm_brings_what_its_page_says(uint charm, AttrType attr)
+    public void Each_level_of_a_charm_gives_the_described_bonus(uint charm, AttrType attr)
     {
         var without = Measure(0);
         for (var level = 1u; level <= Tables.GetRuneMaxLevel(Tables.GetRune(charm)!.Quality); level++)
@@ -142,40 +142,40 @@ public sealed class CarriedTests
         long Measure(uint level)
         {
             using var battle = WithCharm(level == 0 ? 0 : charm, level: level);
-            return Pair(battle).Carrier.Attr.GetAttrValue(attr);
+            return GetFighters(battle).Carrier.Attr.GetAttrValue(attr);
         }
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
-    public void A_burr_scratches_once_whatever_the_other_carries(uint charmOfOther)
+    public void The_burr_damages_an_attacker_once_even_if_both_players_have_it(uint charmOfOther)
     {
         using var battle = WithCharm(25, charmOfOther);
-        var (carrier, other) = Pair(battle);
+        var (carrier, other) = GetFighters(battle);
         var before = other.Unit!.HpAttr.Value;
         SkillFixture.Hit(carrier, other, 10);
         Assert.Equal(7, (before - other.Unit.HpAttr.Value) / One);
     }
 
     [Fact]
-    public void A_bottle_keeps_warm_after_a_rest()
+    public void The_hot_water_bottle_gives_a_shield_after_a_revival()
     {
         using var battle = WithCharm(26);
-        var (carrier, other) = Pair(battle);
+        var (carrier, other) = GetFighters(battle);
         carrier.Unit!.GoDie(DeathReason.Hp, null);
         battle.RunSeconds(12);
-        var risen = battle.Players[0].RoleEntity!;
-        risen.Unit!.HpAttr.SetBaseValue(300 * One, null);
-        SkillFixture.Hit(risen, other, 90);
-        Assert.Equal(300, risen.Unit.HpAttr.Value / One);
+        var revived = battle.Players[0].RoleEntity!;
+        revived.Unit!.HpAttr.SetBaseValue(300 * One, null);
+        SkillFixture.Hit(revived, other, 90);
+        Assert.Equal(300, revived.Unit.HpAttr.Value / One);
     }
 
     [Fact]
-    public void Flour_slows_who_is_near_once_things_look_bad()
+    public void The_flour_slows_nearby_enemies_if_its_owner_has_little_health()
     {
         using var battle = WithCharm(28);
-        var (carrier, other) = Pair(battle);
+        var (carrier, other) = GetFighters(battle);
         battle.Run(5);
         Assert.False(other.Buff.HasBuff(9001));
         carrier.Unit!.HpAttr.SetBaseValue(50 * One, null);
@@ -184,36 +184,36 @@ public sealed class CarriedTests
     }
 
     [Fact]
-    public void Sugar_turns_breath_into_a_masterpiece()
+    public void The_sugar_charges_the_ultimate_skill_when_its_owner_heals()
     {
         using var battle = WithCharm(29);
-        var (carrier, _) = Pair(battle);
-        var masterpiece = carrier.Skill!.GetSkillBySlot(2)!;
-        masterpiece.SetStoreState(0, 0);
+        var (carrier, _) = GetFighters(battle);
+        var ultimate = carrier.Skill!.GetSkillBySlot(2)!;
+        ultimate.SetStoreState(0, 0);
         carrier.Unit!.HpAttr.SetBaseValue(One, null);
         carrier.Unit.Recover(400 * One, 0, carrier);
-        Assert.InRange(masterpiece.StoreRatio, One * 3 / 10, One * 4 / 10);
+        Assert.InRange(ultimate.StoreRatio, One * 3 / 10, One * 4 / 10);
     }
 
     [Fact]
-    public void Gum_slows_whoever_is_hit()
+    public void The_gum_slows_damaged_enemies()
     {
         using var battle = WithCharm(31);
-        var (carrier, other) = Pair(battle);
+        var (carrier, other) = GetFighters(battle);
         var speed = other.Attr.GetAttrValue(AttrType.MoveSpeed);
         SkillFixture.Hit(other, carrier, 10);
         Assert.Equal(84, other.Attr.GetAttrValue(AttrType.MoveSpeed) * 100 / speed);
     }
 
     [Fact]
-    public void Fireflies_mend_friends_and_their_owner()
+    public void The_fireflies_heal_their_owner()
     {
-        Assert.InRange(Mended(12) - Mended(2), 25, 35);
+        Assert.InRange(GetHealthAfterHealing(12) - GetHealthAfterHealing(2), 25, 35);
 
-        static long Mended(uint charm)
+        static long GetHealthAfterHealing(uint charm)
         {
             using var battle = WithCharm(charm);
-            var hp = Pair(battle).Carrier.Unit!.HpAttr;
+            var hp = GetFighters(battle).Carrier.Unit!.HpAttr;
             hp.SetBaseValue(100 * One, null);
             battle.RunSeconds(6);
             return hp.Value / One;
@@ -221,28 +221,28 @@ public sealed class CarriedTests
     }
 
     [Fact]
-    public void A_mainspring_fills_the_masterpiece_faster()
+    public void The_mainspring_charges_the_ultimate_skill_faster()
     {
-        Assert.InRange(Filled(11) * 100 / Filled(1), 115, 117);
+        Assert.InRange(GetChargeRatio(11) * 100 / GetChargeRatio(1), 115, 117);
 
-        static long Filled(uint charm)
+        static long GetChargeRatio(uint charm)
         {
             using var battle = WithCharm(charm);
-            var masterpiece = Pair(battle).Carrier.Skill!.GetSkillBySlot(2)!;
-            masterpiece.SetStoreState(0, 0);
+            var ultimate = GetFighters(battle).Carrier.Skill!.GetSkillBySlot(2)!;
+            ultimate.SetStoreState(0, 0);
             battle.RunSeconds(10);
-            return masterpiece.StoreRatio;
+            return ultimate.StoreRatio;
         }
     }
 
-    /// <summary>Two gunners, the first with a charm.</summary>
-    private static WholeBattle WithCharm(uint charm, uint others = 0, uint level = 5) => WholeBattle.Of([11, 11], info =>
+    /// <summary>Two players with the same role. The first one has a charm, and the second one can have another.</summary>
+    private static WholeBattle WithCharm(uint charm, uint otherCharm = 0, uint level = 5) => WholeBattle.Of([11, 11], info =>
     {
-        foreach (var (player, id) in info.PlayerDatas.Zip([charm, others]))
+        foreach (var (player, id) in info.PlayerDatas.Zip([charm, otherCharm]))
             player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, level)] }];
     });
 
-    private static (Entity Carrier, Entity Other) Pair(WholeBattle battle)
+    private static (Entity Carrier, Entity Other) GetFighters(WholeBattle battle)
     {
         var heroes = battle.LineUp(0, 20);
         battle.RunSeconds(1);

@@ -1,7 +1,8 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>
-/// Plays single clips. In slot 0 of their blackboard there is a unit of camp 1, in slot 1 one of camp 2, 5 units away from it.
+/// Plays single clips. Slot 0 of their blackboard contains a unit of camp 1, and slot 1 a unit of camp 2 at a distance of 5
+/// units.
 /// </summary>
 public abstract class ClipFixture : BattleFixture
 {
@@ -36,7 +37,7 @@ public abstract class ClipFixture : BattleFixture
     protected static FsIntParam Number(int value) => new() { Int = value };
     protected static FsLengthParam Length(long value) => new() { Len = value };
 
-    /// <summary>Costs the entity in slot 0 so many hit points: a trace that an action leaves.</summary>
+    /// <summary>Reduces the health of the entity in slot 0, so that tests can check which action has run.</summary>
     protected static FsAction Cost(long hp) => new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })] };
 
     protected FunctionSeq Play(FunctionClipRes clip, int durationMs = 0)

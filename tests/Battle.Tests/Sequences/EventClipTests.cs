@@ -1,26 +1,26 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Clips that listen, and clips that wait.</summary>
+/// <summary>Clips that react to events, and clips that wait for one.</summary>
 public sealed class EventClipTests : ClipFixture
 {
     [Theory]
     [InlineData(DamageType.Physical, false, true)]
     [InlineData(DamageType.Real, false, false)]
     [InlineData(DamageType.Physical, true, false)]
-    public void Damage_counts_by_its_type_and_its_source(DamageType type, bool onlyOwn, bool counts)
+    public void FcMonitorDamage_filters_damage_by_type_and_source(DamageType type, bool onlyOwn, bool isCounted)
     {
         Play(Clip<FcMonitorDamage>(new FcMonitorDamagelMeta { CheckSrc = onlyOwn, Act = Cost(1) }), 40);
         var bullet = Context.EntityMgr.CreateEntity(new() { ResId = Kind, Owner = Owner, CampId = 1 })!;
         Attack(Target, bullet, type);
-        Assert.Equal((counts ? 99 : 100, counts ? 7 * One : 0), (Hp(Owner), Param.GetLong(0)));
+        Assert.Equal((isCounted ? 99 : 100, isCounted ? 7 * One : 0), (Hp(Owner), Param.GetLong(0)));
 
         Run(2);
         Attack(Target, Owner, type);
-        Assert.Equal(counts ? 99 : 100, Hp(Owner));
+        Assert.Equal(isCounted ? 99 : 100, Hp(Owner));
     }
 
     [Fact]
-    public void What_its_things_suffer_does_not_count_for_a_unit()
+    public void FcMonitorSuffer_ignores_damage_to_entities_that_the_unit_owns()
     {
         Play(Clip<FcMonitorSuffer>(new FcMonitorSufferMeta { Ent = FsParamIndex.Param1, Act = Cost(1) }), 40);
         var info = new AttackInfo(Owner, One, 0, DamageType.Real, 0, true);
@@ -32,7 +32,7 @@ public sealed class EventClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_shield_names_its_attacker()
+    public void FcMonitorShieldSuffer_stores_the_attacker_and_the_damage()
     {
         Define(Id, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComShield>());
         var shield = Create(Id);
@@ -44,7 +44,7 @@ public sealed class EventClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_kill_names_its_victim()
+    public void FcMonitorKill_stores_the_victim()
     {
         Play(Clip<FcMonitorKill>(new FcMonitorKillMeta { StoreIdx = FsParamIndex.Param5, Action = Cost(1) }), 40);
         Target.Unit!.GoDie(DeathReason.Logic, Owner);
@@ -55,7 +55,7 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(true, false, "K")]
     [InlineData(false, true, "A")]
     [InlineData(true, true, "K")]
-    public void A_player_is_heard_for_each_kill_but_awaited_only_once(bool kill, bool assist, string first)
+    public void Monitor_clips_react_to_each_kill_and_wait_clips_only_to_the_first(bool kill, bool assist, string first)
     {
         var player = AddPlayer(1, 1);
         var victim = AddPlayer(2, 2);
@@ -69,8 +69,8 @@ public sealed class EventClipTests : ClipFixture
             Ent = FsParamIndex.Param2, Kill = kill, Assist = assist, SAction = Cost(10), FAction = Cost(50),
         }), 40);
 
-        foreach (var happening in first == "K" ? "KA" : "AK")
-            (happening == 'K' ? player.KillCallback : player.AssistCallback)?.Invoke(player, victim);
+        foreach (var eventType in first == "K" ? "KA" : "AK")
+            (eventType == 'K' ? player.KillCallback : player.AssistCallback)?.Invoke(player, victim);
 
         Assert.Equal(kill && assist ? 88 : 89, Hp(Owner));
         Run(2);
@@ -78,7 +78,7 @@ public sealed class EventClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_touch_is_felt_at_once_and_then_at_every_interval()
+    public void FcMonitorEntityCollision_reacts_at_the_start_of_a_contact_and_then_at_its_interval()
     {
         Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta { ItvlMs = 100, Act = Cost(1) }), 400);
         Target.Transform2D.Pos = Owner.Transform2D.Pos;
@@ -93,7 +93,7 @@ public sealed class EventClipTests : ClipFixture
     [Theory]
     [InlineData(EntityAbnormityType.IgnoreCollision, FsParamIndex.Invalid)]
     [InlineData(EntityAbnormityType.None, FsParamIndex.Param1)]
-    public void Some_are_never_felt(EntityAbnormityType state, FsParamIndex ignored)
+    public void Contacts_with_ignored_entities_have_no_effect(EntityAbnormityType state, FsParamIndex ignored)
     {
         Target.Abnormity.Add(state);
         Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta
@@ -111,9 +111,9 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(PhysicsLayer.Unit, false, 0, false)]
     [InlineData(PhysicsLayer.Unit, true, 0, true)]
     [InlineData(PhysicsLayer.None, true, 0, false)]
-    public void A_clip_waits_for_a_new_touch_or_for_any(PhysicsLayer layers, bool any, int framesBefore, bool succeeds)
+    public void FcWaitCollision_waits_for_a_new_contact_or_accepts_an_existing_one(PhysicsLayer layers, bool any, int framesBefore, bool succeeds)
     {
-        // The clip begins so many frames before the touch, or when it has lasted for a while.
+        // With 0, the contact exists before the clip starts. Otherwise, it starts that many frames later.
         if (framesBefore == 0)
         {
             Target.Transform2D.Pos = Owner.Transform2D.Pos;
@@ -135,7 +135,7 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(false, 2, 98)]
     [InlineData(true, 0, 98)]
     [InlineData(false, 0, 99)]
-    public void One_target_fits_or_all_do(bool any, int count, long hp)
+    public void FcWaitCondition_waits_for_any_or_for_all_targets(bool any, int count, long hp)
     {
         Play(Clip<FcWaitCondition>(new FcWaitConditionMeta
         {
@@ -156,7 +156,7 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(EntityCheckType.Valid)]
     [InlineData(EntityCheckType.Alive)]
     [InlineData(EntityCheckType.Enable)]
-    public void The_end_of_an_entity_is_noticed_but_the_clip_lasts(EntityCheckType check)
+    public void FcWaitEntityState_reacts_immediately_but_runs_until_its_end(EntityCheckType check)
     {
         var sequence = Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta
         {
@@ -176,7 +176,7 @@ public sealed class EventClipTests : ClipFixture
     [Theory]
     [InlineData(false, 99)]
     [InlineData(true, 98)]
-    public void A_missing_entity_is_no_longer_there_from_the_beginning(bool value, long hp)
+    public void FcWaitEntityState_treats_a_missing_entity_as_invalid(bool value, long hp)
     {
         Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta { Value = value, Success = Cost(1), Fail = Cost(2) }), 40);
         Run(2);
@@ -189,7 +189,7 @@ public sealed class EventClipTests : ClipFixture
     [InlineData("1,2", true, 99)]
     [InlineData("1,2", false, 98)]
     [InlineData("1,9", false, 98)]
-    public void One_group_is_switched_or_all_are(string groups, bool any, long hp)
+    public void FcWaitGrouppState_waits_for_any_or_for_all_groups(string groups, bool any, long hp)
     {
         var wait = Clip<FcWaitGrouppState>(new FcWaitGrouppStateMeta
         {
@@ -207,7 +207,7 @@ public sealed class EventClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_push_is_no_step()
+    public void FcWaitPosChange_ignores_other_types_of_movement()
     {
         Play(Clip<FcWaitPosChange>(new FcWaitPosChangeMeta
         {
@@ -221,12 +221,12 @@ public sealed class EventClipTests : ClipFixture
     }
 
     [Fact]
-    public void What_the_failure_itself_brings_about_comes_too_late()
+    public void An_event_that_the_failure_action_causes_is_ignored()
     {
-        var deadly = new FsAction { Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = 100 * One })] };
+        var kill = new FsAction { Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = 100 * One })] };
         Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta
         {
-            Index = FsParamIndex.Param1, CheckType = EntityCheckType.Alive, Value = false, Success = Cost(1), Fail = deadly,
+            Index = FsParamIndex.Param1, CheckType = EntityCheckType.Alive, Value = false, Success = Cost(1), Fail = kill,
         }), 40);
         Run(2);
         Assert.Equal((0, 100), (Hp(Target), Hp(Owner)));

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Notes what happens to it, with the time that it is told.</summary>
+/// <summary>Logs its events, with the time that is passed to it.</summary>
 [ResMeta(typeof(FcNoteMeta))]
 public sealed class FcNote : FunctionClip<FcNote, FcNoteMeta>
 {
@@ -16,7 +16,7 @@ public class FcNoteMeta
     public string Name = "";
 }
 
-/// <summary>Notes each time that it acts.</summary>
+/// <summary>Logs each time that it acts.</summary>
 [ResMeta(typeof(FcNoteTickMeta))]
 public sealed class FcNoteTick : FunctionClipTick<FcNoteTick, FcNoteTickMeta>
 {

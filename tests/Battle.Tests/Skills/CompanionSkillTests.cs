@@ -1,15 +1,15 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What skills create and lead about.</summary>
+/// <summary>Skills that create or control other entities.</summary>
 public sealed class CompanionSkillTests : SkillFixture
 {
     [Fact]
-    public void A_companion_goes_to_each_enemy_and_comes_back_when_he_gets_away()
+    public void SkillAreaTraceEntity_sends_an_entity_to_each_enemy_until_that_leaves_the_area()
     {
         Give<SkillAreaTraceEntity>(new SkillAreaTraceEntityMeta { EntResId = Thing, Radius = 4 * One, Speed = 5 * One });
         var (near, far) = (Stand(8), Stand(7, 11));
         RunMs(1600);
-        Assert.Equal([near.Transform2D.Pos, far.Transform2D.Pos], Things.Select(thing => thing.Transform2D.Pos));
+        Assert.Equal([near.Transform2D.Pos, far.Transform2D.Pos], Things.Select(summon => summon.Transform2D.Pos));
 
         near.Transform2D.Pos = new Vector2d(20 * One, 10 * One);
         RunMs(200);
@@ -19,7 +19,7 @@ public sealed class CompanionSkillTests : SkillFixture
     }
 
     [Fact]
-    public void Whoever_moves_leaves_a_trail()
+    public void SkillCreateEntityOnMove_creates_a_trail()
     {
         Give<SkillCreateEntityOnMove>(new SkillCreateEntityOnMoveMeta { EntResId = Thing });
         Run(1);
@@ -29,7 +29,7 @@ public sealed class CompanionSkillTests : SkillFixture
     }
 
     [Fact]
-    public void One_of_those_who_are_near_is_marked_until_the_skill_goes()
+    public void SkillLockTarget_marks_a_nearby_enemy_until_the_skill_is_removed()
     {
         var skill = Give<SkillLockTarget>(new SkillLockTargetMeta { BuffId = Buff });
         skill.ChangeAttr(SkillAttrType.CastRadius, SkillAttrModifyType.Add1, 4 * One, false);
@@ -50,7 +50,7 @@ public sealed class CompanionSkillTests : SkillFixture
     }
 
     [Fact]
-    public void A_battery_is_set_out_then_carried_and_put_down()
+    public void A_battery_is_placed_and_can_then_be_carried_and_put_down()
     {
         var skill = Give<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Thing, MaxCount = 2, Offset = One }, cdMs: 0);
         Press(skill, SkillInputType.Cancel);
@@ -74,7 +74,7 @@ public sealed class CompanionSkillTests : SkillFixture
     }
 
     [Fact]
-    public void A_battery_is_lost_by_whoever_warps_away()
+    public void A_caster_who_teleports_drops_the_carried_battery()
     {
         var skill = Give<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Thing });
         Create(Thing, 6 * One, 10 * One);
@@ -87,7 +87,7 @@ public sealed class CompanionSkillTests : SkillFixture
     }
 
     [Fact]
-    public void Whoever_dies_with_a_battery_in_hand_comes_back_without_it()
+    public void A_caster_who_dies_with_a_battery_revives_without_it()
     {
         var skill = Give<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Thing });
         Create(Thing, 6 * One, 10 * One);
@@ -104,7 +104,7 @@ public sealed class CompanionSkillTests : SkillFixture
     [InlineData(0, 1000, 27, false)]
     [InlineData(50, 49, 5, true)]
     [InlineData(50, 50, 5, false)]
-    public void A_shield_lasts_as_long_as_its_time_and_strength(long strength, long damage, int frames, bool lasts)
+    public void SkillEnergyShield_ends_after_its_time_or_when_its_health_is_used_up(long strength, long damage, int frames, bool isActive)
     {
         const uint Barrier = 900204;
         Define(Barrier, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Shield)), Com<ComShield>());
@@ -123,8 +123,8 @@ public sealed class CompanionSkillTests : SkillFixture
         var info = new AttackInfo(null, 0, 0, 0, 0, true) { Damage = damage * One };
         shield.GetComponent<ComShield>()!.SufferDamage(Caster, ref info);
         Run(frames);
-        Assert.Equal((lasts, lasts, lasts), (skill.IsActive, shield.Enabled, Caster.Buff.HasBuff(Buff)));
-        if (lasts)
+        Assert.Equal((isActive, isActive, isActive), (skill.IsActive, shield.Enabled, Caster.Buff.HasBuff(Buff)));
+        if (isActive)
             Assert.Equal(Caster.Transform2D.Pos, shield.Transform2D.Pos);
 
         Caster.Skill!.RemoveSkill(skill);
@@ -135,7 +135,7 @@ public sealed class CompanionSkillTests : SkillFixture
     [Theory]
     [InlineData(true, 0, 1_000_000)]
     [InlineData(false, 1_000_000, 0)]
-    public void A_companion_casts_along(bool adjust, long x, long y)
+    public void SkillCopyParentSkillInput_casts_the_skill_that_the_owner_casts(bool adjust, long x, long y)
     {
         var master = Give<SkillFunctionSeq>(new SkillFunctionSeqMeta { CastType = CastType.Direction, Distance = 2 * One });
         var child = Context.EntityMgr.CreateEntity(new()

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Beams, rams, throws, sweeps and hooks.</summary>
+/// <summary>Beams, collisions, throws, sectors and hooks.</summary>
 public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
 {
     [Fact]
-    public void A_beam_goes_through_everyone_up_to_a_wall_until_its_energy_is_gone()
+    public void SkillEmit_hits_all_enemies_up_to_a_wall_until_its_energy_is_used_up()
     {
         var skill = Give<SkillEmit>(new SkillEmitMeta
         {
@@ -29,7 +29,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     [Theory]
     [InlineData(false, 10, 0)]
     [InlineData(true, 0, 10)]
-    public void A_ram_hits_whoever_is_in_the_way_unless_it_wants_only_its_target(bool onlyTarget, long inTheWay, long target)
+    public void SkillHit_hits_the_first_enemy_on_the_way_or_only_its_target(bool onlyTarget, long inTheWay, long target)
     {
         var skill = Give<SkillHit>(new SkillHitMeta
         {
@@ -44,7 +44,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
-    public void A_ram_without_a_target_any_more_is_over()
+    public void SkillHit_ends_when_its_target_dies()
     {
         var skill = Give<SkillHit>(new SkillHitMeta { Flag = SkillHitFlag.SuicideOnMissTarget });
         var target = Stand(9);
@@ -60,7 +60,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     [Theory]
     [InlineData(SkillInputType.Release, 2_500_000)]
     [InlineData(SkillInputType.Cancel, 0)]
-    public void What_is_carried_flies_as_far_as_the_throw_was_charged(SkillInputType end, long distance)
+    public void SkillThrowCarryItem_throws_as_far_as_it_was_charged(SkillInputType end, long distance)
     {
         const uint Carrier = 900205, Ball = 900206;
         Define(
@@ -87,7 +87,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
-    public void A_button_that_is_let_go_counts_also_for_whoever_cannot_cast()
+    public void Releasing_the_button_ends_a_skill_even_if_its_caster_cannot_cast()
     {
         Skill[] held =
         [
@@ -107,7 +107,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
-    public void A_sweep_hits_everyone_also_when_its_hits_search_themselves()
+    public void SkillSectorAreaFunction_hits_all_enemies_even_if_its_functions_search_too()
     {
         var search = Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One });
         var skill = Give<SkillSectorAreaFunction>(new SkillSectorAreaFunctionMeta
@@ -122,7 +122,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
-    public void A_hook_is_waited_for()
+    public void SkillHook_is_in_use_until_its_hook_is_destroyed()
     {
         var skill = Give<SkillHook>(new SkillHookMeta { HookResId = Thing });
         Press(skill, SkillInputType.Release);

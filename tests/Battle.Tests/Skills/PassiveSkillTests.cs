@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Skills that nobody casts.</summary>
+/// <summary>Passive skills.</summary>
 public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat(".......%&.....................", 20)]))
 {
     private const uint Sequence = 900207;
@@ -9,7 +9,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData(AttackFlag.None, DamageType.Physical, 100)]
     [InlineData(AttackFlag.Crit, DamageType.Physical, 50)]
     [InlineData(AttackFlag.Crit, DamageType.Real, 100)]
-    public void Some_hits_are_made_weaker(AttackFlag flag, DamageType type, long damage)
+    public void SkillAttackModify_only_changes_matching_attacks(AttackFlag flag, DamageType type, long damage)
     {
         var victim = Stand(20);
         Give<SkillAttackModify>(new SkillAttackModifyMeta { AtkFlag = AttackFlag.Crit, AtkRatio = One / 2 });
@@ -21,7 +21,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData(0, 200_000, 100, 0)]
     [InlineData(3, 200_000, 40, 20)]
     [InlineData(2, 600_000, 0, 50)]
-    public void Those_whom_the_skills_created_share_the_damage(int helpers, long ratio, long own, long each)
+    public void Entities_that_were_created_by_skills_share_the_damage(int helpers, long ratio, long own, long each)
     {
         Give<SkillShareDamageBySkillEntity>(new SkillShareDamageBySkillEntityMeta { ShareRatio = ratio });
         var group = Enumerable.Range(0, helpers).Select(i => Stand(6, i, camp: 1)).ToList();
@@ -32,24 +32,24 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void A_habit_lets_no_press_wait_until_it_ends()
+    public void An_input_during_the_cooldown_is_not_cast_when_a_passive_skill_ends()
     {
         var skills = Caster.Skill!;
-        var habit = Give<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
-        var cast = Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta());
-        skills.SetSlotDefault(0, cast);
-        cast.ResetState(enterCd: true);
+        var passive = Give<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
+        var active = Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta());
+        skills.SetSlotDefault(0, active);
+        active.ResetState(enterCd: true);
         Run(2);
-        Assert.Equal((SkillState.Using, SkillState.Cooldown), (habit.State, cast.State));
+        Assert.Equal((SkillState.Using, SkillState.Cooldown), (passive.State, active.State));
         skills.ProcessInput(new() { Type = SkillInputType.Release, DirAxis = Vector2d.Right });
         RunMs(2000);
         Hit(Caster, Stand(20), 1);
         Run(2);
-        Assert.Equal((SkillState.Cooldown, SkillState.Ready), (habit.State, cast.State));
+        Assert.Equal((SkillState.Cooldown, SkillState.Ready), (passive.State, active.State));
     }
 
     [Fact]
-    public void An_event_is_answered()
+    public void Passive_skills_run_functions_on_their_events()
     {
         var enemy = Stand(7);
         Run(1);
@@ -84,7 +84,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData('a', UnitTypeFlag.Role, KillTypeFlag.Kill, false, false)]
     [InlineData('m', UnitTypeFlag.Monster, KillTypeFlag.All, true, false)]
     [InlineData('m', UnitTypeFlag.Role, KillTypeFlag.All, false, false)]
-    public void A_death_is_answered_on_the_dead(char happening, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
+    public void Skills_run_functions_on_matching_victims_of_kills_and_assists(char eventType, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
     {
         const uint Hero = 900209, OtherBuff = 900208;
         Save(OtherBuff, new BuffRes { ResId = OtherBuff, Acts = [new() { LifeTimeMs = 0 }] });
@@ -94,13 +94,13 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         var (winner, loser) = (AddPlayer(1, 1, Hero), AddPlayer(2, 2, Hero));
         winner.RandomChangeValidRole();
         loser.RandomChangeValidRole();
-        var (killer, victim) = (winner.RoleEntity!, happening == 'm' ? Stand(7) : loser.RoleEntity!);
+        var (killer, victim) = (winner.RoleEntity!, eventType == 'm' ? Stand(7) : loser.RoleEntity!);
         Run(1);
         Give<SkillKillUnitFunc>(new SkillKillUnitFuncMeta { UnitFlag = victims, Funcs = Mark(Buff) }, owner: killer);
         Give<SkillKillAssistPlayerFunc>(
             new SkillKillAssistPlayerFuncMeta { KillType = type, Funcs = Mark(OtherBuff) }, owner: killer);
 
-        if (happening == 'a')
+        if (eventType == 'a')
             winner.AssistCallback?.Invoke(winner, loser);
         else
             victim.Unit!.GoDie(DeathReason.Hp, killer);
@@ -111,7 +111,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void Triggers_are_counted_until_there_are_enough()
+    public void SkillCountTriggerPassiveSkill_runs_after_the_given_number_of_triggers()
     {
         SaveSequence(200);
         Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }] });
@@ -132,7 +132,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void A_dying_unit_takes_others_along_once()
+    public void SkillDeathExplode_damages_nearby_enemies_once_per_cooldown()
     {
         var (near, far) = (Stand(6), Stand(9));
         Run(1);
@@ -158,7 +158,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void Dying_takes_as_long_as_its_sequence()
+    public void SkillDeathFunctionSeq_extends_the_death_until_its_sequence_ends()
     {
         SaveSequence(400);
         Give<SkillDeathFunctionSeq>(new SkillDeathFunctionSeqMeta { SeqId = Sequence });
@@ -174,26 +174,26 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void Someone_sees_into_the_bushes_around_him()
+    public void SkillExtraView_reveals_nearby_bushes_while_its_owner_is_alive()
     {
         Give<SkillExtraView>(new SkillExtraViewMeta());
         Run(2);
-        Assert.Equal((true, false), (Sees(7), Sees(8)));
+        Assert.Equal((true, false), (IsVisible(7), IsVisible(8)));
         Caster.Unit!.GoDie(DeathReason.Hp, null);
         Run(3);
-        Assert.False(Sees(7));
+        Assert.False(IsVisible(7));
 
-        bool Sees(int x) => Map.IsGridVisable(Map.GetGrid(x, 10), 1);
+        bool IsVisible(int x) => Map.IsGridVisable(Map.GetGrid(x, 10), 1);
     }
 
-    /// <summary>As a rebirth does.</summary>
+    /// <summary>A rebirth, for example, clears the buffs of a unit.</summary>
     [Fact]
-    public void What_lasts_while_something_is_so_comes_back_when_it_is_taken_away()
+    public void A_cleared_buff_is_added_again_while_the_condition_of_its_skill_is_met()
     {
-        ComesBack(Give<SkillHpBuff>(new SkillHpBuffMeta { BuffResId = Buff }));
-        ComesBack(Give<SkillConditionBuff>(new SkillConditionBuffMeta { Items = [new() { TBuffId = Buff }] }));
+        AssertIsAddedAgain(Give<SkillHpBuff>(new SkillHpBuffMeta { BuffResId = Buff }));
+        AssertIsAddedAgain(Give<SkillConditionBuff>(new SkillConditionBuffMeta { Items = [new() { TBuffId = Buff }] }));
 
-        void ComesBack(Skill skill)
+        void AssertIsAddedAgain(Skill skill)
         {
             Run(2);
             Caster.Buff.ClearRemovableBuffs();
@@ -206,7 +206,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void More_enemies_make_stronger()
+    public void SkillPlayerCntChangeAttr_increases_an_attribute_with_the_number_of_enemies()
     {
         Give<SkillPlayerCntChangeAttr>(new SkillPlayerCntChangeAttrMeta { AttrType = AttrType.AttackPointRatio });
         Run(1);
@@ -218,7 +218,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void A_slot_shows_what_can_be_used_and_never_nothing()
+    public void SkillAutoReplaceFunctionSeq_shows_the_first_usable_skill_or_itself()
     {
         var other = SkillRecord<SkillSpecialWeaponBullet>(900208, new SkillSpecialWeaponBulletMeta(), 0);
         other.CastFilter = [Filter<TfHpRatio>(new TfHpRatioMeta { Co = ComparisonOperator.Less, Val = One / 2 })];
@@ -247,17 +247,18 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void A_skill_that_was_taken_away_hears_of_no_more_damage()
+    public void A_removed_skill_no_longer_receives_damage_events()
     {
-        var res = SkillRecord<SkillEmpty>(Kind, null, cdMs: 60_000);
+        const uint SkillId = 900209;
+        var res = SkillRecord<SkillEmpty>(SkillId, null, cdMs: 60_000);
         res.DamageCumulationRatio = One;
-        Save(Kind, res);
+        Save(SkillId, res);
         var enemy = Stand(6);
         var before = Caster.Unit!.DamageCallback.Count;
-        Caster.Skill!.AddSkill(Kind, true);
+        Caster.Skill!.AddSkill(SkillId, true);
         Assert.Equal(before + 1, Caster.Unit.DamageCallback.Count);
 
-        Caster.Skill.RemoveSkill(Kind);
+        Caster.Skill.RemoveSkill(SkillId);
         Run(2);
         Hit(enemy, Caster, 10);
         Assert.Equal(before, Caster.Unit.DamageCallback.Count);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A caster of camp 1 at (5, 10) with 1000 hit points, and skills that are made for him.</summary>
+/// <summary>A caster of camp 1 at (5, 10) with 1000 hit points, and skills that the tests create for it.</summary>
 public abstract class SkillFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
@@ -49,7 +49,7 @@ public abstract class SkillFixture : BattleFixture
     protected IEnumerable<Entity> Those(uint kind) =>
         Context.EntityMgr.EntityList.Where(ent => ent.ResID == kind && !ent.Destroyed);
 
-    /// <summary>A new skill of the caster.</summary>
+    /// <summary>Creates a skill for the caster, or for another owner.</summary>
     protected T Give<T>(object? meta = null, int cdMs = 1000, Entity? owner = null)
         where T : Skill
     {
@@ -66,16 +66,16 @@ public abstract class SkillFixture : BattleFixture
         return res;
     }
 
-    /// <summary>To the right, or at a target.</summary>
+    /// <summary>Sends an input to the skill, aimed to the right or at a target.</summary>
     protected static SkillInputResult Press(Skill skill, SkillInputType type = SkillInputType.Press, Entity? target = null) =>
         skill.ProcessInput(new SkillInput { Type = type, DirAxis = Vector2d.Right, TargetId = target?.ID ?? 0 });
 
     protected void RunMs(int ms) => Run(ms / FrameMs);
 
-    /// <summary>A trace that functions leave.</summary>
+    /// <summary>Reduces the health of the target, so that tests can check which functions have run.</summary>
     protected static FunctionRes[] Cost(long hp) => [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })];
 
-    /// <summary>In tenths: multipliers leave the last digits open.</summary>
+    /// <summary>In tenths, because multipliers cause small rounding errors.</summary>
     protected long Speed => Caster.Attr.GetAttrValue(AttrType.MoveSpeed) * 10 / One;
 
     protected static long Lost(Entity entity) => 1000 - entity.Unit!.HpAttr.Value / One;

@@ -2,11 +2,11 @@ using static Skirmish.Battle.Tests.SkillFixture;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The last talents of lane battles, which change how a hero is played: each does what its text says.</summary>
-public sealed class MasterTalentTests : IDisposable
+/// <summary>The talents of the last level in lane battles. Each has the effect that its text describes.</summary>
+public sealed class LastTalentTests : IDisposable
 {
     private const long One = FixedMath.One;
-    private const int MasterLevel = 4;
+    private const int LastLevel = 4;
 
     private WholeBattle _battle = null!;
     private Entity _hero = null!;
@@ -20,80 +20,80 @@ public sealed class MasterTalentTests : IDisposable
         select new object[] { 600 + role.Id, option };
 
     [Theory, MemberData(nameof(All))]
-    public void Every_talent_lives_through_a_fight(uint role, int option)
+    public void Every_talent_has_a_description_and_causes_no_errors_in_a_fight(uint role, int option)
     {
-        Meet(role, option, tenthsAway: 20);
+        StartBattle(role, option, tenthsAway: 20);
         for (var slot = 0; slot < 3; slot++)
             Cast(slot);
         Hit(_hero, _other, 30);
         Hit(_other, _hero, 30);
         _hero.Unit!.GoDie(DeathReason.Hp, _other);
         _battle.RunSeconds(10);
-        Assert.Equal(option, _hero.Talent!.GetChoice(MasterLevel));
-        Assert.NotEqual("", TalentOptionRes.GetLocalizadDesc(role - 600, MasterLevel, option));
+        Assert.Equal(option, _hero.Talent!.GetChoice(LastLevel));
+        Assert.NotEqual("", TalentOptionRes.GetLocalizadDesc(role - 600, LastLevel, option));
     }
 
     [Theory]
-    [InlineData(621, 0, 1, 140, "nobody has hurt him yet")]
-    [InlineData(622, 0, 1, 125, "he has more health")]
-    [InlineData(623, 1, 5, 620, "every fifth")]
-    [InlineData(624, 0, 1, 130, "he is slowed")]
-    public void Some_hit_harder(uint role, int option, int hits, int damage, string why)
+    [InlineData(621, 0, 1, 140, "the target has not been damaged yet")]
+    [InlineData(622, 0, 1, 125, "the target has more health")]
+    [InlineData(623, 1, 5, 620, "every fifth attack is stronger")]
+    [InlineData(624, 0, 1, 130, "the target is slowed")]
+    public void Some_talents_increase_the_damage_under_a_condition(uint role, int option, int hits, int damage, string reason)
     {
-        Meet(role, option, tenthsAway: 30);
+        StartBattle(role, option, tenthsAway: 30);
         _hero.Unit!.HpAttr.SetBaseValue(100 * One, null);
         _other.Buff.AddBuff(9001, 0, _hero, 1, 0);
-        Assert.True(damage == LostBy(_other, () => Repeat(hits, () => Hit(_other, _hero, 100))), why);
+        Assert.True(damage == GetDamage(_other, () => Repeat(hits, () => Hit(_other, _hero, 100))), reason);
     }
 
     [Fact]
-    public void A_good_crust_takes_most_of_every_fourth_blow()
+    public void The_crust_absorbs_most_of_every_fourth_attack()
     {
-        Meet(612, 0, tenthsAway: 30);
-        int Blow() => LostBy(_hero, () => Hit(_hero, _other, 100));
-        Assert.Equal([85, 85, 85, 25], [Blow(), Blow(), Blow(), Blow()]);
+        StartBattle(612, 0, tenthsAway: 30);
+        int TakeHit() => GetDamage(_hero, () => Hit(_hero, _other, 100));
+        Assert.Equal([85, 85, 85, 25], [TakeHit(), TakeHit(), TakeHit(), TakeHit()]);
     }
 
     [Theory]
     [InlineData(20, true)]
     [InlineData(30, false)]
-    public void Only_who_is_near_gets_burnt(int tenthsAway, bool isBurnt)
+    public void Only_nearby_attackers_are_burnt(int tenthsAway, bool isBurnt)
     {
-        Meet(612, 1, tenthsAway);
-        Assert.Equal(isBurnt, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)) > 0);
+        StartBattle(612, 1, tenthsAway);
+        Assert.Equal(isBurnt, GetDamage(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)) > 0);
     }
 
     [Fact]
-    public void Two_who_burn_do_not_burn_each_other_for_ever()
+    public void Two_fighters_that_burn_attackers_do_not_burn_each_other_endlessly()
     {
-        Meet(612, 1, tenthsAway: 20, other: 612);
-        var once = Burn();
-        Learn(_other, 1);
-        Assert.InRange(Burn(), 1, once);
+        StartBattle(612, 1, tenthsAway: 20, other: 612);
+        var firstDamage = Burn();
+        ChooseTalents(_other, 1);
+        Assert.InRange(Burn(), 1, firstDamage);
 
-        int Burn() => LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack));
+        int Burn() => GetDamage(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack));
     }
 
     [Fact]
-    public void Brambles_protect_for_as_long_as_they_stand()
+    public void Brambles_reduce_the_damage_while_they_exist()
     {
-        Meet(619, 0, tenthsAway: 45);
-        Assert.Equal(100, LostBy(_hero, () => Hit(_hero, _other, 100)));
+        StartBattle(619, 0, tenthsAway: 45);
+        Assert.Equal(100, GetDamage(_hero, () => Hit(_hero, _other, 100)));
         Cast(0);
-        Assert.Equal(75, LostBy(_hero, () => Hit(_hero, _other, 100)));
+        Assert.Equal(75, GetDamage(_hero, () => Hit(_hero, _other, 100)));
     }
 
     [Fact]
-    public void Bees_sit_down_on_whoever_comes_near()
+    public void Bees_damage_nearby_enemies()
     {
-        Meet(620, 0, tenthsAway: 30);
-        Assert.InRange(LostBy(_other, () => _battle.RunSeconds(3)), 18, 90);
+        StartBattle(620, 0, tenthsAway: 30);
+        Assert.InRange(GetDamage(_other, () => _battle.RunSeconds(3)), 18, 90);
     }
 
     [Fact]
-    public void There_is_room_for_two_kettles()
+    public void Two_kettles_can_exist_at_the_same_time()
     {
-        Meet(613, 0, tenthsAway: 30);
+        StartBattle(613, 0, tenthsAway: 30);
         Cast(0);
         _hero.Skill!.GetSkillBySlot(0)!.SetStoreState(1, 0);
         _battle.Run(2);
@@ -102,9 +102,9 @@ public sealed class MasterTalentTests : IDisposable
     }
 
     [Fact]
-    public void A_mouse_is_mended_by_every_skill()
+    public void Using_a_skill_heals_the_mouse()
     {
-        Meet(625, 0, tenthsAway: 90);
+        StartBattle(625, 0, tenthsAway: 90);
         Cast(0);
         var mouse = _battle.Context.EntityMgr.EntityList.First(entity => entity.ResID == 2510).Unit!;
         mouse.HpAttr.SetBaseValue(One, null);
@@ -113,33 +113,33 @@ public sealed class MasterTalentTests : IDisposable
     }
 
     [Fact]
-    public void An_encore_mends_the_drummers_side()
+    public void The_encore_heals_the_drummer()
     {
-        Meet(623, 0, tenthsAway: 90);
+        StartBattle(623, 0, tenthsAway: 90);
         _hero.Unit!.HpAttr.SetBaseValue(100 * One, null);
         Cast(2);
         Assert.InRange(_hero.Unit.HpAttr.Value / One, 220, 240);
         Assert.Single(_hero.Talent!.GetSkillNotes(2303));
     }
 
-    private void Meet(uint role, int option, int tenthsAway, uint other = 12)
+    private void StartBattle(uint role, int option, int tenthsAway, uint other = 12)
     {
         _battle = WholeBattle.Of([role, other]);
         var heroes = _battle.LineUp(0, tenthsAway);
         (_hero, _other) = (heroes[0], heroes[1]);
 
-        Learn(_hero, option);
+        ChooseTalents(_hero, option);
         foreach (var skill in _hero.Skill!.Skills)
             skill.SetStoreState(1, 0);
         _battle.Run(2);
     }
 
-    private static void Learn(Entity hero, int option)
+    private static void ChooseTalents(Entity hero, int option)
     {
         hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
-        for (var level = 1; level < MasterLevel; level++)
+        for (var level = 1; level < LastLevel; level++)
             hero.Talent!.SetChoice(level, 0);
-        hero.Talent!.SetChoice(MasterLevel, option);
+        hero.Talent!.SetChoice(LastLevel, option);
     }
 
     private void Cast(int slot)
@@ -154,7 +154,7 @@ public sealed class MasterTalentTests : IDisposable
             action();
     }
 
-    private static int LostBy(Entity entity, Action action)
+    private static int GetDamage(Entity entity, Action action)
     {
         var before = entity.Unit!.HpAttr.Value;
         action();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What outfits promise whoever wears them, measured beside the plain one.</summary>
+/// <summary>Compares the attributes of a fighter with and without each outfit.</summary>
 public sealed class OutfitTests
 {
     private const long One = FixedMath.One;
@@ -8,14 +8,14 @@ public sealed class OutfitTests
     public static TheoryData<uint> Outfits => [.. from skin in Tables.Skins.Dict.Values where skin.AttrInc.Count > 0 select skin.Id];
 
     [Theory, MemberData(nameof(Outfits))]
-    public void An_outfit_adds_what_it_says_and_nothing_else(uint outfit)
+    public void An_outfit_gives_exactly_the_bonuses_in_its_table(uint outfit)
     {
-        var (plain, dressed) = (Measure(outfit, 0), Measure(outfit, outfit));
+        var (withoutOutfit, withOutfit) = (Measure(outfit, 0), Measure(outfit, outfit));
         var bonuses = Tables.Skins.GetData(outfit)!.AttrInc
             .ToDictionary(bonus => (SkinAttrIncType)bonus.Type, bonus => bonus.Value / 10_000.0);
-        foreach (var (type, value) in dressed)
-            Assert.Equal((type, Math.Round(bonuses.GetValueOrDefault(type), 2)), (type, Math.Round(value / plain[type] - 1, 2)));
-        Assert.Empty(bonuses.Keys.Except(dressed.Keys));
+        foreach (var (type, value) in withOutfit)
+            Assert.Equal((type, Math.Round(bonuses.GetValueOrDefault(type), 2)), (type, Math.Round(value / withoutOutfit[type] - 1, 2)));
+        Assert.Empty(bonuses.Keys.Except(withOutfit.Keys));
     }
 
     private static Dictionary<SkinAttrIncType, double> Measure(uint outfit, uint worn)

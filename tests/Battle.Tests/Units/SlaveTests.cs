@@ -17,7 +17,7 @@ public sealed class SlaveTests : BattleFixture
     }
 
     [Fact]
-    public void It_follows_its_owner_from_afar_at_once_and_else_after_a_while()
+    public void A_creature_follows_a_distant_owner_immediately_and_a_closer_one_after_a_delay()
     {
         var slave = Summon(14);
         Run(2);
@@ -35,7 +35,7 @@ public sealed class SlaveTests : BattleFixture
     }
 
     [Fact]
-    public void It_fights_who_comes_near_its_owner_until_it_has_strayed()
+    public void A_creature_attacks_enemies_near_its_owner_until_it_is_too_far_away()
     {
         var slave = Summon(9);
         var enemy = Create(Hero, 8 * One, 10 * One, camp: 2);
@@ -50,7 +50,7 @@ public sealed class SlaveTests : BattleFixture
     [Theory]
     [InlineData(0, AiState.Attack)]
     [InlineData(3, AiState.Idle)]
-    public void It_answers_only_a_hit_of_just_now(int framesSince, AiState state)
+    public void A_creature_only_reacts_to_recent_attacks(int framesSince, AiState state)
     {
         var slave = Summon(9);
         var enemy = Create(Hero, 15 * One, 10 * One, camp: 2);
@@ -62,7 +62,7 @@ public sealed class SlaveTests : BattleFixture
     }
 
     [Fact]
-    public void A_ghost_is_out_of_reach_as_long_as_it_haunts()
+    public void A_ghost_cannot_be_damaged_selected_or_touched()
     {
         Define<ComGhostPlayer>(Ghost, new ResMetaGameUnit());
         var ghost = Create(Ghost, One, One);

@@ -2,22 +2,22 @@ using System.Reflection;
 
 namespace Skirmish.Battle.Tests.View;
 
-public class BrokenViewTests
+public class FailingViewTests
 {
-    /// <summary>A picture in which nothing works.</summary>
-    public class BrokenView : DispatchProxy
+    /// <summary>A view whose methods all throw exceptions.</summary>
+    public class FailingView : DispatchProxy
     {
-        protected override object? Invoke(MethodInfo? method, object?[]? args) => throw new InvalidOperationException("The paint is wet.");
+        protected override object? Invoke(MethodInfo? method, object?[]? args) => throw new InvalidOperationException("The view fails on purpose.");
     }
 
     [Fact]
-    public void A_battle_runs_alike_when_everything_that_shows_it_fails()
+    public void Exceptions_in_the_view_do_not_change_the_battle()
     {
-        var unseen = Play();
-        BattleHost.View = DispatchProxy.Create<IBattleView, BrokenView>();
+        var expected = Play();
+        BattleHost.View = DispatchProxy.Create<IBattleView, FailingView>();
         try
         {
-            Assert.Equal(unseen, Play(context => context.UnitDeathCallback += (_, _) => throw new InvalidOperationException("No such face.")));
+            Assert.Equal(expected, Play(context => context.UnitDeathCallback += (_, _) => throw new InvalidOperationException("The callback fails on purpose.")));
         }
         finally
         {
@@ -25,10 +25,10 @@ public class BrokenViewTests
         }
     }
 
-    private static ulong Play(Action<GameContext>? watch = null)
+    private static ulong Play(Action<GameContext>? setUp = null)
     {
         using var battle = new WholeBattle(4) { MayFail = true };
-        watch?.Invoke(battle.Context);
+        setUp?.Invoke(battle.Context);
         battle.RunSeconds(2);
         WholeBattle.Kill(battle.Players[0], battle.Players[1]);
         battle.RunSeconds(8);
