@@ -10,7 +10,7 @@ public class BattleFixture : IDisposable
     protected Troubles Troubles { get; } = new();
 
     public BattleFixture()
-        : this(Meadow())
+        : this(OpenMap())
     {
     }
 
@@ -45,7 +45,7 @@ public class BattleFixture : IDisposable
     }
 
     /// <summary>30 by 20 cells of ground.</summary>
-    public static MapConfig Meadow() => Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
+    public static MapConfig OpenMap() => Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
 
     /// <summary>Stores a record where the battle loads it from.</summary>
     public static void Save<T>(uint id, T record)
@@ -114,7 +114,7 @@ public class BattleFixture : IDisposable
     /// <summary>Adds a player with these roles. The roles only need records if the player gets an entity.</summary>
     public BattlePlayer AddPlayer(uint id, uint camp, params uint[] roles) => AddPlayer(CreateData(id, camp, roles, isBot: false));
 
-    public BattlePlayer AddComputer(uint id, uint camp, params uint[] roles) => AddPlayer(CreateData(id, camp, roles, isBot: true));
+    public BattlePlayer AddBot(uint id, uint camp, params uint[] roles) => AddPlayer(CreateData(id, camp, roles, isBot: true));
 
     public BattlePlayer AddPlayer(BattlePlayerData data) => Context.PlayerMgr.CreatePlayer(data)!;
 

@@ -10,7 +10,7 @@ public sealed class EveryKindTests : SkillFixture
 
     private readonly Entity _enemy;
 
-    public EveryKindTests() => _enemy = Stand(7);
+    public EveryKindTests() => _enemy = CreateUnit(7);
 
     public static TheoryData<string> Clips => GetTypeNames<FunctionClip>();
     public static TheoryData<string> Functions => GetTypeNames<Function>();

@@ -39,33 +39,33 @@ public sealed class FairgroundTests
     {
         const uint Costume = 970;
         using var map = new PlayedMap(Fair);
-        var hero = map.Heroes[0];
-        PlayedMap.Put(hero, 4, 8);
-        PlayedMap.Put(map.Heroes[^1], 8, 8);
-        var caster = inCostume ? hero : CreateCopycat(map, hero);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 4, 8);
+        PlayedMap.MoveTo(map.Fighters[^1], 8, 8);
+        var caster = inCostume ? fighter : CreateCopycat(map, fighter);
         if (inCostume)
-            hero.Buff.AddBuff(Costume, 0, hero, 1, 0);
+            fighter.Buff.AddBuff(Costume, 0, fighter, 1, 0);
         map.Run(2);
         var skill = caster.Skill!.GetSkillById(ninepins)!;
         skill.ResetState(enterCd: false);
         skill.TryCastSkill(Vector2d.Zero, 0);
         map.Run(5);
-        Assert.InRange(Assert.Single(map.Those(Ninepin)).Transform2D.Scale, FixedMath.One * 99 / 100, FixedMath.One * 101 / 100);
+        Assert.InRange(Assert.Single(map.FindAll(Ninepin)).Transform2D.Scale, FixedMath.One * 99 / 100, FixedMath.One * 101 / 100);
     }
 
     [Fact]
     public void The_copycat_throws_ninepins_repeatedly_while_an_opponent_is_near()
     {
         using var map = new PlayedMap(Fair);
-        var hero = map.Heroes[0];
-        PlayedMap.Put(hero, 4, 8);
-        PlayedMap.Put(map.Heroes[^1], 6, 8);
-        CreateCopycat(map, hero);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 4, 8);
+        PlayedMap.MoveTo(map.Fighters[^1], 6, 8);
+        CreateCopycat(map, fighter);
         var thrown = new HashSet<Entity>();
         for (var i = 0; i < 250; i++)
         {
             map.Run(1);
-            thrown.UnionWith(map.Those(Ninepin));
+            thrown.UnionWith(map.FindAll(Ninepin));
         }
         Assert.True(thrown.Count > 1);
     }
@@ -75,14 +75,14 @@ public sealed class FairgroundTests
     {
         const uint ConjuringSkill = 951;
         using var map = new PlayedMap(Fair);
-        var hero = map.Heroes[0];
-        var skill = hero.Skill!.AddSkill(ConjuringSkill, useSkin: false)!;
+        var fighter = map.Fighters[0];
+        var skill = fighter.Skill!.AddSkill(ConjuringSkill, useSkin: false)!;
         skill.TryCastSkill(Vector2d.Zero, 0);
         var (controlFrames, inputFrames) = (0, 0);
         for (var i = 0; i < 150; i++)
         {
             map.Run(1);
-            var controlsMouse = hero.OwnerPlayer!.CtrlEntity != hero;
+            var controlsMouse = fighter.OwnerPlayer!.CtrlEntity != fighter;
             var waitsForInput = skill is { State: SkillState.Using, CurrentInputType: not CastType.None };
             Assert.False(controlsMouse && waitsForInput);
             controlFrames += controlsMouse ? 1 : 0;

@@ -18,13 +18,13 @@ public sealed class PlayedMap : IDisposable
         Context.Initialize(info);
         Context.Start();
         RunSeconds(RoleChoiceSeconds);
-        Heroes = [.. Context.PlayerMgr.PlayerList.OrderBy(player => player.CampId).Select(player => player.RoleEntity!)];
+        Fighters = [.. Context.PlayerMgr.PlayerList.OrderBy(player => player.CampId).Select(player => player.RoleEntity!)];
     }
 
     public GameContext Context { get; }
 
     /// <summary>One for each player, sorted by camp.</summary>
-    public Entity[] Heroes { get; }
+    public Entity[] Fighters { get; }
 
     public void Dispose()
     {
@@ -38,7 +38,7 @@ public sealed class PlayedMap : IDisposable
     public void RunSeconds(double seconds) => Run((int)(seconds * 1000) / Context.FrameSynchr.MsPerFrame);
 
     /// <summary>Returns all existing entities with this record.</summary>
-    public Entity[] Those(uint kind) => [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == kind && !entity.Destroyed)];
+    public Entity[] FindAll(uint resId) => [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == resId && !entity.Destroyed)];
 
-    public static void Put(Entity entity, double x, double y) => entity.Transform2D.Pos = new((long)(x * One), (long)(y * One));
+    public static void MoveTo(Entity entity, double x, double y) => entity.Transform2D.Pos = new((long)(x * One), (long)(y * One));
 }

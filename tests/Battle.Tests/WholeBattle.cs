@@ -8,14 +8,14 @@ namespace Skirmish.Battle.Tests;
 /// </summary>
 public sealed class WholeBattle : IDisposable
 {
-    public const uint Hero = 901;
+    public const uint Fighter = 901;
 
     private readonly Troubles _troubles = new();
 
     public WholeBattle(int players, Action<GameCreateInfo>? configure = null)
     {
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit, TargetCMask = PhysicsLayer.Block | PhysicsLayer.Hole }),
             Com<ComMovement>(),
@@ -30,7 +30,7 @@ public sealed class WholeBattle : IDisposable
     }
 
     /// <summary>Creates a battle with roles of the game, one for each player.</summary>
-    public static WholeBattle Of(uint[] roles, Action<GameCreateInfo>? configure = null) => new(roles.Length, info =>
+    public static WholeBattle WithRoles(uint[] roles, Action<GameCreateInfo>? configure = null) => new(roles.Length, info =>
     {
         info.ValidRoles = [.. roles.Distinct()];
         foreach (var (player, role) in info.PlayerDatas.Zip(roles))
@@ -41,7 +41,7 @@ public sealed class WholeBattle : IDisposable
     public GameContext Context { get; }
 
     /// <summary>True if the test causes errors on purpose.</summary>
-    public bool MayFail { private get; init; }
+    public bool ExpectsErrors { private get; init; }
 
     public List<BattlePlayer> Players => Context.PlayerMgr.PlayerList;
 
@@ -49,7 +49,7 @@ public sealed class WholeBattle : IDisposable
     {
         Context.Stop();
         Context.Uninitialize();
-        if (MayFail)
+        if (ExpectsErrors)
             _troubles.Take();
         _troubles.Dispose();
     }
@@ -65,14 +65,14 @@ public sealed class WholeBattle : IDisposable
     public Entity[] LineUp(params int[] offsets)
     {
         RunSeconds(2);
-        Entity[] heroes = [.. Players.Select(player => player.RoleEntity!)];
-        foreach (var (hero, offset) in heroes.Zip(offsets))
+        Entity[] fighters = [.. Players.Select(player => player.RoleEntity!)];
+        foreach (var (fighter, offset) in fighters.Zip(offsets))
         {
-            hero.Transform2D.Pos = new Vector2d((120 + offset) * FixedMath.One / 10, 10 * FixedMath.One);
-            hero.WeaponCtrl!.SetAutoAttack(false, null, 0);
+            fighter.Transform2D.Pos = new Vector2d((120 + offset) * FixedMath.One / 10, 10 * FixedMath.One);
+            fighter.WeaponCtrl!.SetAutoAttack(false, null, 0);
         }
         Run(2);
-        return heroes;
+        return fighters;
     }
 
     /// <summary>Kills the fighter of a player. The killer can be null.</summary>
@@ -83,20 +83,20 @@ public sealed class WholeBattle : IDisposable
     {
         BattleId = 1,
         FrameSynchrType = typeof(LocalFrameSynchr),
-        ValidRoles = [Hero],
+        ValidRoles = [Fighter],
         MapConfig = OpenMapWithBornPoints(),
         PlayerDatas = [.. Enumerable.Range(0, players).Select(i => new BattlePlayerData
         {
             ID = (uint)i + 1,
             CampId = (uint)i % 2 + 1,
             UserId = $"user {i + 1}",
-            ValidRoles = [new Msg.RoleData { Id = Hero }],
+            ValidRoles = [new Msg.RoleData { Id = Fighter }],
         })],
     };
 
     private static MapConfig OpenMapWithBornPoints()
     {
-        var map = Meadow();
+        var map = OpenMap();
         map.Mode = GameMode.Kill;
         map.BornPoints = [CreateBornPoint(1, 3), CreateBornPoint(2, 27)];
         return map;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ComTransform2DTests : BattleFixture
 {
-    private const uint Kind = 900011;
+    private const uint EntityId = 900011;
     private const long One = FixedMath.One;
 
     private readonly ComTransform2D _transform;
@@ -10,8 +10,8 @@ public sealed class ComTransform2DTests : BattleFixture
 
     public ComTransform2DTests()
     {
-        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Scale = 2 * One, Height = One }));
-        _transform = Create(Kind).Transform2D;
+        Define(EntityId, Com<ComTransform2D>(new ResMetaTransform2D { Scale = 2 * One, Height = One }));
+        _transform = Create(EntityId).Transform2D;
         _transform.PosChangeDelg += (_, step, type, _) => _steps.Add((step, type));
     }
 

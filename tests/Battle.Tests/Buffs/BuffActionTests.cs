@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BuffActionTests : BattleFixture
 {
-    private const uint Kind = 900210;
+    private const uint Unit = 900210;
     private const uint Id = 900211;
     private const long One = FixedMath.One;
 
@@ -11,9 +11,9 @@ public sealed class BuffActionTests : BattleFixture
 
     public BuffActionTests()
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
-        _source = Create(Kind, camp: 2);
-        _owner = Create(Kind);
+        Define(Unit, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
+        _source = Create(Unit, camp: 2);
+        _owner = Create(Unit);
         _source.Attr.InitAttrAttr(AttrType.Hp, 50 * One);
         _owner.Attr.InitAttrAttr(AttrType.Hp, 80 * One);
         _source.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);

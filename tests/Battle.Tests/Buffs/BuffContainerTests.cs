@@ -2,18 +2,18 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BuffContainerTests : BattleFixture
 {
-    private const uint Kind = 900200;
+    private const uint EntityId = 900200;
     private const uint Id = 900201;
 
     private readonly Entity _owner;
-    private readonly Entity _friend;
+    private readonly Entity _teamMate;
 
     public BuffContainerTests()
     {
-        Define(Kind, Com<ComTransform2D>());
-        _owner = Create(Kind);
-        _friend = Create(Kind);
-        BaNote.Notes.Clear();
+        Define(EntityId, Com<ComTransform2D>());
+        _owner = Create(EntityId);
+        _teamMate = Create(EntityId);
+        BaLog.Entries.Clear();
     }
 
     private BuffContainer Buffs => _owner.Buff;
@@ -22,17 +22,17 @@ public sealed class BuffContainerTests : BattleFixture
     public void The_source_with_the_highest_level_is_the_main_source_until_it_expires()
     {
         Define(Level("one", 400), Level("two", 200));
-        Add(_friend, 1);
+        Add(_teamMate, 1);
         Add(_owner, 2);
         Assert.Equal(_owner, Buffs.GetBuff(Id)!.MainSource);
-        AssertNotes("one starts", "one stops", "two starts");
+        AssertLog("one starts", "one stops", "two starts");
 
         Run(5);
-        Assert.Equal(_friend, Buffs.GetBuff(Id)!.MainSource);
-        AssertNotes("two stops", "one starts");
+        Assert.Equal(_teamMate, Buffs.GetBuff(Id)!.MainSource);
+        AssertLog("two stops", "one starts");
         Run(5);
         Assert.False(Buffs.HasBuff(Id));
-        AssertNotes("one stops");
+        AssertLog("one stops");
     }
 
     [Fact]
@@ -40,15 +40,15 @@ public sealed class BuffContainerTests : BattleFixture
     {
         Define(Level("one"), Level("two"));
         Add(_owner, 2);
-        Add(_friend, 2);
-        AssertNotes("two starts", "two stops", "two starts");
+        Add(_teamMate, 2);
+        AssertLog("two starts", "two stops", "two starts");
 
-        Add(_friend, 2);
+        Add(_teamMate, 2);
         Add(_owner, 1);
-        AssertNotes("two refreshed", "two refreshed");
-        Assert.Equal(_friend, Buffs.GetBuff(Id)!.MainSource);
-        Assert.False(Buffs.RemoveBuff(Id, _friend));
-        AssertNotes("two stops", "one starts");
+        AssertLog("two refreshed", "two refreshed");
+        Assert.Equal(_teamMate, Buffs.GetBuff(Id)!.MainSource);
+        Assert.False(Buffs.RemoveBuff(Id, _teamMate));
+        AssertLog("two stops", "one starts");
         Assert.True(Buffs.RemoveBuff(Id, _owner));
     }
 
@@ -61,7 +61,7 @@ public sealed class BuffContainerTests : BattleFixture
         Save(Id, buff);
         Add(_owner, 1);
         Run(third / 40);
-        Assert.Equal(["a starts", $"a at {first}", $"a at {second}", $"a at {third}"], BaNote.Notes);
+        Assert.Equal(["a starts", $"a at {first}", $"a at {second}", $"a at {third}"], BaLog.Entries);
     }
 
     [Theory]
@@ -75,8 +75,8 @@ public sealed class BuffContainerTests : BattleFixture
     {
         Save(Id, new BuffRes { ResId = Id, Flag = BuffFlag.TimeEffectByAttr });
         _owner.Attr.InitAttrAttr(AttrType.BuffTimeRatio, ratio);
-        var buff = Buffs.AddBuff(Id, 0, _friend, 1, lifeTime)!;
-        Buffs.ExtensionBuffTime(Id, _friend, more, 4000);
+        var buff = Buffs.AddBuff(Id, 0, _teamMate, 1, lifeTime)!;
+        Buffs.ExtensionBuffTime(Id, _teamMate, more, 4000);
         Assert.Equal(expected, buff.LifeTimeMs);
     }
 
@@ -91,41 +91,41 @@ public sealed class BuffContainerTests : BattleFixture
             FullLvlFn = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id + 1 })],
         });
 
-        Assert.Equal(1, Buffs.IncBuffLevel(Id, 0, _friend, 0)!.Lvl);
-        Assert.Equal(2, Buffs.IncBuffLevel(Id, 0, _friend, 0)!.Lvl);
-        Assert.Null(Buffs.IncBuffLevel(Id, 0, _friend, 0));
+        Assert.Equal(1, Buffs.IncBuffLevel(Id, 0, _teamMate, 0)!.Lvl);
+        Assert.Equal(2, Buffs.IncBuffLevel(Id, 0, _teamMate, 0)!.Lvl);
+        Assert.Null(Buffs.IncBuffLevel(Id, 0, _teamMate, 0));
         Assert.False(Buffs.HasBuff(Id));
-        Assert.True(Buffs.HasBuffFromSource(Id + 1, _friend));
+        Assert.True(Buffs.HasBuffFromSource(Id + 1, _teamMate));
     }
 
     [Fact]
     public void A_buff_is_removed_when_it_reaches_the_trigger_level()
     {
         Define(Level("one"), Level("two"), Level("three"));
-        var results = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _friend, 3, 0));
+        var results = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _teamMate, 3, 0));
         Assert.Equal([false, false, true, false], results);
     }
 
     [Fact]
     public void Forbidden_actions_stop_and_only_start_again_when_their_buff_is_refreshed()
     {
-        Define(new BuffLevelInfo { Res = [Note("ctrl", BuffActionFlag.Ctrl), Note("other")] });
-        Save(Id + 1, new BuffRes { ResId = Id + 1, Acts = [new() { Res = [Note("only ctrl", BuffActionFlag.Ctrl)] }] });
+        Define(new BuffLevelInfo { Res = [LogCall("ctrl", BuffActionFlag.Ctrl), LogCall("other")] });
+        Save(Id + 1, new BuffRes { ResId = Id + 1, Acts = [new() { Res = [LogCall("only ctrl", BuffActionFlag.Ctrl)] }] });
         Add(_owner, 1);
         Buffs.AddBuff(Id + 1, 0, _owner, 1, 0);
-        BaNote.Notes.Clear();
+        BaLog.Entries.Clear();
 
         Buffs.AddForbid(BuffActionFlag.Ctrl);
-        AssertNotes("ctrl stops", "only ctrl stops");
+        AssertLog("ctrl stops", "only ctrl stops");
         Assert.True(Buffs.HasBuff(Id));
         Assert.False(Buffs.HasBuff(Id + 1));
         Assert.False(Buffs.HasActionFlag(BuffActionFlag.Ctrl));
 
         Buffs.AddBuff(Id + 1, 0, _owner, 1, 0);
         Buffs.RemoveForbid(BuffActionFlag.Ctrl);
-        AssertNotes();
+        AssertLog();
         Add(_owner, 1);
-        AssertNotes("ctrl starts", "ctrl refreshed", "other refreshed");
+        AssertLog("ctrl starts", "ctrl refreshed", "other refreshed");
     }
 
     [Fact]
@@ -135,21 +135,21 @@ public sealed class BuffContainerTests : BattleFixture
         Save(Id + 1, new BuffRes { ResId = Id + 1, BuffType = BuffType.Negative, Removable = false });
         Save(Id + 2, new BuffRes { ResId = Id + 2, Removable = false, Acts = [new() { Res = [Action<BaIgnoreBuff>()] }] });
 
-        Add(_friend, 1);
-        Buffs.AddBuff(Id + 1, 0, _friend, 1, 0);
+        Add(_teamMate, 1);
+        Buffs.AddBuff(Id + 1, 0, _teamMate, 1, 0);
         Assert.Equal(0, Buffs.ClearRemovableBuffs(BuffTypeMask.Positive));
         Assert.Equal(1, Buffs.ClearRemovableBuffs(BuffTypeMask.Negative));
         Assert.True(Buffs.HasBuff(Id + 1));
 
-        Buffs.AddBuff(Id + 2, 0, _friend, 1, 0);
-        Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Buffs.AddBuff(Id + 2, 0, _teamMate, 1, 0);
+        Assert.Null(Buffs.AddBuff(Id, 0, _teamMate, 1, 0));
         Buffs.RemoveBuff(Id + 2);
-        Assert.NotNull(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Assert.NotNull(Buffs.AddBuff(Id, 0, _teamMate, 1, 0));
         Buffs.RemoveBuff(Id);
 
         _owner.Abnormity.Add(EntityAbnormityType.ForbidNormalBuff);
-        Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
-        Assert.NotNull(Buffs.AddBuff(Id + 1, 0, _friend, 1, 0));
+        Assert.Null(Buffs.AddBuff(Id, 0, _teamMate, 1, 0));
+        Assert.NotNull(Buffs.AddBuff(Id + 1, 0, _teamMate, 1, 0));
     }
 
     [Fact]
@@ -159,11 +159,11 @@ public sealed class BuffContainerTests : BattleFixture
         var eventCount = 0;
         Buffs.BuffRemoveDelg += _ => eventCount++;
         Buffs.BuffFilter += (_, _) => true;
-        Add(_friend, 1);
+        Add(_teamMate, 1);
         _owner.DestroySelf();
         Run(1);
 
-        AssertNotes("one starts", "one stops");
+        AssertLog("one starts", "one stops");
         Assert.Equal(0, eventCount);
         Assert.Empty(Buffs.BuffList);
         Assert.Null(Buffs.BuffFilter);
@@ -183,24 +183,24 @@ public sealed class BuffContainerTests : BattleFixture
         {
             for (var i = 0; i < 20; i++)
             {
-                Add(_friend, 1);
+                Add(_teamMate, 1);
                 Run(3);
             }
         }
     }
 
-    private static BuffLevelInfo Level(string name, int lifeTime = 1000) => new() { LifeTimeMs = lifeTime, Res = [Note(name)] };
+    private static BuffLevelInfo Level(string name, int lifeTime = 1000) => new() { LifeTimeMs = lifeTime, Res = [LogCall(name)] };
 
-    private static BuffActionRes Note(string name, BuffActionFlag flag = 0) =>
-        Action<BaNote>(new BaNoteMeta { Name = name, Flag = flag });
+    private static BuffActionRes LogCall(string name, BuffActionFlag flag = 0) =>
+        Action<BaLog>(new BaLogMeta { Name = name, Flag = flag });
 
     private static void Define(params BuffLevelInfo[] levels) => Save(Id, new BuffRes { ResId = Id, Acts = levels });
 
     private void Add(Entity source, int lvl) => Buffs.AddBuff(Id, 0, source, lvl, 0);
 
-    private static void AssertNotes(params string[] notes)
+    private static void AssertLog(params string[] entries)
     {
-        Assert.Equal(notes, BaNote.Notes);
-        BaNote.Notes.Clear();
+        Assert.Equal(entries, BaLog.Entries);
+        BaLog.Entries.Clear();
     }
 }

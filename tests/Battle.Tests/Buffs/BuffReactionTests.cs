@@ -11,11 +11,11 @@ public sealed class BuffReactionTests : SkillFixture
 
     public BuffReactionTests()
     {
-        _source = Stand(9);
-        FnNote.Notes.Clear();
+        _source = CreateUnit(9);
+        FnLog.Entries.Clear();
     }
 
-    private static FunctionRes[] Note => [Fn<FnNote>()];
+    private static FunctionRes[] LogCall => [Fn<FnLog>()];
     private static BuffActionRes Stun => Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
     private bool HasBuff => Caster.Buff.HasBuff(Id);
 
@@ -82,12 +82,12 @@ public sealed class BuffReactionTests : SkillFixture
         _source.Unit!.ReduceHp(500 * One, true, null);
         var taken = losses.Select(_ =>
         {
-            var before = Lost(Caster);
+            var before = GetLostHp(Caster);
             Hit(Caster, _source, 100);
-            return (int)(Lost(Caster) - before);
+            return (int)(GetLostHp(Caster) - before);
         });
         Assert.Equal(losses, taken);
-        Assert.Equal((name, name == "the attacker is healed" ? 300 : 500), (name, Lost(_source)));
+        Assert.Equal((name, name == "the attacker is healed" ? 300 : 500), (name, GetLostHp(_source)));
         Assert.Equal(name != "the first three", HasBuff);
     }
 
@@ -97,11 +97,11 @@ public sealed class BuffReactionTests : SkillFixture
         AddBuff(Action<BaDirBeAttackModify>(new BaDirBeAttackModifyMeta { AtkRatio = 0 }));
         _source.Transform2D.Pos = new(5 * One, 15 * One);
         Hit(Caster, _source, 100);
-        Assert.Equal(100, Lost(Caster));
+        Assert.Equal(100, GetLostHp(Caster));
 
         AddBuff();
         Hit(Caster, _source, 100);
-        Assert.Equal(100, Lost(Caster));
+        Assert.Equal(100, GetLostHp(Caster));
     }
 
     [Fact]
@@ -120,23 +120,23 @@ public sealed class BuffReactionTests : SkillFixture
         AddBuff(
             Action<BaAttackModify>(new BaAttackModifyMeta { AtkRatio = 2 * One, LoopCnt = 3 }),
             Action<BaDamageRecover>(new BaDamageRecoverMeta { RecoverRatio = One / 10 }),
-            Action<BaDamageTrigger>(new BaDamageTriggerMeta { Fns = Note }));
+            Action<BaDamageTrigger>(new BaDamageTriggerMeta { Fns = LogCall }));
         Caster.Unit!.ReduceHp(500 * One, true, null);
         for (var i = 0; i < 4; i++)
             Hit(_source, Caster, 100);
 
-        Assert.Equal((500, 450, 4), (Lost(_source), Lost(Caster), FnNote.Notes.Count));
-        Assert.Equal(_source, FnNote.Notes[0].Target);
+        Assert.Equal((500, 450, 4), (GetLostHp(_source), GetLostHp(Caster), FnLog.Entries.Count));
+        Assert.Equal(_source, FnLog.Entries[0].Target);
     }
 
     [Fact]
     public void A_buff_that_is_transferred_to_the_killer_runs_no_further_actions()
     {
         AddBuff(
-            Action<BaDeathFn>(new BaDeathFnMeta { Fn = Note }), Action<BaDeathTransfer>(),
-            Action<BaDeathFn>(new BaDeathFnMeta { Fn = Note }));
+            Action<BaDeathFn>(new BaDeathFnMeta { Fn = LogCall }), Action<BaDeathTransfer>(),
+            Action<BaDeathFn>(new BaDeathFnMeta { Fn = LogCall }));
         Hit(Caster, _source, 5000);
-        Assert.Equal((false, true, 1), (HasBuff, _source.Buff.HasBuff(Id), FnNote.Notes.Count));
+        Assert.Equal((false, true, 1), (HasBuff, _source.Buff.HasBuff(Id), FnLog.Entries.Count));
     }
 
     [Fact]
@@ -156,22 +156,22 @@ public sealed class BuffReactionTests : SkillFixture
     [Fact]
     public void Functions_run_once_per_interval_or_when_the_buff_ends()
     {
-        AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = Note }), Action<BaFunction>(new BaFunctionMeta { Fn = Note, Stop = true }));
+        AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = LogCall }), Action<BaFunction>(new BaFunctionMeta { Fn = LogCall, Stop = true }));
         Run(5);
-        Assert.Equal(2, FnNote.Notes.Count);
+        Assert.Equal(2, FnLog.Entries.Count);
         Caster.Buff.RemoveBuff(Id);
-        Assert.Equal(3, FnNote.Notes.Count);
+        Assert.Equal(3, FnLog.Entries.Count);
     }
 
     [Fact]
     public void Functions_run_once_on_a_touched_entity()
     {
-        AddBuff(Action<BaCollisionFunction>(new BaCollisionFunctionMeta { Fn = Note }));
+        AddBuff(Action<BaCollisionFunction>(new BaCollisionFunctionMeta { Fn = LogCall }));
         Run(2);
-        Assert.Empty(FnNote.Notes);
+        Assert.Empty(FnLog.Entries);
         _source.Transform2D.Pos = Caster.Transform2D.Pos;
         Run(4);
-        Assert.Equal(_source, Assert.Single(FnNote.Notes).Target);
+        Assert.Equal(_source, Assert.Single(FnLog.Entries).Target);
     }
 
     [Theory]
@@ -180,10 +180,10 @@ public sealed class BuffReactionTests : SkillFixture
     [InlineData(SkillTypeMask.Normal, 1u, 0)]
     public void Functions_run_when_a_matching_skill_is_cast(SkillTypeMask types, uint id, int count)
     {
-        var skill = Give<SkillFunction>(new SkillFunctionMeta());
-        AddBuff(Action<BaSkillTrigger>(new BaSkillTriggerMeta { Fn = Note, St = types, SkillIds = id == 0 ? [] : [id] }));
+        var skill = AddSkill<SkillFunction>(new SkillFunctionMeta());
+        AddBuff(Action<BaSkillTrigger>(new BaSkillTriggerMeta { Fn = LogCall, St = types, SkillIds = id == 0 ? [] : [id] }));
         Press(skill);
-        Assert.Equal(count, FnNote.Notes.Count);
+        Assert.Equal(count, FnLog.Entries.Count);
     }
 
     [Fact]
@@ -210,10 +210,10 @@ public sealed class BuffReactionTests : SkillFixture
     public void A_buff_that_removes_itself_does_not_delay_the_next_one()
     {
         AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = [Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })] }));
-        Save(Id + 1, new BuffRes { ResId = Id + 1, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = Note })] }] });
+        Save(Id + 1, new BuffRes { ResId = Id + 1, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = LogCall })] }] });
         Caster.Buff.AddBuff(Id + 1, 0, _source, 1, 0);
         RunMs(120);
-        Assert.Equal((false, 1), (HasBuff, FnNote.Notes.Count));
+        Assert.Equal((false, 1), (HasBuff, FnLog.Entries.Count));
     }
 
     [Fact]
@@ -222,7 +222,7 @@ public sealed class BuffReactionTests : SkillFixture
         var weapons = AddClub(Caster);
         var own = weapons.CurrentWeapon;
         AddBuff(
-            Action<BaAtkTrigger>(new BaAtkTriggerMeta { Fn = Note }),
+            Action<BaAtkTrigger>(new BaAtkTriggerMeta { Fn = LogCall }),
             Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Club, Create = true, AttackCnt = 2 }));
         Assert.Equal((2, false), (weapons.WeaponList.Count, weapons.CurrentWeapon == own));
 
@@ -231,7 +231,7 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.True(HasBuff);
         RunMs(100);
         Assert.Equal((1, false), (weapons.WeaponList.Count, HasBuff));
-        Assert.Equal((own, 2), (weapons.CurrentWeapon, FnNote.Notes.Count));
+        Assert.Equal((own, 2), (weapons.CurrentWeapon, FnLog.Entries.Count));
     }
 
     [Fact]
@@ -240,12 +240,12 @@ public sealed class BuffReactionTests : SkillFixture
         var weapons = AddClub(Caster);
         _source.Transform2D.Pos = new(6 * One, 10 * One);
         Run(2);
-        AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { TriggerCnt = 2, Res = new() { Fns = Note } }));
+        AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { TriggerCnt = 2, Res = new() { Fns = LogCall } }));
         weapons.WeaponDir = Vector2d.Right;
         weapons.IsPressed = true;
         RunMs(1000);
         Assert.Equal((false, 0), (HasBuff, weapons.AtkTriggers.Count));
-        Assert.Equal(2, FnNote.Notes.Count);
+        Assert.Equal(2, FnLog.Entries.Count);
     }
 
     [Fact]
@@ -256,11 +256,11 @@ public sealed class BuffReactionTests : SkillFixture
         Run(2);
         var end = Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, SourceType = EntitySelection.None });
         AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [end] } }));
-        weapons.AddAttackTrigger(null, new() { Fns = Note });
+        weapons.AddAttackTrigger(null, new() { Fns = LogCall });
         weapons.WeaponDir = Vector2d.Right;
         weapons.IsPressed = true;
         Run(1);
-        Assert.Equal((false, 1), (HasBuff, FnNote.Notes.Count));
+        Assert.Equal((false, 1), (HasBuff, FnLog.Entries.Count));
     }
 
     [Fact]
@@ -283,7 +283,7 @@ public sealed class BuffReactionTests : SkillFixture
     public void A_slot_shows_the_replacement_with_the_highest_priority_until_the_buff_is_removed()
     {
         Save(Skill, SkillRecord<SkillFunction>(Skill, null, 1000));
-        var own = Give<SkillFunction>(new SkillFunctionMeta());
+        var own = AddSkill<SkillFunction>(new SkillFunctionMeta());
         Caster.Skill!.SetSlotDefault(0, own);
         AddBuff(
             Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, Priority = 2 }),
@@ -298,7 +298,7 @@ public sealed class BuffReactionTests : SkillFixture
     [Fact]
     public void A_removed_skill_no_longer_replaces_that_of_a_slot()
     {
-        var (own, temporary) = (Give<SkillFunction>(new SkillFunctionMeta()), Give<SkillFunction>(new SkillFunctionMeta()));
+        var (own, temporary) = (AddSkill<SkillFunction>(new SkillFunctionMeta()), AddSkill<SkillFunction>(new SkillFunctionMeta()));
         Caster.Skill!.SetSlotDefault(0, own);
         AddBuff(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = temporary.Res.ResId, CreateSkill = false }));
         Assert.Same(temporary, Caster.Skill.GetSkillBySlot(0));
@@ -310,7 +310,7 @@ public sealed class BuffReactionTests : SkillFixture
     [Fact]
     public void A_slot_is_empty_while_a_buff_replaces_its_skill_with_a_missing_one()
     {
-        var own = Give<SkillFunction>(new SkillFunctionMeta());
+        var own = AddSkill<SkillFunction>(new SkillFunctionMeta());
         Caster.Skill!.SetSlotDefault(0, own);
         AddBuff(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, CreateSkill = false }));
         Assert.Null(Caster.Skill.GetSkillBySlot(0));
@@ -324,7 +324,7 @@ public sealed class BuffReactionTests : SkillFixture
     [InlineData(true)]
     public void Removing_a_buff_reverts_its_changes_of_a_skill_unless_that_was_removed(bool removed)
     {
-        var skill = Give<SkillFunction>(new SkillFunctionMeta());
+        var skill = AddSkill<SkillFunction>(new SkillFunctionMeta());
         SkillAttrModifyInfo more = new() { Attr = SkillAttrType.MaxStoreCount, Mt = SkillAttrModifyType.Add1, ChgVal = 2 };
         AddBuff(Action<BaSkillModify>(new BaSkillModifyMeta { SkillId = skill.Res.ResId, Modifies = [more] }));
         Assert.Equal(3, skill.MaxStoreCount);

@@ -14,7 +14,7 @@ public abstract class BulletFixture : BattleFixture
         Com<ComMovement>(),
         Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Device, MaxHp = 100 * One }));
 
-    protected Entity Stand(long x, long y = 5, uint camp = 2) => Create(Target, x * One, y * One, camp);
+    protected Entity CreateUnit(long x, long y = 5, uint camp = 2) => Create(Target, x * One, y * One, camp);
 
     /// <summary>Fires a bullet from (1, 5) with a speed of 10 units per second.</summary>
     protected Entity Fire<T>(ResMetaBullet meta, in BulletDynamicData data, PhysicsLayer layers = PhysicsLayer.Unit)

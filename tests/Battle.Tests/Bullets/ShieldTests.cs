@@ -13,7 +13,7 @@ public sealed class ShieldTests : BulletFixture
         var body = Round(PhysicsLayer.Shield, radius: One);
         body.TargetMask = PhysicsLayer.Bullet;
         Define(Shield, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComShield>());
-        var (target, owner) = (Stand(8), Stand(20));
+        var (target, owner) = (CreateUnit(8), CreateUnit(20));
         var shield = Context.EntityMgr.CreateEntity(new()
         {
             ResId = Shield, Owner = owner, CampId = camp, Pos = new(5 * One, 5 * One),

@@ -34,7 +34,7 @@ public sealed class StraightBulletTests : BulletFixture
     [MemberData(nameof(Shots))]
     public void The_record_of_a_straight_bullet_determines_what_it_hits(Shot shot)
     {
-        var targets = new[] { Stand(3, camp: shot.Camp), Stand(5, camp: shot.Camp), Stand(7, camp: shot.Camp) };
+        var targets = new[] { CreateUnit(3, camp: shot.Camp), CreateUnit(5, camp: shot.Camp), CreateUnit(7, camp: shot.Camp) };
         if (shot.WallAt is { } distance)
             BuildWall(distance);
         Run(1);
@@ -57,7 +57,7 @@ public sealed class StraightBulletTests : BulletFixture
     [Fact]
     public void A_bullet_that_is_made_to_explode_repeatedly_explodes_once()
     {
-        var target = Stand(3);
+        var target = CreateUnit(3);
         FunctionRes[] explode = [Fn<FnBulletExplode>(new FnBulletExplodeMeta { Tgt = EntitySelection.Target })];
         var meta = new ResDirBullet
         {
@@ -78,13 +78,13 @@ public sealed class StraightBulletTests : BulletFixture
     public void The_damage_of_a_bullet_can_increase_with_the_distance(long distance, long damage)
     {
         // The attributes of the bullet and of its top owner apply, but not that of its direct owner.
-        var hero = Stand(1, 1, camp: 1);
-        var owner = Stand(1, 1, camp: 1);
-        owner.DirectOwner = hero;
-        hero.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
+        var fighter = CreateUnit(1, 1, camp: 1);
+        var owner = CreateUnit(1, 1, camp: 1);
+        owner.DirectOwner = fighter;
+        fighter.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
         owner.Attr.InitAttrAttr(AttrType.AttackPointRatio, 100 * One);
 
-        var target = Stand(1 + distance);
+        var target = CreateUnit(1 + distance);
         var meta = new ResDirBullet { AttackPoint = 25 * One, MaxDistance = 20 * One, StartAtkPointRatio = One / 2 };
         var bullet = Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right, AtkDistance = 10 * One });
         bullet.DirectOwner = owner;

@@ -30,11 +30,11 @@ public sealed class ThrownBulletTests : BulletFixture
     [Fact]
     public void A_thrown_bullet_flies_over_units_and_hits_all_enemies_where_it_lands()
     {
-        Entity[] unhit = [Stand(4), Stand(7, camp: 1)];
-        Entity[] hit = [Stand(7), Stand(7)];
+        Entity[] unhit = [CreateUnit(4), CreateUnit(7, camp: 1)];
+        Entity[] hit = [CreateUnit(7), CreateUnit(7)];
         var meta = Bomb;
-        meta.DestroyFunctions = [Fn<FnNote>(new FnNoteMeta { Name = "end" })];
-        FnNote.Notes.Clear();
+        meta.DestroyFunctions = [Fn<FnLog>(new FnLogMeta { Name = "end" })];
+        FnLog.Entries.Clear();
         var bullet = Fire<ComThrowBullet>(meta, new BulletDynamicData { TargetDirAxis = new(7 * One, 5 * One) });
 
         Run(12);
@@ -42,7 +42,7 @@ public sealed class ThrownBulletTests : BulletFixture
         Run(14);
         Assert.All(unhit, target => Assert.Equal(100, Hp(target)));
         Assert.All(hit, target => Assert.Equal(90, Hp(target)));
-        Assert.Contains(Assert.Single(FnNote.Notes).Target, hit);
+        Assert.Contains(Assert.Single(FnLog.Entries).Target, hit);
     }
 
     /// <summary>

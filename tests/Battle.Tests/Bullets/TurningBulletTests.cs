@@ -5,7 +5,7 @@ public sealed class TurningBulletTests : BulletFixture
 {
     private static readonly BulletDynamicData Ahead = new() { TargetDirAxis = Vector2d.Right };
 
-    public TurningBulletTests() => FnNote.Notes.Clear();
+    public TurningBulletTests() => FnLog.Entries.Clear();
 
     /// <summary>Fires a bullet between two walls that are 2.5 units apart.</summary>
     [Theory]
@@ -17,7 +17,7 @@ public sealed class TurningBulletTests : BulletFixture
         BuildWall(2.5);
         var meta = new ResMetaReflectBullet
         {
-            MaxDistance = range * One, MaxReflCnt = maxBounces, DestroyFunctions = [Fn<FnNote>()],
+            MaxDistance = range * One, MaxReflCnt = maxBounces, DestroyFunctions = [Fn<FnLog>()],
         };
         var bullet = Fire<ComReflectBullet>(meta, Ahead, PhysicsLayer.BulletBlock);
         var turns = 0;
@@ -29,13 +29,13 @@ public sealed class TurningBulletTests : BulletFixture
                 (turns, dir) = (turns + 1, bullet.Transform2D.Direction);
         }
 
-        Assert.Equal((walls, explodes ? 1 : 0), (turns + FnNote.Notes.Count, FnNote.Notes.Count));
+        Assert.Equal((walls, explodes ? 1 : 0), (turns + FnLog.Entries.Count, FnLog.Entries.Count));
     }
 
     [Fact]
     public void A_reflecting_bullet_that_is_not_destroyed_by_hits_bounces_off_units()
     {
-        var target = Stand(4);
+        var target = CreateUnit(4);
         var meta = new ResMetaReflectBullet { AttackPoint = 10 * One, MaxDistance = 20 * One, Flags = BulletFlag.DontDestroyOnHit };
 
         // The bullet hits the target off-center, so it is deflected to the side.
@@ -53,7 +53,7 @@ public sealed class TurningBulletTests : BulletFixture
     [InlineData(false, 3, 80)]
     public void A_returning_bullet_flies_to_its_owner_and_hits_twice_unless_it_is_part_of_a_volley(bool volley, double wallAt, int hp)
     {
-        var (owner, target) = (Stand(1, camp: 1), Stand(3));
+        var (owner, target) = (CreateUnit(1, camp: 1), CreateUnit(3));
         BuildWall(wallAt);
         var group = volley ? BulletGroup.Alloc() : null;
         var meta = new ResDirBullet { AttackPoint = 10 * One, MaxDistance = 4 * One, Flags = BulletFlag.DontDestroyOnHit };
@@ -71,7 +71,7 @@ public sealed class TurningBulletTests : BulletFixture
     [Fact]
     public void A_returning_bullet_also_returns_from_the_corner_of_a_wall()
     {
-        var owner = Stand(1, camp: 1);
+        var owner = CreateUnit(1, camp: 1);
         BuildWall(1.2);
         var returned = 0;
         for (var angle = 0; angle < 100; angle++)
@@ -89,8 +89,8 @@ public sealed class TurningBulletTests : BulletFixture
     [Fact]
     public void An_orbiting_bullet_spirals_outwards_and_ends_after_one_turn()
     {
-        var owner = Stand(10, camp: 1);
-        var meta = new ResMetaBullet { MaxDistance = 3 * One, DestroyFunctions = [Fn<FnNote>()] };
+        var owner = CreateUnit(10, camp: 1);
+        var meta = new ResMetaBullet { MaxDistance = 3 * One, DestroyFunctions = [Fn<FnLog>()] };
         var bullet = Fire<ComAroundBullet>(meta, Ahead);
         bullet.DirectOwner = owner;
         bullet.Attr.InitAttrAttr(AttrType.MoveSpeed, 6 * One);
@@ -100,8 +100,8 @@ public sealed class TurningBulletTests : BulletFixture
 
         // The bullet turns by 0.04 radians in the frame in which it reaches its range, and then by 0.08 per frame.
         Run(1 + 78);
-        Assert.Empty(FnNote.Notes);
+        Assert.Empty(FnLog.Entries);
         Run(1);
-        Assert.Single(FnNote.Notes);
+        Assert.Single(FnLog.Entries);
     }
 }

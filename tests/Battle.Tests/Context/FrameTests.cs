@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 public class FrameTests
 {
     private readonly List<string> _log = [];
-    private readonly MapConfig _map = BattleFixture.Meadow();
+    private readonly MapConfig _map = BattleFixture.OpenMap();
     private readonly GameContext _context = new EmptyBattle();
 
     public FrameTests()

@@ -8,7 +8,7 @@ public sealed class UnitFilterTests : BulletFixture
 
     public UnitFilterTests()
     {
-        _source = Stand(1, camp: 1);
+        _source = CreateUnit(1, camp: 1);
         _bullet = Fire<ComDirBullet>(new ResDirBullet { AtkFlag = AttackFlag.Crit, MaxDistance = 20 * One }, new() { TargetDirAxis = Vector2d.Right });
         _bullet.DirectOwner = _source;
         _bullet.Transform2D.Pos += Vector2d.Right * 3;

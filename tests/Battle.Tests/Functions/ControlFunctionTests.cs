@@ -8,12 +8,12 @@ public sealed class ControlFunctionTests : FunctionFixture
     [InlineData(0, 0, 6000)]
     public void A_cooldown_is_reduced_by_a_time_or_otherwise_by_a_ratio(int timeMs, long ratio, int remainingMs)
     {
-        var skill = new SkillRes { ResId = Kind, CdMs = 6000, Flag = SkillFlag.InitCd };
+        var skill = new SkillRes { ResId = TestId, CdMs = 6000, Flag = SkillFlag.InitCd };
         skill.SetType(typeof(SkillEmpty));
-        Save(Kind, skill);
-        Exec<FnAddSkill>(new FnAddSkillMeta { Ent = EntitySelection.Executer, SkillId = Kind });
-        Exec<FnReduceSkillCd>(new FnReduceSkillCdMeta { SkillIds = [Kind], TimeMs = timeMs, Ratio = ratio });
-        Assert.InRange(Executor.Skill!.GetSkillByBaseId(Kind)!.CdLeftTimeMs, remainingMs - 1, remainingMs + 1);
+        Save(TestId, skill);
+        Exec<FnAddSkill>(new FnAddSkillMeta { Ent = EntitySelection.Executer, SkillId = TestId });
+        Exec<FnReduceSkillCd>(new FnReduceSkillCdMeta { SkillIds = [TestId], TimeMs = timeMs, Ratio = ratio });
+        Assert.InRange(Executor.Skill!.GetSkillByBaseId(TestId)!.CdLeftTimeMs, remainingMs - 1, remainingMs + 1);
     }
 
     [Fact]
@@ -57,16 +57,16 @@ public sealed class ControlFunctionTests : FunctionFixture
     [Fact]
     public void A_sequence_receives_both_entities_and_their_owners()
     {
-        Target.DirectOwner = Stand(1);
+        Target.DirectOwner = CreateUnit(1);
         var check = Clip<FcCommonFilter>(new FcCommonFilterMeta
         {
             Src = (FsParamIndex)1,
             Tgt = (FsParamIndex)3,
-            Success = new() { Tar = (FsParamIndex)3, Fn = Note("owner") },
+            Success = new() { Tar = (FsParamIndex)3, Fn = LogCall("owner") },
             Filter = [Filter<TfOwner>(new TfOwnerMeta { Parent = EntitySelection.Target, Child = EntitySelection.Executer })],
         });
-        Save(Kind, new FunctionSeqRes { ResId = Kind, Clips = [check] });
-        Exec<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = Kind });
-        Assert.Equal(("owner", Target.DirectOwner), Assert.Single(FnNote.Notes));
+        Save(TestId, new FunctionSeqRes { ResId = TestId, Clips = [check] });
+        Exec<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = TestId });
+        Assert.Equal(("owner", Target.DirectOwner), Assert.Single(FnLog.Entries));
     }
 }

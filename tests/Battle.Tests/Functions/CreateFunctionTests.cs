@@ -40,12 +40,12 @@ public sealed class CreateFunctionTests : FunctionFixture
         {
             EntityResId = Item,
             CampType = EntitySelection.Target,
-            Fns = Note("new"),
+            Fns = LogCall("new"),
         }));
 
         var item = Assert.Single(Find(Item));
         Assert.Equal((Executor, 2u, Target.Transform2D.Pos), (item.DirectOwner, item.CampId, item.Transform2D.Pos));
-        Assert.Equal(("new", item), Assert.Single(FnNote.Notes));
+        Assert.Equal(("new", item), Assert.Single(FnLog.Entries));
         Assert.False(Exec<FnCreateEntity>());
     }
 

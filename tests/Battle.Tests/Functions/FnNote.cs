@@ -1,19 +1,19 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Logs its name and its target.</summary>
-[ResMeta(typeof(FnNoteMeta))]
-public sealed class FnNote : Function<FnNoteMeta>
+[ResMeta(typeof(FnLogMeta))]
+public sealed class FnLog : Function<FnLogMeta>
 {
-    public static readonly List<(string Name, Entity? Target)> Notes = [];
+    public static readonly List<(string Name, Entity? Target)> Entries = [];
 
-    protected override bool Exec(FnNoteMeta meta, GameContext context, Entity? executor, Entity? target)
+    protected override bool Exec(FnLogMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        Notes.Add((meta.Name, target));
+        Entries.Add((meta.Name, target));
         return true;
     }
 }
 
-public class FnNoteMeta
+public class FnLogMeta
 {
     public string Name = "";
 }

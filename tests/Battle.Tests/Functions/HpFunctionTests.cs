@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>A summoned attacker, its owner and a victim, each with a maximum health of 100.</summary>
 public sealed class HpFunctionTests : BattleFixture
 {
-    private const uint Kind = 900300;
+    private const uint Unit = 900300;
     private const long One = FixedMath.One;
     private const long Full = 100 * One;
     private const EntitySelection Summon = EntitySelection.Executer;
@@ -15,10 +15,10 @@ public sealed class HpFunctionTests : BattleFixture
 
     public HpFunctionTests()
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = Full }));
-        _owner = Create(Kind);
-        _summon = Create(Kind);
-        _victim = Create(Kind, camp: 2);
+        Define(Unit, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = Full }));
+        _owner = Create(Unit);
+        _summon = Create(Unit);
+        _victim = Create(Unit, camp: 2);
         _summon.DirectOwner = _owner;
         _owner.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
         _summon.Attr.InitAttrAttr(AttrType.AttackPointRatio, 3 * One);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class GraveTests : IDisposable
 {
-    private const uint Hero = 900421;
+    private const uint Fighter = 900421;
     private const uint Grave = 900422;
 
     private readonly BattleFixture _battle = new(Draw("....o", "....."));
@@ -15,7 +15,7 @@ public sealed class GraveTests : IDisposable
     {
         GameConfig.Instance.GraveResId = Grave;
         Define(Grave, Com<ComTransform2D>());
-        Define(Hero, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
+        Define(Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
         _graves.Initialize(_battle.Context);
     }
 
@@ -43,8 +43,8 @@ public sealed class GraveTests : IDisposable
 
     private void KillPlayer(uint id, int x)
     {
-        var player = _battle.AddPlayer(id, 1, Hero);
-        player.ChangeRole(Hero);
+        var player = _battle.AddPlayer(id, 1, Fighter);
+        player.ChangeRole(Fighter);
         player.RoleEntity!.Transform2D.Pos = At(x);
         _battle.Context.PlayerMgr.PlayerDeathCallback?.Invoke(new() { DeathPlayer = player });
     }

@@ -18,10 +18,10 @@ public sealed class MapThingsTests
     public void Players_cannot_walk_through_solid_objects(uint map, uint resId)
     {
         using var played = new PlayedMap(map);
-        var mapObject = played.Those(resId)[0];
+        var mapObject = played.FindAll(resId)[0];
         foreach (var side in (Vector2d[])[new(One, 0), new(-One, 0)])
         {
-            var player = played.Heroes[0].OwnerPlayer!;
+            var player = played.Fighters[0].OwnerPlayer!;
             player.RoleEntity!.Transform2D.Pos = mapObject.Transform2D.Pos + side.FixMul(5 * One / 2);
             player.MoveDirection = -side;
             for (var frame = 0; frame < FramesForFiveCells; frame++)
@@ -32,7 +32,7 @@ public sealed class MapThingsTests
         }
 
         // A player who is placed on the object is pushed off.
-        var other = played.Heroes[1];
+        var other = played.Fighters[1];
         other.Transform2D.Pos = mapObject.Transform2D.Pos;
         played.RunSeconds(1);
         Assert.True(other.Transform2D.Pos.Distance(mapObject.Transform2D.Pos) > 7 * One / 10);
@@ -42,20 +42,20 @@ public sealed class MapThingsTests
     public void A_jar_accepts_no_crumbs_while_nutcrackers_are_awake()
     {
         using var map = new PlayedMap(Jars);
-        var carrier = map.Heroes[0];
+        var carrier = map.Fighters[0];
         Assert.Equal(0, DeliverCrumbs(CrumbsToWakeNutcrackers));
-        Assert.Equal(2, map.Those(Nutcracker).Length);
+        Assert.Equal(2, map.FindAll(Nutcracker).Length);
         Assert.Equal(1, DeliverCrumbs(1));
 
-        map.Those(Nutcracker)[0].DestroySelf();
+        map.FindAll(Nutcracker)[0].DestroySelf();
         Assert.Equal(1, DeliverCrumbs(0));
-        map.Those(Nutcracker)[0].DestroySelf();
+        map.FindAll(Nutcracker)[0].DestroySelf();
         Assert.Equal(0, DeliverCrumbs(0));
 
         int DeliverCrumbs(int count)
         {
             carrier.OwnerPlayer!.ChangeModeScore(count);
-            WalkTo(map, carrier, map.Those(Jar)[0]);
+            WalkTo(map, carrier, map.FindAll(Jar)[0]);
             return carrier.OwnerPlayer.ModeScore;
         }
     }
@@ -64,8 +64,8 @@ public sealed class MapThingsTests
     public void Players_can_use_a_trunk_next_to_them()
     {
         using var fair = new PlayedMap(Fair);
-        WalkTo(fair, fair.Heroes[0], fair.Those(Trunk)[0]);
-        Assert.Equal(Trunk, ComExecItem.FindNearestItem(fair.Heroes[0])?.Entity.ResID);
+        WalkTo(fair, fair.Fighters[0], fair.FindAll(Trunk)[0]);
+        Assert.Equal(Trunk, ComExecItem.FindNearestItem(fair.Fighters[0])?.Entity.ResID);
     }
 
     [Theory]
@@ -76,19 +76,19 @@ public sealed class MapThingsTests
         double x, double y, double opponentX, double healed, double strength)
     {
         using var map = new PlayedMap(1001);
-        var hero = map.Heroes[0];
-        PlayedMap.Put(map.Heroes[1], x, y + 1);
-        PlayedMap.Put(map.Heroes[^1], opponentX, 10);
-        PlayedMap.Put(hero, x, y);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(map.Fighters[1], x, y + 1);
+        PlayedMap.MoveTo(map.Fighters[^1], opponentX, 10);
+        PlayedMap.MoveTo(fighter, x, y);
         map.RunSeconds(1);
-        hero.Attr.ChangeAttr(AttrType.Hp, AttrParam.Add1, -hero.Attr.GetAttrValue(AttrType.Hp) / 2, null, false);
-        var hurt = hero.Attr.GetAttrRatio(AttrType.Hp);
+        fighter.Attr.ChangeAttr(AttrType.Hp, AttrParam.Add1, -fighter.Attr.GetAttrValue(AttrType.Hp) / 2, null, false);
+        var hurt = fighter.Attr.GetAttrRatio(AttrType.Hp);
         map.RunSeconds(2);
 
         // Some fighters regenerate a little health everywhere.
-        var gain = (double)(hero.Attr.GetAttrRatio(AttrType.Hp) - hurt) / One;
+        var gain = (double)(fighter.Attr.GetAttrRatio(AttrType.Hp) - hurt) / One;
         Assert.InRange(gain, healed - 0.03, healed + 0.06);
-        Assert.Equal(strength, (double)hero.Attr.GetAttrValue(AttrType.AttackPointRatio) / One, 2);
+        Assert.Equal(strength, (double)fighter.Attr.GetAttrValue(AttrType.AttackPointRatio) / One, 2);
     }
 
     /// <summary>Players cannot distinguish wind that pushes from wind that is only visible.</summary>
@@ -100,10 +100,10 @@ public sealed class MapThingsTests
         Assert.All(weather.Weathers.Where(entry => entry.WindCfg.ShowWindObj), entry => Assert.True(entry.WindCfg.Speed.Min >= weather.StartMoveSpeed));
     }
 
-    private static void WalkTo(PlayedMap map, Entity hero, Entity mapObject)
+    private static void WalkTo(PlayedMap map, Entity fighter, Entity mapObject)
     {
-        hero.Transform2D.Pos = mapObject.Transform2D.Pos + new Vector2d(5 * One / 2, 0);
-        hero.OwnerPlayer!.MoveDirection = new(-One, 0);
+        fighter.Transform2D.Pos = mapObject.Transform2D.Pos + new Vector2d(5 * One / 2, 0);
+        fighter.OwnerPlayer!.MoveDirection = new(-One, 0);
         map.Run(FramesForFiveCells);
     }
 }

@@ -96,10 +96,10 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
     private static GameMode Prepare()
     {
         Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
-        Define(Place, Com<ComTransform2D>());
+        Define(Objective, Com<ComTransform2D>());
         GameConfig.Instance.DefenseMode = new()
         {
-            DyingPlayerResId = Place,
+            DyingPlayerResId = Objective,
             StartDelayMs = 3000,
             SpawnDelayMs = 1000,
             BatchDelayMs = 1000,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 6), new Thing(Place, 2, 24))
+public sealed class FootballModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 6), new MapObject(Objective, 2, 24))
 {
     private FootballModeContext Mode => (FootballModeContext)Context;
 
@@ -12,13 +12,13 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place
 
     private static GameMode Prepare()
     {
-        GameConfig.Instance.FootballMode = new() { GoalResId = Place, BallResId = Item };
+        GameConfig.Instance.FootballMode = new() { GoalResId = Objective, BallResId = Item };
         BattleFixture.Define(
             Item,
             BattleFixture.Com<ComTransform2D>(),
             BattleFixture.Com<ComPhysics2D>(BattleFixture.Round(PhysicsLayer.Unit)),
             BattleFixture.Com<ComFootBall>(new ResMetaFootBall()));
-        DefineThing<ComItem>(Place, new ResItem());
+        DefineObject<ComItem>(Objective, new ResItem());
         return GameMode.Football;
     }
 
@@ -54,7 +54,7 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place
     }
 }
 
-public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 6), new Thing(Place, 2, 24))
+public sealed class RugbyModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 6), new MapObject(Objective, 2, 24))
 {
     private RugbyModeContext Mode => (RugbyModeContext)Context;
 
@@ -66,26 +66,26 @@ public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1
 
     private static GameMode Prepare()
     {
-        GameConfig.Instance.RugbyMode = new() { GoalResId = Place, BallResId = Item };
-        DefineThing<ComRugby>(Item, new ResMetaRugby());
-        DefineThing<ComItem>(Place, new ResItem());
+        GameConfig.Instance.RugbyMode = new() { GoalResId = Objective, BallResId = Item };
+        DefineObject<ComRugby>(Item, new ResMetaRugby());
+        DefineObject<ComItem>(Objective, new ResItem());
         return GameMode.Rugby;
     }
 
     [Fact]
     public void A_player_scores_by_carrying_the_ball_into_the_goal()
     {
-        Go(Players[0], 15);
+        MoveTo(Players[0], 15);
         Assert.Equal(Players[0].RoleEntity, Mode.Ball!.DirectOwner);
 
-        Go(Players[0], 24);
+        MoveTo(Players[0], 24);
         Assert.Equal((1, 1), (Mode.GetCampScore(1), Players[0].Stat.GetStatValue(Msg.CONDTYPE.Rugby)));
     }
 
     [Fact]
     public void The_ball_of_a_dead_carrier_can_be_caught_by_the_killer()
     {
-        Go(Players[0], 15);
+        MoveTo(Players[0], 15);
         Players[1].RoleEntity!.Transform2D.SetPosition(At(15), TransformType.Warp, null);
         WholeBattle.Kill(Players[0], Players[1]);
         Run(4);

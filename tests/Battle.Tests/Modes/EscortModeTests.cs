@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 10, CreateRoute()))
+public sealed class EscortModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 10, CreateRoute()))
 {
     private EscortModeContext Mode => (EscortModeContext)Context;
     private ComEscortObject Cart => Mode.EscortObject!;
@@ -8,7 +8,7 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     private static GameMode Prepare()
     {
         BattleFixture.Define(Item, BattleFixture.Com<ComTransform2D>());
-        DefineThing<ComEscortObject>(Place, new ResEscortObject
+        DefineObject<ComEscortObject>(Objective, new ResEscortObject
         {
             Raidus = [2 * FixedMath.One],
             FrontSpeed = [FixedMath.One, 2 * FixedMath.One],
@@ -46,13 +46,13 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     public void A_contested_cart_stops_and_an_abandoned_one_rolls_back_to_the_check_point()
     {
         StayNearObject(Players[0], 3);
-        Go(Players[1], 12);
+        MoveTo(Players[1], 12);
         var pos = Cart.Entity.Transform2D.Pos;
         RunSeconds(1);
         Assert.Equal((pos, EscortOccupyState.Fight), (Cart.Entity.Transform2D.Pos, Cart.OccupyState));
 
-        Go(Players[0], 25);
-        Go(Players[1], 25);
+        MoveTo(Players[0], 25);
+        MoveTo(Players[1], 25);
         RunSeconds(2);
         Assert.Equal(new Vector2d(12_500_000, 9_500_000), Cart.Entity.Transform2D.Pos);
     }
@@ -60,12 +60,12 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     [Fact]
     public void The_defenders_win_when_the_time_is_up_and_no_escort_is_near_the_cart()
     {
-        Go(Players[0], 10);
+        MoveTo(Players[0], 10);
         Players[1].RoleEntity!.Transform2D.SetPosition(Cart.Entity.Transform2D.Pos, TransformType.Warp, null);
         RunSeconds(12);
         Assert.Equal((true, false), (Mode.IsOverTime, Mode.Finished));
 
-        Go(Players[0], 25);
+        MoveTo(Players[0], 25);
         Assert.Equal((true, 2u), (Mode.Finished, Mode.GetWinCamp()));
     }
 
@@ -79,14 +79,14 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     }
 }
 
-public sealed class TwoWayEscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 0, 15, CreateRoute()))
+public sealed class TwoWayEscortModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 0, 15, CreateRoute()))
 {
     private TwoWayEscortModeContext Mode => (TwoWayEscortModeContext)Context;
     private ComTwoWayEscortObject EscortObject => Mode.EscortObject!;
 
     private static GameMode Prepare()
     {
-        DefineThing<ComTwoWayEscortObject>(Place, new ResTwoWayEscortObject { Raidus = 2 * FixedMath.One });
+        DefineObject<ComTwoWayEscortObject>(Objective, new ResTwoWayEscortObject { Raidus = 2 * FixedMath.One });
         return GameMode.TwoWayEscort;
     }
 
@@ -106,7 +106,7 @@ public sealed class TwoWayEscortModeTests() : ModeFixture(Prepare(), new Thing(P
         var ratio = EscortObject.CurrentRatio;
         Assert.Equal(FixedMath.Half + ratio / 2, Mode.GetTeamWinPower(Mode.PlayerMgr.GetTeam(1)!));
 
-        Go(Players[0], 28);
+        MoveTo(Players[0], 28);
         StayNearObject(Players[1], 200);
         Assert.Equal((true, 2u), (Mode.Finished, Mode.GetWinCamp()));
         Assert.Equal(new Vector2d(11_500_000, 9_500_000), EscortObject.Entity.Transform2D.Pos);

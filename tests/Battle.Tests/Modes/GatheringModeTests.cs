@@ -12,7 +12,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
 
     private static GameMode Prepare()
     {
-        DefineThing<ComItem>(Item, new ResItem());
+        DefineObject<ComItem>(Item, new ResItem());
         GameConfig.Instance.RobberyMode = new()
         {
             ScoreResId = Item,
@@ -85,7 +85,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
     private int CountCrystals() => Mode.EntityMgr.EntityList.Count(entity => entity.ResID == Item);
 }
 
-public sealed class RobHensModeTests() : ModeFixture(Prepare(), new Thing(Item, 0, 15))
+public sealed class RobHensModeTests() : ModeFixture(Prepare(), new MapObject(Item, 0, 15))
 {
     public override void Dispose()
     {
@@ -95,7 +95,7 @@ public sealed class RobHensModeTests() : ModeFixture(Prepare(), new Thing(Item, 
 
     private static GameMode Prepare()
     {
-        DefineThing<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry | CarryItemFlag.SelfCampCarry });
+        DefineObject<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry | CarryItemFlag.SelfCampCarry });
         GameConfig.Instance.RobHensMode = new() { ScoreEntResId = Item, AddScoreTimeMs = 1000, WinScore = 3 };
         return GameMode.RobHens;
     }
@@ -103,7 +103,7 @@ public sealed class RobHensModeTests() : ModeFixture(Prepare(), new Thing(Item, 
     [Fact]
     public void A_carried_hen_gives_a_point_per_second_and_enough_points_win_the_battle()
     {
-        Go(Players[0], 15);
+        MoveTo(Players[0], 15);
         Run(20);
         Assert.Equal(0, Players[0].ModeScore);
         RunSeconds(2);

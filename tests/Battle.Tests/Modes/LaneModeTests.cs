@@ -22,7 +22,7 @@ public sealed class LaneModeTests : IDisposable
                 Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
                 Com<ComBaseUnit>(new BaseUnitMeta { MaxHp = One }));
             Define(
-                WholeBattle.Hero,
+                WholeBattle.Fighter,
                 Com<ComTransform2D>(),
                 Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
                 Com<ComMovement>(),

@@ -6,11 +6,11 @@ namespace Skirmish.Battle.Tests;
 public abstract class ModeFixture : IDisposable
 {
     protected const uint Item = 900101;
-    protected const uint Place = 900102;
+    protected const uint Objective = 900102;
 
     private readonly WholeBattle _battle;
 
-    protected ModeFixture(GameMode mode, params Thing[] mapObjects)
+    protected ModeFixture(GameMode mode, params MapObject[] mapObjects)
     {
         _battle = new(4, info =>
         {
@@ -31,7 +31,7 @@ public abstract class ModeFixture : IDisposable
     }
 
     /// <summary>An object on the map, at half of its height.</summary>
-    protected sealed record Thing(uint ResId, uint Camp, int X, object? Meta = null);
+    protected sealed record MapObject(uint ResId, uint Camp, int X, object? Meta = null);
 
     protected GameContext Context => _battle.Context;
     protected List<BattlePlayer> Players => _battle.Players;
@@ -45,7 +45,7 @@ public abstract class ModeFixture : IDisposable
     protected static Vector2d At(int x) => new(x * FixedMath.One, 10 * FixedMath.One);
 
     /// <summary>Defines an object that detects units on contact.</summary>
-    protected static void DefineThing<T>(uint resId, object? meta = null)
+    protected static void DefineObject<T>(uint resId, object? meta = null)
         where T : ComBase => Define(
             resId,
             Com<ComTransform2D>(),
@@ -61,7 +61,7 @@ public abstract class ModeFixture : IDisposable
     protected void Run(int frames) => _battle.Run(frames);
     protected void RunSeconds(int seconds) => _battle.RunSeconds(seconds);
 
-    protected void Go(BattlePlayer player, int x)
+    protected void MoveTo(BattlePlayer player, int x)
     {
         player.RoleEntity!.Transform2D.SetPosition(At(x), TransformType.Warp, null);
         Run(3);

@@ -8,7 +8,7 @@ public sealed class NightWatchTests : IDisposable
     private const int LongDelayMs = 60_000_000;
 
     private readonly PlayedMap _map;
-    private readonly Entity _hero;
+    private readonly Entity _fighter;
     private int _hits;
 
     public NightWatchTests()
@@ -21,12 +21,12 @@ public sealed class NightWatchTests : IDisposable
         _map = new(Lawn, players: 1);
         mode.StartDelayMs = delay;
 
-        _hero = _map.Heroes[0];
-        _hero.Abnormity.Add(EntityAbnormityType.ForbidAttack);
-        _hero.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 100 * FixedMath.One, null, false);
-        _hero.Unit!.HpAttr.SetBaseValue(_hero.Unit.HpAttr.MaxValue, null);
-        _hero.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo _) => _hits++;
-        PlayedMap.Put(_hero, 10, 5.5);
+        _fighter = _map.Fighters[0];
+        _fighter.Abnormity.Add(EntityAbnormityType.ForbidAttack);
+        _fighter.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 100 * FixedMath.One, null, false);
+        _fighter.Unit!.HpAttr.SetBaseValue(_fighter.Unit.HpAttr.MaxValue, null);
+        _fighter.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo _) => _hits++;
+        PlayedMap.MoveTo(_fighter, 10, 5.5);
     }
 
     public void Dispose() => _map.Dispose();
@@ -40,7 +40,7 @@ public sealed class NightWatchTests : IDisposable
         for (var i = 0; i < 16; i++)
         {
             _map.RunSeconds(0.5);
-            hadBuff |= _hero.Buff.HasBuff(buff);
+            hadBuff |= _fighter.Buff.HasBuff(buff);
         }
         Assert.InRange(_hits, 3, 12);
         Assert.True(hadBuff);
@@ -51,9 +51,9 @@ public sealed class NightWatchTests : IDisposable
     {
         var snail = CreateMonster(546);
         _map.RunSeconds(2);
-        _hero.Transform2D.Pos = _map.Those(Slime)[^1].Transform2D.Pos;
+        _fighter.Transform2D.Pos = _map.FindAll(Slime)[^1].Transform2D.Pos;
         _map.Run(5);
-        Assert.True(_hero.Buff.HasBuff(Slowed));
+        Assert.True(_fighter.Buff.HasBuff(Slowed));
 
         snail.Unit!.HpAttr.SetBaseValue(snail.Unit.HpAttr.MaxValue / 3, null);
         _map.RunSeconds(1);
@@ -65,7 +65,7 @@ public sealed class NightWatchTests : IDisposable
     {
         var maize = CreateMonster(549);
         _map.RunSeconds(1);
-        maize.Unit!.GoDie(DeathReason.Hp, _hero);
+        maize.Unit!.GoDie(DeathReason.Hp, _fighter);
         _hits = 0;
         _map.RunSeconds(2);
         Assert.Equal(1, _hits);
@@ -73,6 +73,6 @@ public sealed class NightWatchTests : IDisposable
 
     private Entity CreateMonster(uint resId) => _map.Context.EntityMgr.CreateEntity(new()
     {
-        ResId = resId, CampId = 2, Pos = _hero.Transform2D.Pos + new Vector2d(4 * FixedMath.One, 0),
+        ResId = resId, CampId = 2, Pos = _fighter.Transform2D.Pos + new Vector2d(4 * FixedMath.One, 0),
     })!;
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ComMoveInterpolationTests : BattleFixture
 {
-    private const uint Hero = 900061;
+    private const uint Fighter = 900061;
     private const uint Wall = 900062;
     private const long One = FixedMath.One;
 
@@ -18,7 +18,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
         var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit };
         body.Def.SetType((int)ShapeType.Circle);
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComMovement>(new ResMetaMovement { Speed = 5 * One }),
             Com<ComMoveInterpolation>());
 
@@ -26,7 +26,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
         wall.Def.SetType((int)ShapeType.Rect);
         Define(Wall, Com<ComTransform2D>(), Com<ComPhysics2D>(wall));
 
-        _entity = Create(Hero, 5 * One, 5 * One);
+        _entity = Create(Fighter, 5 * One, 5 * One);
         _interpolation = _entity.GetComponent<ComMoveInterpolation>()!;
         Run(10);
     }

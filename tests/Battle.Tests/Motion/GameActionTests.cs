@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class GameActionTests : BattleFixture
 {
-    private const uint Kind = 900041;
+    private const uint EntityId = 900041;
     private const long One = FixedMath.One;
 
     private readonly Entity _source;
@@ -10,9 +10,9 @@ public sealed class GameActionTests : BattleFixture
 
     public GameActionTests()
     {
-        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = One }));
-        _source = Create(Kind);
-        _victim = Create(Kind, One);
+        Define(EntityId, Com<ComTransform2D>(new ResMetaTransform2D { Height = One }));
+        _source = Create(EntityId);
+        _victim = Create(EntityId, One);
     }
 
     [Theory]

@@ -8,52 +8,52 @@ public sealed class CompanyTests : ThingFixture
     [Fact]
     public void An_attached_object_keeps_its_offset_to_the_target()
     {
-        var other = Stand(9);
-        var binder = Put<ComBinder>(new ResMetaBinder
+        var other = CreateUnit(9);
+        var binder = CreateObject<ComBinder>(new ResMetaBinder
         {
             PosOffset = Vector2d.Right,
             Rotate = true,
             Anchor = One,
             Effects =
             [
-                new() { Filter = [Filter<TfMidCamp>()], BindFn = Note("wrong") },
-                new() { BindFn = Note("bound"), UnbindFn = Note("free") },
+                new() { Filter = [Filter<TfMidCamp>()], BindFn = LogCall("wrong") },
+                new() { BindFn = LogCall("bound"), UnbindFn = LogCall("free") },
             ],
         }).GetComponent<ComBinder>()!;
-        Person.Transform2D.Angle = FixedMath.PiOver2;
-        binder.Target = Person;
+        Character.Transform2D.Angle = FixedMath.PiOver2;
+        binder.Target = Character;
         var transform = binder.Entity.Transform2D;
         Assert.Equal(((5, 6), One, FixedMath.PiOver2), (RoundedPos(binder.Entity), transform.HeightPos, transform.Angle));
 
-        Move(Person, 7);
-        Person.Transform2D.HeightPos = One;
-        Assert.Equal(((7, 6), 2 * One, "bound"), (RoundedPos(binder.Entity), transform.HeightPos, Noted));
+        MoveTo(Character, 7);
+        Character.Transform2D.HeightPos = One;
+        Assert.Equal(((7, 6), 2 * One, "bound"), (RoundedPos(binder.Entity), transform.HeightPos, LoggedNames));
 
         binder.Target = other;
-        Move(Person, 8);
-        Assert.Equal(((10, 5), "free bound"), (RoundedPos(binder.Entity), Noted));
+        MoveTo(Character, 8);
+        Assert.Equal(((10, 5), "free bound"), (RoundedPos(binder.Entity), LoggedNames));
 
         other.DestroySelf();
-        Assert.Equal((null, 0, "free"), (binder.Target, transform.HeightPos, Noted));
+        Assert.Equal((null, 0, "free"), (binder.Target, transform.HeightPos, LoggedNames));
     }
 
     [Fact]
     public void A_released_object_can_attach_itself_to_another_target()
     {
-        var (other, third) = (Stand(9), Stand(7));
+        var (other, third) = (CreateUnit(9), CreateUnit(7));
         var attachToOwner = Fn<FnBindEntity>(new FnBindEntityMeta { Tgt = EntitySelection.ExecuterOwner });
-        var meta = new ResMetaBinder { Effects = [new() { BindFn = Note("bound"), UnbindFn = [.. Note("free"), attachToOwner] }] };
-        var binder = Put<ComBinder>(meta, owner: Person).GetComponent<ComBinder>()!;
+        var meta = new ResMetaBinder { Effects = [new() { BindFn = LogCall("bound"), UnbindFn = [.. LogCall("free"), attachToOwner] }] };
+        var binder = CreateObject<ComBinder>(meta, owner: Character).GetComponent<ComBinder>()!;
         binder.Target = other;
         binder.Target = third;
-        Assert.Equal((third, "bound free bound"), (binder.Target, Noted));
+        Assert.Equal((third, "bound free bound"), (binder.Target, LoggedNames));
 
         third.DestroySelf();
-        Assert.Equal((Person, "free bound"), (binder.Target, Noted));
+        Assert.Equal((Character, "free bound"), (binder.Target, LoggedNames));
 
         binder.Entity.DestroySelf();
         Run(1);
-        Assert.Null(Person.Transform2D.PosChangeDelg);
+        Assert.Null(Character.Transform2D.PosChangeDelg);
     }
 
     [Theory]
@@ -61,15 +61,15 @@ public sealed class CompanyTests : ThingFixture
     [InlineData(false)]
     public void ComAttachOwner_gives_the_owner_a_buff_and_can_be_destroyed_with_the_owner(bool destroyWithOwner)
     {
-        var thing = Put<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff, DestroyWithOwner = destroyWithOwner }, x: 9, owner: Person);
-        Assert.Equal((true, (5, 5)), (Person.Buff.HasBuffFromSource(Buff, thing), RoundedPos(thing)));
-        Move(Person, 6);
-        Person.DestroySelf();
-        Assert.Equal((destroyWithOwner, (6, 5)), (thing.Destroyed, RoundedPos(thing)));
+        var mapObject = CreateObject<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff, DestroyWithOwner = destroyWithOwner }, x: 9, owner: Character);
+        Assert.Equal((true, (5, 5)), (Character.Buff.HasBuffFromSource(Buff, mapObject), RoundedPos(mapObject)));
+        MoveTo(Character, 6);
+        Character.DestroySelf();
+        Assert.Equal((destroyWithOwner, (6, 5)), (mapObject.Destroyed, RoundedPos(mapObject)));
         Run(1);
 
-        var next = Stand(5);
-        Put<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff }, owner: next).DestroySelf();
+        var next = CreateUnit(5);
+        CreateObject<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff }, owner: next).DestroySelf();
         Run(1);
         Assert.False(next.Buff.HasBuff(Buff));
     }
@@ -80,19 +80,19 @@ public sealed class CompanyTests : ThingFixture
     [InlineData(DwoTime.OnOwnerDead, false, true)]
     public void ComDestroyWithOwner_waits_for_the_death_or_the_destruction_of_the_owner(DwoTime time, bool immediate, bool isDestroyed)
     {
-        var thing = Put<ComDestroyWithOwner>(new ResDestroyWithOwner { DwoTime = time, Immediate = immediate }, owner: Person);
+        var mapObject = CreateObject<ComDestroyWithOwner>(new ResDestroyWithOwner { DwoTime = time, Immediate = immediate }, owner: Character);
         Run(2);
-        Assert.False(thing.Destroyed);
-        Person.Unit!.GoDie(DeathReason.Logic, null);
+        Assert.False(mapObject.Destroyed);
+        Character.Unit!.GoDie(DeathReason.Logic, null);
         Run(1);
-        Assert.Equal(isDestroyed, !Those(Thing).Contains(thing));
+        Assert.Equal(isDestroyed, !FindAll(MapObject).Contains(mapObject));
     }
 
     [Fact]
     public void The_last_damaged_unit_that_is_still_alive_is_recorded_for_a_limited_time()
     {
-        var recorder = Put<ComAttackRecorder>(new ResAttackRecorder { MaxRecordCnt = 2 }, owner: Person).GetComponent<ComAttackRecorder>()!;
-        var victims = new[] { Stand(12, camp: 2), Stand(14, camp: 2), Stand(16, camp: 2) };
+        var recorder = CreateObject<ComAttackRecorder>(new ResAttackRecorder { MaxRecordCnt = 2 }, owner: Character).GetComponent<ComAttackRecorder>()!;
+        var victims = new[] { CreateUnit(12, camp: 2), CreateUnit(14, camp: 2), CreateUnit(16, camp: 2) };
         Assert.Null(recorder.GetLastAttacker());
         foreach (var victim in victims)
             Hit(victim);
@@ -116,13 +116,13 @@ public sealed class CompanyTests : ThingFixture
     [Fact]
     public void Functions_run_when_an_object_is_created_and_when_it_is_destroyed()
     {
-        var onDestroy = Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = Note("bye") });
-        var thing = Put<ComInitFunction>(new ResInitFunction { Fns = Note("hello") }, with: [onDestroy]);
-        Assert.Equal("hello", Noted);
-        thing.DestroySelf();
-        Assert.Equal("", Noted);
+        var onDestroy = Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = LogCall("bye") });
+        var mapObject = CreateObject<ComInitFunction>(new ResInitFunction { Fns = LogCall("hello") }, others: [onDestroy]);
+        Assert.Equal("hello", LoggedNames);
+        mapObject.DestroySelf();
+        Assert.Equal("", LoggedNames);
         Run(1);
-        Assert.Equal("bye", Noted);
+        Assert.Equal("bye", LoggedNames);
     }
 
     [Fact]
@@ -132,25 +132,25 @@ public sealed class CompanyTests : ThingFixture
         Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcGetEntityByResId>()] });
         FunctionRes[] onDestroy =
         [
-            Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Thing }),
+            Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = MapObject }),
             Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }),
-            .. Note("bye"),
+            .. LogCall("bye"),
         ];
-        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = onDestroy }));
+        Define(MapObject, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = onDestroy }));
         using (var battle = new WholeBattle(2))
         {
-            battle.Context.EntityMgr.CreateEntity(new() { ResId = Thing });
+            battle.Context.EntityMgr.CreateEntity(new() { ResId = MapObject });
             battle.Run(2);
         }
 
-        Assert.Equal("bye", Noted);
+        Assert.Equal("bye", LoggedNames);
     }
 
     private void Hit(Entity victim)
     {
-        var info = new AttackInfo(Person, One, 0, default, 0, false);
+        var info = new AttackInfo(Character, One, 0, default, 0, false);
         victim.Unit!.BeAttack(ref info);
     }
 
-    private static (double X, double Y) RoundedPos(Entity entity) => (Math.Round(At(entity).X, 3), Math.Round(At(entity).Y, 3));
+    private static (double X, double Y) RoundedPos(Entity entity) => (Math.Round(GetPos(entity).X, 3), Math.Round(GetPos(entity).Y, 3));
 }

@@ -12,19 +12,19 @@ public sealed class GroundTests : ThingFixture
     public void ComGridMark_marks_the_cells_under_its_entity_and_removes_the_marks_with_it(GridMarkType type, long margin, string cells)
     {
         var before = GetMarkedCells();
-        var thing = Put<ComGridMark>(new ResMetaGridMark { Type = type, Ext = margin }, x: 11, y: 11);
+        var mapObject = CreateObject<ComGridMark>(new ResMetaGridMark { Type = type, Ext = margin }, x: 11, y: 11);
         Assert.Equal(cells, GetMarkedCells());
 
-        Move(thing, 20, 11);
+        MoveTo(mapObject, 20, 11);
         Run(1);
         Assert.Equal(cells.Split(' ').Length, GetMarkedCells().Split(' ').Length);
         Assert.DoesNotContain("10,10", GetMarkedCells());
 
-        thing.Physics2D!.AddDisable();
+        mapObject.Physics2D!.AddDisable();
         Assert.Equal(before, GetMarkedCells());
-        thing.Physics2D.RemoveDisable();
+        mapObject.Physics2D.RemoveDisable();
         Assert.NotEqual(before, GetMarkedCells());
-        thing.DestroySelf();
+        mapObject.DestroySelf();
         Run(1);
         Assert.Equal(before, GetMarkedCells());
 
@@ -39,7 +39,7 @@ public sealed class GroundTests : ThingFixture
     {
         var cell = Map.GetGrid(10, 10);
         cell.AddMask(PhysicsLayer.Hole);
-        var bridge = Put<ComGridMark>(new ResMetaGridMark { Type = GridMarkType.Ground }, x: 10.5, y: 10.5);
+        var bridge = CreateObject<ComGridMark>(new ResMetaGridMark { Type = GridMarkType.Ground }, x: 10.5, y: 10.5);
         Assert.True(cell.HasGround);
         bridge.Enabled = false;
         Assert.False(cell.HasGround);
@@ -48,8 +48,8 @@ public sealed class GroundTests : ThingFixture
     [Fact]
     public void A_cell_belongs_to_the_last_terrain_entity_that_covers_it()
     {
-        var first = Put<ComTerrain>(x: 11, y: 11);
-        var second = Put<ComTerrain>(x: 11, y: 11);
+        var first = CreateObject<ComTerrain>(x: 11, y: 11);
+        var second = CreateObject<ComTerrain>(x: 11, y: 11);
         Assert.Equal((null, second), (Map.GetGrid(11, 11).TerrainEntity, Map.GetGrid(10, 10).TerrainEntity));
         first.DestroySelf();
         Run(1);
@@ -63,8 +63,8 @@ public sealed class GroundTests : ThingFixture
     public void ComTerrainGroup_only_covers_free_cells_and_its_bushes_share_a_hidden_layer()
     {
         Save(Hedge, new TerrainDefine { ResId = Hedge, Type = TerrainType.Bush });
-        var field = Put<ComTerrainGroup>(new ResTerrainGroup { Id = Hedge, CountX = 3, CountY = 2 }, x: 10.5, y: 10);
-        Put<ComTerrainGroup>(new ResTerrainGroup { Id = Hedge, CountX = 3, CountY = 1 }, x: 12.5, y: 9.5);
+        var field = CreateObject<ComTerrainGroup>(new ResTerrainGroup { Id = Hedge, CountX = 3, CountY = 2 }, x: 10.5, y: 10);
+        CreateObject<ComTerrainGroup>(new ResTerrainGroup { Id = Hedge, CountX = 3, CountY = 1 }, x: 12.5, y: 9.5);
 
         var layers = Enumerable.Range(8, 7).Select(x => Map.GetGrid(x, 9).HiddenLayer).ToList();
         Assert.Equal([false, true, true, true, true, true, false], layers.Select(layer => layer != null));
@@ -79,46 +79,46 @@ public sealed class GroundTests : ThingFixture
     [Fact]
     public void A_platform_moves_the_units_on_it_except_static_ones()
     {
-        var platform = Put<ComPlatform>();
-        var staticUnit = Stand(5.1);
+        var platform = CreateObject<ComPlatform>();
+        var staticUnit = CreateUnit(5.1);
         staticUnit.Physics2D!.MainCollider.Flag |= ColliderFlag.Static;
-        var besideIt = Stand(5.9);
+        var besideIt = CreateUnit(5.9);
         Run(2);
         platform.Transform2D.ChangePosition(new Vector2d(3 * One, One), TransformType.Move, null);
-        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (At(Person), At(staticUnit), At(besideIt)));
+        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (GetPos(Character), GetPos(staticUnit), GetPos(besideIt)));
     }
 
     [Fact]
     public void ComGridArea_runs_functions_on_units_in_its_cell()
     {
-        var area = Put<ComGridArea>(new ResGridArea
+        var area = CreateObject<ComGridArea>(new ResGridArea
         {
-            Mask = PhysicsLayer.Unit, EnterFunc = Note("in"), StayFunc = Note("stay"), StayFuncIntervalMs = 80, ExitFunc = Note("out"),
+            Mask = PhysicsLayer.Unit, EnterFunc = LogCall("in"), StayFunc = LogCall("stay"), StayFuncIntervalMs = 80, ExitFunc = LogCall("out"),
         }, x: 5.9, y: 5.2, camp: 2);
-        Assert.Equal((5.5, 5.5), At(area));
-        Stand(6.1);
+        Assert.Equal((5.5, 5.5), GetPos(area));
+        CreateUnit(6.1);
         Run(5);
-        Assert.Equal("in stay stay", Noted);
+        Assert.Equal("in stay stay", LoggedNames);
 
-        Person.Abnormity.Add(EntityAbnormityType.IgnoreCollision);
+        Character.Abnormity.Add(EntityAbnormityType.IgnoreCollision);
         Run(2);
-        Assert.Equal("out", Noted);
+        Assert.Equal("out", LoggedNames);
 
-        Person.Abnormity.Remove(EntityAbnormityType.IgnoreCollision);
+        Character.Abnormity.Remove(EntityAbnormityType.IgnoreCollision);
         Run(1);
         area.Enabled = false;
-        Assert.Equal("in out", Noted.Replace("stay ", ""));
+        Assert.Equal("in out", LoggedNames.Replace("stay ", ""));
     }
 
     [Fact]
     public void The_functions_of_a_ComGridArea_can_destroy_it()
     {
-        FunctionRes[] enter = [Fn<FnDestroy>(new FnDestroyMeta()), .. Note("in")];
-        var meta = new ResGridArea { Mask = PhysicsLayer.Unit, EnterFunc = enter, ExitFunc = Note("out") };
-        Stand(5.3);
+        FunctionRes[] enter = [Fn<FnDestroy>(new FnDestroyMeta()), .. LogCall("in")];
+        var meta = new ResGridArea { Mask = PhysicsLayer.Unit, EnterFunc = enter, ExitFunc = LogCall("out") };
+        CreateUnit(5.3);
         Run(1);
-        Put<ComGridArea>(meta, camp: 2);
+        CreateObject<ComGridArea>(meta, camp: 2);
         Run(2);
-        Assert.Equal(("out out in", 0), (Noted, Those(Thing).Length));
+        Assert.Equal(("out out in", 0), (LoggedNames, FindAll(MapObject).Length));
     }
 }

@@ -8,17 +8,17 @@ public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "..........
     [Fact]
     public void A_hook_pulls_its_target_to_the_owner_and_releases_it_there()
     {
-        var victim = Stand(9, camp: 2);
+        var victim = CreateUnit(9, camp: 2);
         var caught = new List<Entity>();
         var hook = ThrowHook(HookActionType.PullTarget);
         hook.HookEntityCallback += (_, entity) => caught.Add(entity);
         Run(6);
         Assert.Equal([victim], caught);
-        Assert.Equal(("caught", true), (Noted, victim.Abnormity.Check(EntityAbnormityType.ForbidMove)));
+        Assert.Equal(("caught", true), (LoggedNames, victim.Abnormity.Check(EntityAbnormityType.ForbidMove)));
 
         Run(30);
-        Assert.InRange(At(victim).X, 5, 6);
-        Assert.Equal(("done", true, false), (Noted, hook.Entity == null, IsRestricted(victim)));
+        Assert.InRange(GetPos(victim).X, 5, 6);
+        Assert.Equal(("done", true, false), (LoggedNames, hook.Entity == null, IsRestricted(victim)));
     }
 
     [Fact]
@@ -26,11 +26,11 @@ public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "..........
     {
         var hook = ThrowHook(HookActionType.PullOwner);
         Run(11);
-        Assert.Equal("caught", Noted);
-        Assert.True(Person.Abnormity.Check(EntityAbnormityType.PauseMove));
+        Assert.Equal("caught", LoggedNames);
+        Assert.True(Character.Abnormity.Check(EntityAbnormityType.PauseMove));
         Run(30);
-        Assert.InRange(At(Person).X, 10, 12);
-        Assert.Equal(("done", false), (Noted, IsRestricted(Person)));
+        Assert.InRange(GetPos(Character).X, 10, 12);
+        Assert.Equal(("done", false), (LoggedNames, IsRestricted(Character)));
     }
 
     [Theory]
@@ -38,22 +38,22 @@ public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "..........
     [InlineData(HookActionType.PullOwner)]
     public void Destroying_a_hook_releases_its_target_and_its_owner(HookActionType type)
     {
-        var victim = Stand(9, camp: 2);
+        var victim = CreateUnit(9, camp: 2);
         var hook = ThrowHook(type);
         Run(6);
-        Assert.True(IsRestricted(victim) || IsRestricted(Person));
+        Assert.True(IsRestricted(victim) || IsRestricted(Character));
         hook.Entity.DestroySelf();
         Run(1);
-        Assert.False(IsRestricted(victim) || IsRestricted(Person));
+        Assert.False(IsRestricted(victim) || IsRestricted(Character));
     }
 
     [Fact]
     public void A_hook_that_hits_nothing_returns_after_its_maximum_distance()
     {
-        Move(Person, 5, 12);
+        MoveTo(Character, 5, 12);
         var hook = ThrowHook(HookActionType.PullTarget, y: 12);
         Run(14);
-        Assert.InRange(At(hook.Entity).X, 14, 15.4);
+        Assert.InRange(GetPos(hook.Entity).X, 14, 15.4);
         Run(30);
         Assert.Null(hook.Entity);
     }
@@ -62,7 +62,7 @@ public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "..........
 
     private ComHook ThrowHook(HookActionType type, double y = 5)
     {
-        var action = new HookAction { Type = type, Fn = Note("caught"), FnEnd = Note("done") };
+        var action = new HookAction { Type = type, Fn = LogCall("caught"), FnEnd = LogCall("done") };
         var meta = new ResMetaHook
         {
             PushSpeed = 20 * One,
@@ -73,8 +73,8 @@ public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "..........
         };
         var body = Round(PhysicsLayer.Bullet);
         body.TargetMask = PhysicsLayer.Unit | PhysicsLayer.Block;
-        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComHook>(meta));
-        var info = new EntityCreateInfo { ResId = Thing, Owner = Person, CampId = 1, Pos = Person.Transform2D.Pos };
+        Define(MapObject, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComHook>(meta));
+        var info = new EntityCreateInfo { ResId = MapObject, Owner = Character, CampId = 1, Pos = Character.Transform2D.Pos };
         info.AddMeta(new ComHookDynMeta { Dir = new Vector2d(3 * One, 0) });
         return Context.EntityMgr.CreateEntity(info)!.GetComponent<ComHook>()!;
     }

@@ -2,22 +2,22 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ItemTests : BattleFixture
 {
-    private const uint Hero = 900141;
+    private const uint Fighter = 900141;
     private const uint Item = 900142;
     private const long One = FixedMath.One;
 
-    private readonly Entity _hero;
+    private readonly Entity _fighter;
 
     public ItemTests()
     {
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
             Com<ComPhysics2D>(Round(PhysicsLayer.Unit, 0)),
             Com<ComMovement>(),
             Com<ComPlayerUnit>(new ResPlayerUnit { MaxHp = 100 * One }),
             Com<ComCarryPackage>());
-        _hero = Create(Hero, 5 * One, 5 * One);
+        _fighter = Create(Fighter, 5 * One, 5 * One);
     }
 
     [Fact]
@@ -25,10 +25,10 @@ public sealed class ItemTests : BattleFixture
     {
         DefineItem<ComItem>(new ResItem { Functions = [Heal(30)] });
         var item = Create(Item, 5 * One, 5 * One, camp: 0);
-        _hero.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        _fighter.Unit!.HpAttr.SetBaseValue(50 * One, null);
         Run(5);
 
-        Assert.Equal((80 * One, true), (_hero.Unit.HpAttr.Value, item.Destroyed));
+        Assert.Equal((80 * One, true), (_fighter.Unit.HpAttr.Value, item.Destroyed));
     }
 
     [Theory]
@@ -38,12 +38,12 @@ public sealed class ItemTests : BattleFixture
     {
         DefineItem<ComExecItem>(new ResExecItem { Fn = [Heal(20)], OneTime = oneTime });
         Create(Item, 5 * One, 5 * One, camp: 0);
-        _hero.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        _fighter.Unit!.HpAttr.SetBaseValue(50 * One, null);
         Run(3);
 
-        var item = ComExecItem.FindNearestItem(_hero)!;
-        Assert.Equal((true, !oneTime), (item.Execute(_hero), item.Execute(_hero)));
-        Assert.Equal(hp * One, _hero.Unit.HpAttr.Value);
+        var item = ComExecItem.FindNearestItem(_fighter)!;
+        Assert.Equal((true, !oneTime), (item.Execute(_fighter), item.Execute(_fighter)));
+        Assert.Equal(hp * One, _fighter.Unit.HpAttr.Value);
     }
 
     [Fact]
@@ -53,14 +53,14 @@ public sealed class ItemTests : BattleFixture
         var states = new List<CarryItemState>();
         item.StateChangeCallback += (_, _, state) => states.Add(state);
         Run(3);
-        var package = _hero.GetComponent<ComCarryPackage>()!;
+        var package = _fighter.GetComponent<ComCarryPackage>()!;
         Assert.Equal((item, false), (package.CurItem, item.Entity.Physics2D!.IsColliderEnable));
 
-        _hero.Transform2D.Pos = new Vector2d(9 * One, 5 * One);
+        _fighter.Transform2D.Pos = new Vector2d(9 * One, 5 * One);
         Run(1);
-        Assert.Equal((_hero.Transform2D.Pos, 1_500_000), (item.Entity.Transform2D.Pos, item.Entity.Transform2D.HeightPos));
+        Assert.Equal((_fighter.Transform2D.Pos, 1_500_000), (item.Entity.Transform2D.Pos, item.Entity.Transform2D.HeightPos));
 
-        _hero.Unit!.GoDie(DeathReason.Logic, null);
+        _fighter.Unit!.GoDie(DeathReason.Logic, null);
         Run(30);
         Assert.Equal([CarryItemState.Carrying, CarryItemState.Dropping, CarryItemState.Default], states);
         Assert.Equal((null, 0, true), (package.CurItem, item.Entity.Transform2D.HeightPos, item.Entity.Physics2D!.IsColliderEnable));
@@ -71,8 +71,8 @@ public sealed class ItemTests : BattleFixture
     {
         DefineItem<ComCarryItem>(new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry });
         var item = Create(Item, 5 * One, 5 * One, camp: 1).GetComponent<ComCarryItem>()!;
-        var other = Create(Hero, 5 * One, 5 * One, camp: 2);
-        var late = Create(Hero, 5 * One, 5 * One, camp: 2);
+        var other = Create(Fighter, 5 * One, 5 * One, camp: 2);
+        var late = Create(Fighter, 5 * One, 5 * One, camp: 2);
         Run(1);
         ComCarryItem.CarryItem(other);
         ComCarryItem.CarryItem(late);
@@ -85,7 +85,7 @@ public sealed class ItemTests : BattleFixture
     {
         var item = CreateCarryItem();
         Run(3);
-        var package = _hero.GetComponent<ComCarryPackage>()!;
+        var package = _fighter.GetComponent<ComCarryPackage>()!;
         package.Drop(new Vector2d(One, 0));
         Run(9);
         Assert.Equal((CarryItemState.Dropping, null), (item.State, package.CurItem));
@@ -109,7 +109,7 @@ public sealed class ItemTests : BattleFixture
         var item = Create(Item, 5 * One, 5 * One, camp);
         Run(3);
 
-        Assert.Equal((taken, taken ? 1 : camp), (item.DirectOwner == _hero, item.CampId));
+        Assert.Equal((taken, taken ? 1 : camp), (item.DirectOwner == _fighter, item.CampId));
     }
 
     private ComCarryItem CreateCarryItem()

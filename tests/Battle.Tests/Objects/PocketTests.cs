@@ -6,7 +6,7 @@ public sealed class PocketTests : IDisposable
     private const long One = FixedMath.One;
     private const uint Wishbone = 303, PaperPlane = 304, Powder = 305, Lemonade = 306;
 
-    private readonly WholeBattle _battle = WholeBattle.Of([11, 11, 11, 11]);
+    private readonly WholeBattle _battle = WholeBattle.WithRoles([11, 11, 11, 11]);
 
     public PocketTests()
     {
@@ -14,18 +14,18 @@ public sealed class PocketTests : IDisposable
         _battle.RunSeconds(1);
     }
 
-    private Entity[] Heroes => [.. _battle.Players.Select(player => player.RoleEntity!)];
-    private Entity Hero => Heroes[0];
-    private Entity Enemy => Heroes[1];
+    private Entity[] Fighters => [.. _battle.Players.Select(player => player.RoleEntity!)];
+    private Entity Fighter => Fighters[0];
+    private Entity Enemy => Fighters[1];
 
     public void Dispose() => _battle.Dispose();
 
     [Fact]
     public void A_wishbone_swaps_the_health_with_the_nearest_enemy()
     {
-        Hero.Unit!.HpAttr.SetBaseValue(Hero.Unit.HpAttr.MaxValue / 10, null);
+        Fighter.Unit!.HpAttr.SetBaseValue(Fighter.Unit.HpAttr.MaxValue / 10, null);
         PickUpAndUse(Wishbone);
-        Assert.InRange(Hero.Unit.HpAttr.ValueRatio, One * 99 / 100, One);
+        Assert.InRange(Fighter.Unit.HpAttr.ValueRatio, One * 99 / 100, One);
         Assert.InRange(Enemy.Unit!.HpAttr.ValueRatio, One / 10, One * 12 / 100);
     }
 
@@ -33,14 +33,14 @@ public sealed class PocketTests : IDisposable
     public void A_paper_plane_takes_the_fighter_to_the_nearest_team_mate()
     {
         PickUpAndUse(PaperPlane);
-        Assert.InRange(Hero.Transform2D.Pos.Distance(Heroes[2].Transform2D.Pos), 0, One);
+        Assert.InRange(Fighter.Transform2D.Pos.Distance(Fighters[2].Transform2D.Pos), 0, One);
     }
 
     [Fact]
     public void Powder_slows_nearby_enemies()
     {
         PickUpAndUse(Powder);
-        Assert.Equal([false, true, false, false], Heroes.Select(hero => hero.Buff.HasBuff(9001)));
+        Assert.Equal([false, true, false, false], Fighters.Select(fighter => fighter.Buff.HasBuff(9001)));
     }
 
     [Fact]
@@ -48,19 +48,19 @@ public sealed class PocketTests : IDisposable
     {
         CreateItem(Powder);
         CreateItem(Lemonade);
-        Hero.Unit!.HpAttr.SetBaseValue(Hero.Unit.HpAttr.MaxValue / 5, null);
+        Fighter.Unit!.HpAttr.SetBaseValue(Fighter.Unit.HpAttr.MaxValue / 5, null);
         UseItem();
-        Assert.InRange(Hero.Unit.HpAttr.ValueRatio, One * 44 / 100, One * 46 / 100);
-        Assert.Single(Hero.GetComponent<ComPropPackage>()!.PropList);
+        Assert.InRange(Fighter.Unit.HpAttr.ValueRatio, One * 44 / 100, One * 46 / 100);
+        Assert.Single(Fighter.GetComponent<ComPropPackage>()!.PropList);
         UseItem();
-        Assert.Empty(Hero.GetComponent<ComPropPackage>()!.PropList);
+        Assert.Empty(Fighter.GetComponent<ComPropPackage>()!.PropList);
     }
 
     [Fact]
     public void A_costume_replaces_the_skills_of_the_fighter_for_a_limited_time()
     {
         const uint Trunk = 977;
-        var (hero, ownSkills) = (Hero, GetSkillIds());
+        var (fighter, ownSkills) = (Fighter, GetSkillIds());
         CreateItem(Trunk);
         _battle.RunSeconds(8);
         Assert.Equal(ownSkills, GetSkillIds());
@@ -70,11 +70,11 @@ public sealed class PocketTests : IDisposable
         Assert.Equal([1], _battle.Players[0].Stat.OtherStat2[Msg.CONDTYPE.GetBuff].Values);
 
         _battle.RunSeconds(16);
-        Assert.Same(hero, Hero);
+        Assert.Same(fighter, Fighter);
         Assert.Equal(ownSkills, GetSkillIds());
     }
 
-    private List<uint> GetSkillIds() => [.. Hero.Skill!.Slots.Select(slot => slot.Skill!.Res.ResId)];
+    private List<uint> GetSkillIds() => [.. Fighter.Skill!.Slots.Select(slot => slot.Skill!.Res.ResId)];
 
     private void PickUpAndUse(uint resId)
     {
@@ -84,7 +84,7 @@ public sealed class PocketTests : IDisposable
 
     private void CreateItem(uint resId)
     {
-        _battle.Context.EntityMgr.CreateEntity(new() { ResId = resId, Pos = Hero.Transform2D.Pos });
+        _battle.Context.EntityMgr.CreateEntity(new() { ResId = resId, Pos = Fighter.Transform2D.Pos });
         _battle.Run(3);
     }
 

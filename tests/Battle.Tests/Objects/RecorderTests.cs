@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 public sealed class RecorderTests : BattleFixture
 {
     private const long One = FixedMath.One;
-    private const uint Kind = 900130;
+    private const uint EntityId = 900130;
 
     [Theory]
     [InlineData(39, 5)]
@@ -31,11 +31,11 @@ public sealed class RecorderTests : BattleFixture
     [Fact]
     public void The_health_of_an_owner_can_be_restored()
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
+        Define(EntityId, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
         var record = new ResAttrRecorder { Parent = true, AttrTypes = [AttrType.Hp] };
-        Define(Kind + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(record));
-        var owner = Create(Kind);
-        var recorderEntity = Context.EntityMgr.CreateEntity(new() { ResId = Kind + 1, Owner = owner })!;
+        Define(EntityId + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(record));
+        var owner = Create(EntityId);
+        var recorderEntity = Context.EntityMgr.CreateEntity(new() { ResId = EntityId + 1, Owner = owner })!;
         var recorder = recorderEntity.GetComponent<ComAttrRecorder>()!;
         Run(2);
         owner.Unit!.ReduceHp(30 * One, true, null);
@@ -50,11 +50,11 @@ public sealed class RecorderTests : BattleFixture
     public void An_attribute_follows_its_curve_and_keeps_the_final_value()
     {
         var curve = Line(One, 2 * One);
-        Define(Kind, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
+        Define(EntityId, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
         {
             Curves = [new() { AttrType = AttrType.ViewDistance, AttrParam = AttrParam.Add1, TimeMs = 80, Curve = curve }],
         }));
-        var entity = Create(Kind);
+        var entity = Create(EntityId);
         var start = entity.Attr.GetAttrValue(AttrType.ViewDistance);
         var changes = Enumerable.Range(0, 4).Select(_ =>
         {
@@ -67,8 +67,8 @@ public sealed class RecorderTests : BattleFixture
     /// <summary>Moves an entity to x = 1, 2, 3, 4 and 5, for one frame each.</summary>
     private Entity Walk(ResTransformRecorder meta, out ComTransformRecorder recorder)
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(), Com<ComTransformRecorder>(meta));
-        var entity = Create(Kind);
+        Define(EntityId, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(), Com<ComTransformRecorder>(meta));
+        var entity = Create(EntityId);
         for (var x = 1; x <= 5; x++)
         {
             entity.Transform2D.Pos = new Vector2d(x * One, 0);

@@ -6,27 +6,27 @@ public sealed class StandingTests : ThingFixture
     [Fact]
     public void ComBuff_gives_its_buffs_while_it_is_enabled()
     {
-        var thing = Put<ComBuff>(new ResComBuff { BuffIds = [Buff] });
-        Assert.True(thing.Buff.HasBuffFromSource(Buff, thing));
-        thing.GetComponent<ComBuff>()!.AddDisable();
-        Assert.False(thing.Buff.HasBuff(Buff));
+        var mapObject = CreateObject<ComBuff>(new ResComBuff { BuffIds = [Buff] });
+        Assert.True(mapObject.Buff.HasBuffFromSource(Buff, mapObject));
+        mapObject.GetComponent<ComBuff>()!.AddDisable();
+        Assert.False(mapObject.Buff.HasBuff(Buff));
     }
 
     [Fact]
     public void ComCollisionFunction_runs_in_each_frame_of_a_contact_except_the_first_and_at_its_end()
     {
-        Move(Person, 9);
+        MoveTo(Character, 9);
         Run(1);
-        Put<ComCollisionFunction>(new ResCollisionFunction
+        CreateObject<ComCollisionFunction>(new ResCollisionFunction
         {
-            Items = [new() { Filter = [Filter<TfMidCamp>()], Fn = Note("no") }, new() { Fn = Note("a") }, new() { Fn = Note("b") }],
+            Items = [new() { Filter = [Filter<TfMidCamp>()], Fn = LogCall("no") }, new() { Fn = LogCall("a") }, new() { Fn = LogCall("b") }],
         });
         Run(2);
-        Move(Person, 5);
+        MoveTo(Character, 5);
         Run(4);
-        Move(Person, 9);
+        MoveTo(Character, 9);
         Run(4);
-        Assert.Equal("a b a b a b a b", Noted);
+        Assert.Equal("a b a b a b a b", LoggedNames);
     }
 
     [Theory]
@@ -37,11 +37,11 @@ public sealed class StandingTests : ThingFixture
     {
         var meta = new ResComStateSwitch { ComType = nameof(ComRotation), InitState = initState, DisableTimeMs = 120, EnableTimeMs = 160 };
         var rotation = Com<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
-        var thing = Put<ComComStateSwitch>(meta, own: new DynComStateSwitch { DelayMs = delay }, with: [rotation]);
+        var mapObject = CreateObject<ComComStateSwitch>(meta, dynMeta: new DynComStateSwitch { DelayMs = delay }, others: [rotation]);
         var actual = "";
         foreach (var _ in states)
         {
-            actual += thing.GetComponent<ComRotation>()!.Enabled ? "1" : "0";
+            actual += mapObject.GetComponent<ComRotation>()!.Enabled ? "1" : "0";
             Run(1);
         }
 
@@ -51,11 +51,11 @@ public sealed class StandingTests : ThingFixture
     [Fact]
     public void ComRotation_stops_while_movement_is_paused()
     {
-        var thing = Put<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
+        var mapObject = CreateObject<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
         Run(2);
-        thing.Abnormity.Add(EntityAbnormityType.PauseMove);
+        mapObject.Abnormity.Add(EntityAbnormityType.PauseMove);
         Run(2);
-        Assert.Equal(2 * 125_663, thing.Transform2D.Angle);
+        Assert.Equal(2 * 125_663, mapObject.Transform2D.Angle);
     }
 
     [Theory]
@@ -65,17 +65,17 @@ public sealed class StandingTests : ThingFixture
     [InlineData(3, 6, "")]
     public void ComLink_runs_functions_on_the_entities_between_its_own_and_the_owner(int rays, double y, string expected)
     {
-        Stand(8, y, camp: 2);
+        CreateUnit(8, y, camp: 2);
         Run(1);
         var enemies = Filter<TfCampId>(new TfCampIdMeta { CampId = 2 });
-        var link = new ResLink { Mask = PhysicsLayer.Unit, Filter = [enemies], RayCnt = rays, Fn = Note("hit") };
-        Put<ComLink>(link, x: 12, owner: Person);
+        var link = new ResLink { Mask = PhysicsLayer.Unit, Filter = [enemies], RayCnt = rays, Fn = LogCall("hit") };
+        CreateObject<ComLink>(link, x: 12, owner: Character);
         Run(2);
-        Assert.Equal("", Noted);
+        Assert.Equal("", LoggedNames);
         Run(1);
-        Assert.Equal(expected, Noted);
-        Person.DestroySelf();
+        Assert.Equal(expected, LoggedNames);
+        Character.DestroySelf();
         Run(9);
-        Assert.Equal("", Noted);
+        Assert.Equal("", LoggedNames);
     }
 }

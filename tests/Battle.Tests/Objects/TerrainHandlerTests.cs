@@ -16,8 +16,8 @@ public sealed class TerrainHandlerTests : IDisposable
     public TerrainHandlerTests()
     {
         GameConfig.Instance.DropHoleFuncSeqResId = FallSequence;
-        Save(FallSequence, new FunctionSeqRes { ResId = FallSequence, Clips = [Clip<FcNote>(new FcNoteMeta { Name = "The fall" })] });
-        FcNote.Notes.Clear();
+        Save(FallSequence, new FunctionSeqRes { ResId = FallSequence, Clips = [Clip<FcLog>(new FcLogMeta { Name = "The fall" })] });
+        FcLog.Entries.Clear();
 
         // The body is static, so that no other collider pushes it.
         var body = Round(PhysicsLayer.Unit);
@@ -85,9 +85,9 @@ public sealed class TerrainHandlerTests : IDisposable
     public void A_unit_that_lands_over_a_hole_falls()
     {
         CreateEntity(Walker, 8.5, 6.5).TerrainHandler!.ProcessDrop(null, 1);
-        Assert.Empty(FcNote.Notes);
+        Assert.Empty(FcLog.Entries);
         CreateEntity(Walker, 3.5, 1.5).TerrainHandler!.ProcessDrop(null, 1);
-        Assert.Equal(["The fall starts"], FcNote.Notes);
+        Assert.Equal(["The fall starts"], FcLog.Entries);
     }
 
     [Fact]

@@ -4,17 +4,17 @@ namespace Skirmish.Battle.Tests;
 public abstract class ThingFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
-    protected const uint Hero = 900750;
-    protected const uint Thing = 900751;
+    protected const uint Fighter = 900750;
+    protected const uint MapObject = 900751;
     protected const uint Buff = 900752;
 
     protected ThingFixture(MapConfig? map = null)
-        : base(map ?? Meadow())
+        : base(map ?? OpenMap())
     {
         var body = Round(PhysicsLayer.Unit);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
             Com<ComPhysics2D>(body),
             Com<ComMovement>(),
@@ -22,60 +22,60 @@ public abstract class ThingFixture : BattleFixture
             Com<ComSkill>(),
             Com<ComPropPackage>());
         Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 80 }] });
-        Person = Stand(5);
-        FnNote.Notes.Clear();
+        Character = CreateUnit(5);
+        FnLog.Entries.Clear();
     }
 
-    protected Entity Person { get; }
+    protected Entity Character { get; }
 
     /// <summary>The names of the functions that were logged since the last call.</summary>
-    protected static string Noted
+    protected static string LoggedNames
     {
         get
         {
-            var names = string.Join(' ', FnNote.Notes.Select(note => note.Name));
-            FnNote.Notes.Clear();
+            var names = string.Join(' ', FnLog.Entries.Select(entry => entry.Name));
+            FnLog.Entries.Clear();
             return names;
         }
     }
 
-    protected static FunctionRes[] Note(string name) => [Fn<FnNote>(new FnNoteMeta { Name = name })];
+    protected static FunctionRes[] LogCall(string name) => [Fn<FnLog>(new FnLogMeta { Name = name })];
 
-    protected Entity Stand(double x, double y = 5, uint camp = 1) => Create(Hero, (long)(x * One), (long)(y * One), camp);
+    protected Entity CreateUnit(double x, double y = 5, uint camp = 1) => Create(Fighter, (long)(x * One), (long)(y * One), camp);
 
     /// <summary>
     /// Creates an object that detects units on contact. Its component comes after the <paramref name="others"/> in the record.
     /// </summary>
-    protected Entity Put<T>(
-        object? meta = null, double x = 5, double y = 5, uint camp = 0, Entity? owner = null, DynMeta? own = null,
-        ComResData[]? with = null)
+    protected Entity CreateObject<T>(
+        object? meta = null, double x = 5, double y = 5, uint camp = 0, Entity? owner = null, DynMeta? dynMeta = null,
+        ComResData[]? others = null)
         where T : ComBase
     {
         var body = Round(PhysicsLayer.MapObj | PhysicsLayer.Collection);
         body.TargetMask = PhysicsLayer.Unit;
         var transform = Com<ComTransform2D>(new ResMetaTransform2D { Height = One });
-        Define(Thing, [transform, Com<ComPhysics2D>(body), .. with ?? [], Com<T>(meta)]);
+        Define(MapObject, [transform, Com<ComPhysics2D>(body), .. others ?? [], Com<T>(meta)]);
         var info = new EntityCreateInfo
         {
-            ResId = Thing,
+            ResId = MapObject,
             CampId = camp,
             Owner = owner,
             OwnerPlayer = owner?.OwnerPlayer,
             Pos = new Vector2d((long)(x * One), (long)(y * One)),
         };
-        if (own != null)
-            info.AddMeta(own);
+        if (dynMeta != null)
+            info.AddMeta(dynMeta);
 
         return Context.EntityMgr.CreateEntity(info)!;
     }
 
     /// <summary>Returns all existing entities with this record, except the given one.</summary>
-    protected Entity[] Those(uint resId, Entity? except = null) =>
+    protected Entity[] FindAll(uint resId, Entity? except = null) =>
         [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == resId && !entity.Destroyed && entity != except)];
 
-    protected static void Move(Entity entity, double x, double y = 5) =>
+    protected static void MoveTo(Entity entity, double x, double y = 5) =>
         entity.Transform2D.Pos = new Vector2d((long)(x * One), (long)(y * One));
 
-    protected static (double X, double Y) At(Entity entity) =>
+    protected static (double X, double Y) GetPos(Entity entity) =>
         (entity.Transform2D.Pos.x / (double)One, entity.Transform2D.Pos.y / (double)One);
 }

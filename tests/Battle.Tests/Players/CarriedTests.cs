@@ -35,27 +35,27 @@ public sealed class CarriedTests
     public void A_prop_has_exactly_the_described_effects(uint prop, string effects)
     {
         const int Slow = 9001;
-        using var battle = WholeBattle.Of([11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = prop, Count = 1 })]);
-        var heroes = battle.LineUp(0, 25, -10);
+        using var battle = WholeBattle.WithRoles([11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = prop, Count = 1 })]);
+        var fighters = battle.LineUp(0, 25, -10);
         battle.RunSeconds(1);
-        foreach (var hero in heroes)
-            SkillFixture.Hit(hero, null, hero.Unit!.HpAttr.MaxValue / One / 2);
-        heroes[0].Buff.AddBuff(Slow, 0, heroes[0], 1, 0);
+        foreach (var fighter in fighters)
+            SkillFixture.Hit(fighter, null, fighter.Unit!.HpAttr.MaxValue / One / 2);
+        fighters[0].Buff.AddBuff(Slow, 0, fighters[0], 1, 0);
         battle.Run(1);
 
         var oldEntities = battle.Context.EntityMgr.EntityList.ToHashSet();
-        var before = heroes.Select(GetState).ToArray();
+        var before = fighters.Select(GetState).ToArray();
         battle.Players[0].TryUsePropItem(prop);
         battle.Run(4);
 
-        var actual = heroes.Zip(before, ["fighter", "opponent", "team mate"]).SelectMany(one => Compare(one.Third, one.Second, GetState(one.First)))
+        var actual = fighters.Zip(before, ["fighter", "opponent", "team mate"]).SelectMany(one => Compare(one.Third, one.Second, GetState(one.First)))
             .Concat(battle.Context.EntityMgr.EntityList.Except(oldEntities).CountBy(entity => entity.Res.Name).Select(group => $"{group.Value} {group.Key}"));
         Assert.Equal(effects.Split(", ").Order(), actual.Order());
         Assert.Equal(0, battle.Players[0].Stat.GetRecordCount(BattlePlayerRecordType.HpCollection));
 
-        static (long Health, long Shield, long X, string[] Buffs) GetState(Entity hero) => (
-            hero.Unit!.HpAttr.ValueRatio * 100 / One, hero.Unit.ShieldVal, hero.Transform2D.Pos.x,
-            [.. hero.Buff.BuffList.Select(buff => buff.Res.Name)]);
+        static (long Health, long Shield, long X, string[] Buffs) GetState(Entity fighter) => (
+            fighter.Unit!.HpAttr.ValueRatio * 100 / One, fighter.Unit.ShieldVal, fighter.Transform2D.Pos.x,
+            [.. fighter.Buff.BuffList.Select(buff => buff.Res.Name)]);
 
         static IEnumerable<string> Compare(
             string name, (long Health, long Shield, long X, string[] Buffs) old, (long Health, long Shield, long X, string[] Buffs) now)
@@ -236,7 +236,7 @@ public sealed class CarriedTests
     }
 
     /// <summary>Two players with the same role. The first one has a charm, and the second one can have another.</summary>
-    private static WholeBattle WithCharm(uint charm, uint otherCharm = 0, uint level = 5) => WholeBattle.Of([11, 11], info =>
+    private static WholeBattle WithCharm(uint charm, uint otherCharm = 0, uint level = 5) => WholeBattle.WithRoles([11, 11], info =>
     {
         foreach (var (player, id) in info.PlayerDatas.Zip([charm, otherCharm]))
             player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, level)] }];
@@ -244,8 +244,8 @@ public sealed class CarriedTests
 
     private static (Entity Carrier, Entity Other) GetFighters(WholeBattle battle)
     {
-        var heroes = battle.LineUp(0, 20);
+        var fighters = battle.LineUp(0, 20);
         battle.RunSeconds(1);
-        return (heroes[0], heroes[1]);
+        return (fighters[0], fighters[1]);
     }
 }

@@ -9,12 +9,12 @@ public sealed class CrystalTests : SkillFixture
     public CrystalTests()
     {
         _player = AddPlayer(1, 1);
-        Hero = Context.EntityMgr.CreateEntity(new() { ResId = Kind, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
+        Fighter = Context.EntityMgr.CreateEntity(new() { ResId = Unit, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
     }
 
-    private Entity Hero { get; }
+    private Entity Fighter { get; }
 
-    private long Attack => Hero.Attr.GetAttrValue(AttrType.AttackPointRatio) * 100 / One;
+    private long Attack => Fighter.Attr.GetAttrValue(AttrType.AttackPointRatio) * 100 / One;
 
     [Fact]
     public void A_bonus_for_kills_is_kept_while_the_crystal_is_detached_and_lost_at_death()
@@ -26,7 +26,7 @@ public sealed class CrystalTests : SkillFixture
 
         crystal.Entity = null;
         Assert.Equal((100, 3), (Attack, crystal.StateLvl));
-        crystal.Entity = Hero;
+        crystal.Entity = Fighter;
         _player.KillCallback!(_player, _player);
         _player.KillCallback!(_player, _player);
         Assert.Equal((150, 5), (Attack, crystal.StateLvl));
@@ -48,15 +48,15 @@ public sealed class CrystalTests : SkillFixture
         RunCrystals(1, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(150, Attack);
 
-        var enemy = Stand(6, 5);
+        var enemy = CreateUnit(6, 5);
         Run(1);
-        Hit(Hero, enemy, 800);
+        Hit(Fighter, enemy, 800);
         RunCrystals(1, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(160, Attack);
         RunCrystals(10, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(210, Attack);
 
-        Hero.Unit!.GoDie(DeathReason.Hp, null);
+        Fighter.Unit!.GoDie(DeathReason.Hp, null);
         RunCrystals(1, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(110, Attack);
         nearbyEnemies.Entity = null;
@@ -67,15 +67,15 @@ public sealed class CrystalTests : SkillFixture
     public void CrystalAttackShield_blocks_one_attack_per_cooldown()
     {
         var shield = AddCrystal<CrystalAttackShield>(new CrystalAttackShieldMeta { CdMs = 400 });
-        var enemy = Stand(20, 5);
-        Hit(Hero, enemy, 1, type: DamageType.Real);
-        Hit(Hero, enemy, 100);
-        Hit(Hero, enemy, 10);
-        Assert.Equal((11, CrystalState.Cooldown, "1", 1), (Lost(Hero), shield.State, shield.RatioText, _triggerCount));
+        var enemy = CreateUnit(20, 5);
+        Hit(Fighter, enemy, 1, type: DamageType.Real);
+        Hit(Fighter, enemy, 100);
+        Hit(Fighter, enemy, 10);
+        Assert.Equal((11, CrystalState.Cooldown, "1", 1), (GetLostHp(Fighter), shield.State, shield.RatioText, _triggerCount));
 
         RunCrystals(10, shield);
-        Hit(Hero, enemy, 100);
-        Assert.Equal(11, Lost(Hero));
+        Hit(Fighter, enemy, 100);
+        Assert.Equal(11, GetLostHp(Fighter));
     }
 
     [Theory]
@@ -86,9 +86,9 @@ public sealed class CrystalTests : SkillFixture
     public void CrystalAttackModifyByDist_increases_the_damage_with_the_distance(int x, long damage)
     {
         AddCrystal<CrystalAttackModifyByDist>(new CrystalAttackModifyByDistMeta());
-        var victim = Stand(x, 5);
-        Hit(victim, Hero, 100);
-        Assert.Equal(damage, Lost(victim));
+        var victim = CreateUnit(x, 5);
+        Hit(victim, Fighter, 100);
+        Assert.Equal(damage, GetLostHp(victim));
     }
 
     [Fact]
@@ -99,53 +99,53 @@ public sealed class CrystalTests : SkillFixture
             Items =
             [
                 Level<CrystalAttackModify>(new CrystalAttackModifyMeta { AtkRatio = 2 * One }),
-                Level<CrystalCastSkillFunction>(new CrystalCastSkillFunctionMeta { CdTimeMs = 5000, Fn = Cost(7) }),
+                Level<CrystalCastSkillFunction>(new CrystalCastSkillFunctionMeta { CdTimeMs = 5000, Fn = ReduceHp(7) }),
             ],
         });
-        var victim = Stand(20, 5);
-        Hit(victim, Hero, 100);
+        var victim = CreateUnit(20, 5);
+        Hit(victim, Fighter, 100);
         Run(1);
-        Hero.Skill!.SkillCastCallback!(Give<SkillEmpty>(owner: Hero));
-        Hero.Skill.SkillCastCallback(Give<SkillEmpty>(owner: Hero));
-        Assert.Equal((200, 7, 1), (Lost(victim), Lost(Hero), _triggerCount));
+        Fighter.Skill!.SkillCastCallback!(AddSkill<SkillEmpty>(owner: Fighter));
+        Fighter.Skill.SkillCastCallback(AddSkill<SkillEmpty>(owner: Fighter));
+        Assert.Equal((200, 7, 1), (GetLostHp(victim), GetLostHp(Fighter), _triggerCount));
 
         group.Entity = null;
-        Hit(victim, Hero, 100);
-        Assert.Equal((300, false), (Lost(victim), Hero.Skill.SkillCastCallback != null));
+        Hit(victim, Fighter, 100);
+        Assert.Equal((300, false), (GetLostHp(victim), Fighter.Skill.SkillCastCallback != null));
     }
 
     [Fact]
     public void CrystalRevive_prevents_one_death_per_cooldown()
     {
         var crystal = AddCrystal<CrystalRevive>(new ResCrystalRevive { CdMs = 400, DelayMs = 200, BuffId = Buff });
-        var enemy = Stand(20, 5);
-        Hit(Hero, enemy, 5000);
-        Assert.Equal((true, 1, true), (Hero.Unit!.IsAlive, Hero.Unit.HpAttr.Value, Hero.Buff.HasBuff(Buff)));
-        Hit(Hero, enemy, 5000);
-        Assert.True(Hero.Unit.IsAlive);
+        var enemy = CreateUnit(20, 5);
+        Hit(Fighter, enemy, 5000);
+        Assert.Equal((true, 1, true), (Fighter.Unit!.IsAlive, Fighter.Unit.HpAttr.Value, Fighter.Buff.HasBuff(Buff)));
+        Hit(Fighter, enemy, 5000);
+        Assert.True(Fighter.Unit.IsAlive);
 
         RunCrystals(5, crystal);
-        Assert.Equal((900, false), (Lost(Hero), Hero.Buff.HasBuff(Buff)));
+        Assert.Equal((900, false), (GetLostHp(Fighter), Fighter.Buff.HasBuff(Buff)));
         RunCrystals(9, crystal);
         Assert.Equal(CrystalState.Cooldown, crystal.State);
         RunCrystals(1, crystal);
-        Hit(Hero, enemy, 5000);
-        Assert.True(Hero.Unit.IsAlive);
+        Hit(Fighter, enemy, 5000);
+        Assert.True(Fighter.Unit.IsAlive);
         RunCrystals(5, crystal);
-        Hit(Hero, enemy, 5000);
-        Assert.False(Hero.Unit.IsAlive);
+        Hit(Fighter, enemy, 5000);
+        Assert.False(Fighter.Unit.IsAlive);
     }
 
     [Fact]
     public void CrystalAuras_gives_its_buff_to_nearby_team_mates_at_its_interval()
     {
-        var friend = Stand(6, 5, camp: 1);
+        var teamMate = CreateUnit(6, 5, camp: 1);
         var aura = AddCrystal<CrystalAuras>(new CrystalAurasMeta { Radius = 2 * One, Camp = CampCheckType.SelfCamp, BuffId = Buff });
         Run(1);
         RunCrystals(2, aura);
-        Assert.False(friend.Buff.HasBuff(Buff));
+        Assert.False(teamMate.Buff.HasBuff(Buff));
         RunCrystals(1, aura);
-        Assert.True(friend.Buff.HasBuff(Buff));
+        Assert.True(teamMate.Buff.HasBuff(Buff));
     }
 
     [Fact]
@@ -154,15 +154,15 @@ public sealed class CrystalTests : SkillFixture
         var candleMeta = ResMetaManager<CrystalRes>.Instance.GetRes(23)!.LvlRes[0].Meta!;
         var crystal = AddCrystal<CrystalRevive>(candleMeta);
         var hedge = AddCrystal<CrystalTerrainBuff>(new CrystalTerrainBuffMeta { Mask = PhysicsLayer.Unit, Radius = 2 * One, BuffId = Buff });
-        var enemy = Stand(6, 5);
+        var enemy = CreateUnit(6, 5);
         RunCrystals(1, crystal, hedge);
-        Hit(Hero, enemy, 5000);
-        Assert.False(Hero.Abnormity.CheckCanMove() || Hero.Abnormity.CheckCanAttack() || Hero.Abnormity.CheckCanSkill());
+        Hit(Fighter, enemy, 5000);
+        Assert.False(Fighter.Abnormity.CheckCanMove() || Fighter.Abnormity.CheckCanAttack() || Fighter.Abnormity.CheckCanSkill());
 
         RunCrystals(40, crystal, hedge);
-        Assert.True(Hero.Buff.HasBuff(Buff));
-        Assert.True(Hero.Abnormity.CheckCanMove() && Hero.Abnormity.CheckCanAttack() && Hero.Abnormity.CheckCanSkill());
-        Assert.Equal((UnitState.Alive, 150 * One), (Hero.Unit!.UnitState, Hero.Unit.HpAttr.Value));
+        Assert.True(Fighter.Buff.HasBuff(Buff));
+        Assert.True(Fighter.Abnormity.CheckCanMove() && Fighter.Abnormity.CheckCanAttack() && Fighter.Abnormity.CheckCanSkill());
+        Assert.Equal((UnitState.Alive, 150 * One), (Fighter.Unit!.UnitState, Fighter.Unit.HpAttr.Value));
     }
 
     private T AddCrystal<T>(object meta)
@@ -171,7 +171,7 @@ public sealed class CrystalTests : SkillFixture
         var crystal = new T();
         crystal.Initialize(_player, Level<T>(meta), 0);
         crystal.TriggerCallback += () => _triggerCount++;
-        crystal.Entity = Hero;
+        crystal.Entity = Fighter;
         return crystal;
     }
 

@@ -54,10 +54,10 @@ public sealed class KillTests : BattleFixture
     [Fact]
     public void Opponents_who_obstructed_the_victim_get_an_assist_but_its_team_mates_do_not()
     {
-        var friend = AddPlayer(5, 2);
-        foreach (var player in new[] { friend, _b })
+        var teamMate = AddPlayer(5, 2);
+        foreach (var player in new[] { teamMate, _b })
             _victim.RecordObstructByPlayer(player);
-        foreach (var player in new[] { friend, _a })
+        foreach (var player in new[] { teamMate, _a })
             _victim.RecordBeAttackByPlayer(player);
         _victim.ProcessBeKilled(DeathReason.Hp, null);
 

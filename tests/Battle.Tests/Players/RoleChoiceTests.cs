@@ -24,10 +24,10 @@ public sealed class RoleChoiceTests : BattleFixture
     {
         Context.CreateInfo.CanChooseSameRole = false;
         var player = AddPlayer(1, 1, 1, 2, 3);
-        var friend = AddPlayer(2, 1, 1, 2, 3);
+        var teamMate = AddPlayer(2, 1, 1, 2, 3);
         AddPlayer(3, 2, 3).ChangeRole(3);
         player.ChangeRole(1);
-        friend.ChangeRole(2);
+        teamMate.ChangeRole(2);
 
         player.RandomChangeValidRole();
         Assert.Equal(3u, player.RoleId);
@@ -48,7 +48,7 @@ public sealed class RoleChoiceTests : BattleFixture
         Context.CreateInfo.CanChooseSameRole = false;
         Context.Options.Set(new() { RoleChooseType = RoleChooseType.ChooseAtHome });
         AddPlayer(1, 1, 1, 2);
-        var bot = AddComputer(2, 1, 1, 2, 3);
+        var bot = AddBot(2, 1, 1, 2, 3);
         for (var i = 0; i < 20; i++)
         {
             bot.ChangeRole(0);
@@ -57,7 +57,7 @@ public sealed class RoleChoiceTests : BattleFixture
         }
 
         // A bot must have a role, even if none is free.
-        var second = AddComputer(3, 1, 1, 2);
+        var second = AddBot(3, 1, 1, 2);
         second.RandomChangeValidRole();
         Assert.InRange(second.RoleId, 1u, 2u);
     }

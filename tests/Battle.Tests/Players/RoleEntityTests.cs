@@ -5,7 +5,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>The state that a player keeps when they change their role or revive.</summary>
 public sealed class RoleEntityTests : IDisposable
 {
-    private const uint OtherHero = 902;
+    private const uint OtherFighter = 902;
     private const uint Ghost = 903;
 
     private readonly WholeBattle _battle = new(1);
@@ -14,7 +14,7 @@ public sealed class RoleEntityTests : IDisposable
     public RoleEntityTests()
     {
         Define(
-            OtherHero,
+            OtherFighter,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit }),
             Com<ComMovement>(),
@@ -31,9 +31,9 @@ public sealed class RoleEntityTests : IDisposable
     {
         var old = _player.RoleEntity!;
         old.Transform2D.Pos = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
-        _player.ChangeRole(OtherHero);
+        _player.ChangeRole(OtherFighter);
 
-        Assert.Equal(OtherHero, _player.CtrlEntity!.ResID);
+        Assert.Equal(OtherFighter, _player.CtrlEntity!.ResID);
         Assert.Equal(old.Transform2D.Pos, _player.CtrlEntity.Transform2D.Pos);
         Assert.True(old.Destroyed);
     }
@@ -44,7 +44,7 @@ public sealed class RoleEntityTests : IDisposable
         WholeBattle.Kill(_player, null);
         _battle.RunSeconds(2);
         var reviveMs = _battle.Context.GetPlayerReviveTimeMs(_player.ID);
-        _player.ChangeRole(OtherHero);
+        _player.ChangeRole(OtherFighter);
 
         Assert.Equal(UnitState.DieEnd, _player.RoleEntity!.Unit!.UnitState);
         Assert.Equal(reviveMs, _battle.Context.GetPlayerReviveTimeMs(_player.ID));
@@ -57,7 +57,7 @@ public sealed class RoleEntityTests : IDisposable
     {
         _player.RoleEntity!.DestroySelf();
         _battle.Run(1);
-        _battle.Context.EntityMgr.CreateEntity(new() { ResId = OtherHero });
+        _battle.Context.EntityMgr.CreateEntity(new() { ResId = OtherFighter });
         Assert.Equal((null, null), (_player.RoleEntity, _player.CtrlEntity));
     }
 

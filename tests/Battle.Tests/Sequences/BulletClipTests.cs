@@ -39,7 +39,7 @@ public sealed class BulletClipTests : ClipFixture
     [Fact]
     public void FcTargetBullet_fires_a_bullet_at_each_target()
     {
-        Param.SetEntity(3, Create(Kind, camp: 2));
+        Param.SetEntity(3, Create(Unit, camp: 2));
         Play(Clip<FcTargetBullet>(new FcTargetBulletMeta
         {
             EntResId = new() { Id = Bullet },

@@ -15,7 +15,7 @@ public sealed class CastClipTests : ClipFixture
     {
         Define(Wall, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Block)));
         Create(Wall, 8 * One, 3 * One);
-        _far = Create(Kind, 12 * One, One, camp: 2);
+        _far = Create(Unit, 12 * One, One, camp: 2);
         Run(2);
     }
 

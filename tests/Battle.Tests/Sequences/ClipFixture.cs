@@ -6,7 +6,7 @@ namespace Skirmish.Battle.Tests;
 /// </summary>
 public abstract class ClipFixture : BattleFixture
 {
-    protected const uint Kind = 900110;
+    protected const uint Unit = 900110;
     protected const uint Id = 900111;
     protected const long One = FixedMath.One;
 
@@ -17,12 +17,12 @@ public abstract class ClipFixture : BattleFixture
         var body = Round(PhysicsLayer.Unit);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
-            Kind,
+            Unit,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(body),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Monster }));
-        Owner = Create(Kind);
-        Target = Create(Kind, 5 * One, camp: 2);
+        Owner = Create(Unit);
+        Target = Create(Unit, 5 * One, camp: 2);
         Run(1);
         Param.SetEntity(0, Owner);
         Param.SetEntity(1, Target);
@@ -38,7 +38,7 @@ public abstract class ClipFixture : BattleFixture
     protected static FsLengthParam Length(long value) => new() { Len = value };
 
     /// <summary>Reduces the health of the entity in slot 0, so that tests can check which action has run.</summary>
-    protected static FsAction Cost(long hp) => new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })] };
+    protected static FsAction ReduceHpAction(long hp) => new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })] };
 
     protected FunctionSeq Play(FunctionClipRes clip, int durationMs = 0)
     {

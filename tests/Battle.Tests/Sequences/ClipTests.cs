@@ -138,7 +138,7 @@ public sealed class ClipTests : ClipFixture
     {
         Target.Unit!.ReduceHp(100 * One, true, null);
         var meta = (ConditionClipMeta)condition.Meta!;
-        (meta.Success, meta.Fail) = (Cost(1), Cost(2));
+        (meta.Success, meta.Fail) = (ReduceHpAction(1), ReduceHpAction(2));
         Play(condition);
         Assert.Equal(isTrue ? 99 : 98, Hp(Owner));
     }

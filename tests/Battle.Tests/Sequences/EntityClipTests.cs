@@ -17,7 +17,7 @@ public sealed class EntityClipTests : ClipFixture
 
         var created = Play(new FcCreateEntityMeta
         {
-            EntResId = new() { Id = Kind },
+            EntResId = new() { Id = Unit },
             Cnt = Number(3),
             Pos = new() { Type = PosParamType.SelectedVector, Index1 = FsParamIndex.Param2 },
             StoreIndex = FsParamIndex.Param4,
@@ -285,7 +285,7 @@ public sealed class EntityClipTests : ClipFixture
 }
 
 /// <summary>Clips that reveal cells, in a battle without full view.</summary>
-public sealed class ViewClipTests() : BattleFixture(Meadow(), fullView: false)
+public sealed class ViewClipTests() : BattleFixture(OpenMap(), fullView: false)
 {
     [Fact]
     public void FcAddView_reveals_an_area_while_the_clip_runs()

@@ -9,8 +9,8 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(DamageType.Physical, true, false)]
     public void FcMonitorDamage_filters_damage_by_type_and_source(DamageType type, bool onlyOwn, bool isCounted)
     {
-        Play(Clip<FcMonitorDamage>(new FcMonitorDamagelMeta { CheckSrc = onlyOwn, Act = Cost(1) }), 40);
-        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = Kind, Owner = Owner, CampId = 1 })!;
+        Play(Clip<FcMonitorDamage>(new FcMonitorDamagelMeta { CheckSrc = onlyOwn, Act = ReduceHpAction(1) }), 40);
+        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = Unit, Owner = Owner, CampId = 1 })!;
         Attack(Target, bullet, type);
         Assert.Equal((isCounted ? 99 : 100, isCounted ? 7 * One : 0), (Hp(Owner), Param.GetLong(0)));
 
@@ -22,7 +22,7 @@ public sealed class EventClipTests : ClipFixture
     [Fact]
     public void FcMonitorSuffer_ignores_damage_to_entities_that_the_unit_owns()
     {
-        Play(Clip<FcMonitorSuffer>(new FcMonitorSufferMeta { Ent = FsParamIndex.Param1, Act = Cost(1) }), 40);
+        Play(Clip<FcMonitorSuffer>(new FcMonitorSufferMeta { Ent = FsParamIndex.Param1, Act = ReduceHpAction(1) }), 40);
         var info = new AttackInfo(Owner, One, 0, DamageType.Real, 0, true);
         Define(Id, Com<ComTransform2D>());
         ComGameUnit.ProcessSuffer(Context.EntityMgr.CreateEntity(new() { ResId = Id, Owner = Target })!, Owner, ref info);
@@ -37,7 +37,7 @@ public sealed class EventClipTests : ClipFixture
         Define(Id, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComShield>());
         var shield = Create(Id);
         Param.SetEntity(2, shield);
-        Play(Clip<FcMonitorShieldSuffer>(new FcMonitorShieldSufferMeta { Ent = FsParamIndex.Param2, Act = Cost(1) }), 40);
+        Play(Clip<FcMonitorShieldSuffer>(new FcMonitorShieldSufferMeta { Ent = FsParamIndex.Param2, Act = ReduceHpAction(1) }), 40);
         var info = new AttackInfo { Damage = 7 };
         shield.GetComponent<ComShield>()!.SufferDamage(Owner, ref info);
         Assert.Equal((Owner, 7, 99), (Param.GetEntity(1), Param.GetLong(1), Hp(Owner)));
@@ -46,7 +46,7 @@ public sealed class EventClipTests : ClipFixture
     [Fact]
     public void FcMonitorKill_stores_the_victim()
     {
-        Play(Clip<FcMonitorKill>(new FcMonitorKillMeta { StoreIdx = FsParamIndex.Param5, Action = Cost(1) }), 40);
+        Play(Clip<FcMonitorKill>(new FcMonitorKillMeta { StoreIdx = FsParamIndex.Param5, Action = ReduceHpAction(1) }), 40);
         Target.Unit!.GoDie(DeathReason.Logic, Owner);
         Assert.Equal((Target, 99), (Param.GetEntity(5), Hp(Owner)));
     }
@@ -59,14 +59,14 @@ public sealed class EventClipTests : ClipFixture
     {
         var player = AddPlayer(1, 1);
         var victim = AddPlayer(2, 2);
-        Param.SetEntity(2, Context.EntityMgr.CreateEntity(new() { ResId = Kind, OwnerPlayer = player }));
+        Param.SetEntity(2, Context.EntityMgr.CreateEntity(new() { ResId = Unit, OwnerPlayer = player }));
         Play(Clip<FcMonitorPlayerAssistKill>(new FcMonitorPlayerAssistKillMeta
         {
-            Ent = FsParamIndex.Param2, Kill = kill, Assist = assist, Action = Cost(1),
+            Ent = FsParamIndex.Param2, Kill = kill, Assist = assist, Action = ReduceHpAction(1),
         }), 40);
         Play(Clip<FcWaitAssistKill>(new FcWaitAssistKillMeta
         {
-            Ent = FsParamIndex.Param2, Kill = kill, Assist = assist, SAction = Cost(10), FAction = Cost(50),
+            Ent = FsParamIndex.Param2, Kill = kill, Assist = assist, SAction = ReduceHpAction(10), FAction = ReduceHpAction(50),
         }), 40);
 
         foreach (var eventType in first == "K" ? "KA" : "AK")
@@ -80,7 +80,7 @@ public sealed class EventClipTests : ClipFixture
     [Fact]
     public void FcMonitorEntityCollision_reacts_at_the_start_of_a_contact_and_then_at_its_interval()
     {
-        Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta { ItvlMs = 100, Act = Cost(1) }), 400);
+        Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta { ItvlMs = 100, Act = ReduceHpAction(1) }), 400);
         Target.Transform2D.Pos = Owner.Transform2D.Pos;
         var costs = Enumerable.Range(0, 9).Select(_ =>
         {
@@ -98,9 +98,9 @@ public sealed class EventClipTests : ClipFixture
         Target.Abnormity.Add(state);
         Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta
         {
-            Ignore = ignored, ItvlMs = 40, Act = Cost(1),
+            Ignore = ignored, ItvlMs = 40, Act = ReduceHpAction(1),
         }), 400);
-        Play(Clip<FcWaitEntityCollision>(new FcWaitEntityCollisionMeta { Ignore = ignored, SAction = Cost(10) }), 400);
+        Play(Clip<FcWaitEntityCollision>(new FcWaitEntityCollisionMeta { Ignore = ignored, SAction = ReduceHpAction(10) }), 400);
         Target.Transform2D.Pos = Owner.Transform2D.Pos;
         Run(8);
         Assert.Equal(100, Hp(Owner));
@@ -122,7 +122,7 @@ public sealed class EventClipTests : ClipFixture
 
         Play(Clip<FcWaitCollision>(new FcWaitCollisionMeta
         {
-            Mask = layers, StayTriggerTag = any, StoreIdx = FsParamIndex.Param5, SAction = Cost(1), FAction = Cost(2),
+            Mask = layers, StayTriggerTag = any, StoreIdx = FsParamIndex.Param5, SAction = ReduceHpAction(1), FAction = ReduceHpAction(2),
         }), 280);
         Run(framesBefore);
         Target.Transform2D.Pos = Owner.Transform2D.Pos;
@@ -143,8 +143,8 @@ public sealed class EventClipTests : ClipFixture
             Cnt = Number(count),
             Any = any,
             Cond = [Filter<TfAbnormity>(new TfAbnormityMeta { Type = EntityAbnormityType.ForbidMove })],
-            SAction = Cost(1),
-            FAction = Cost(2),
+            SAction = ReduceHpAction(1),
+            FAction = ReduceHpAction(2),
         }), 120);
         Run(1);
         Target.Abnormity.Add(EntityAbnormityType.ForbidMove);
@@ -160,7 +160,7 @@ public sealed class EventClipTests : ClipFixture
     {
         var sequence = Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta
         {
-            Index = FsParamIndex.Param1, CheckType = check, Value = false, Success = Cost(1), Fail = Cost(2),
+            Index = FsParamIndex.Param1, CheckType = check, Value = false, Success = ReduceHpAction(1), Fail = ReduceHpAction(2),
         }), 120);
         Assert.Equal(100, Hp(Owner));
         if (check == EntityCheckType.Alive)
@@ -178,7 +178,7 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(true, 98)]
     public void FcWaitEntityState_treats_a_missing_entity_as_invalid(bool value, long hp)
     {
-        Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta { Value = value, Success = Cost(1), Fail = Cost(2) }), 40);
+        Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta { Value = value, Success = ReduceHpAction(1), Fail = ReduceHpAction(2) }), 40);
         Run(2);
         Assert.Equal(hp, Hp(Owner));
     }
@@ -196,8 +196,8 @@ public sealed class EventClipTests : ClipFixture
             GroupIds = [.. groups.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)],
             State = true,
             Any = any,
-            SAction = Cost(1),
-            FAction = Cost(2),
+            SAction = ReduceHpAction(1),
+            FAction = ReduceHpAction(2),
         });
         wait.DurationMs = 80;
         var sequence = Play([wait], new() { Id = 1 }, new FunctionClipGroupRes { Id = 2 });
@@ -211,7 +211,7 @@ public sealed class EventClipTests : ClipFixture
     {
         Play(Clip<FcWaitPosChange>(new FcWaitPosChangeMeta
         {
-            Mask = TransformTypeMask.Move, SAction = Cost(1), FAction = Cost(2),
+            Mask = TransformTypeMask.Move, SAction = ReduceHpAction(1), FAction = ReduceHpAction(2),
         }), 40);
         Owner.Transform2D.ChangePosition(Vector2d.One, TransformType.Effect, null);
         Assert.Equal(100, Hp(Owner));
@@ -226,7 +226,7 @@ public sealed class EventClipTests : ClipFixture
         var kill = new FsAction { Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = 100 * One })] };
         Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta
         {
-            Index = FsParamIndex.Param1, CheckType = EntityCheckType.Alive, Value = false, Success = Cost(1), Fail = kill,
+            Index = FsParamIndex.Param1, CheckType = EntityCheckType.Alive, Value = false, Success = ReduceHpAction(1), Fail = kill,
         }), 40);
         Run(2);
         Assert.Equal((0, 100), (Hp(Target), Hp(Owner)));

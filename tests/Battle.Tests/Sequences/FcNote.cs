@@ -1,29 +1,29 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Logs its events, with the time that is passed to it.</summary>
-[ResMeta(typeof(FcNoteMeta))]
-public sealed class FcNote : FunctionClip<FcNote, FcNoteMeta>
+[ResMeta(typeof(FcLogMeta))]
+public sealed class FcLog : FunctionClip<FcLog, FcLogMeta>
 {
-    public static readonly List<string> Notes = [];
+    public static readonly List<string> Entries = [];
 
-    public override void OnStart() => Notes.Add($"{Meta.Name} starts");
-    public override void OnUpdate(int timeMs) => Notes.Add($"{Meta.Name} at {timeMs}");
-    public override void OnStop() => Notes.Add($"{Meta.Name} stops");
+    public override void OnStart() => Entries.Add($"{Meta.Name} starts");
+    public override void OnUpdate(int timeMs) => Entries.Add($"{Meta.Name} at {timeMs}");
+    public override void OnStop() => Entries.Add($"{Meta.Name} stops");
 }
 
-public class FcNoteMeta
+public class FcLogMeta
 {
     public string Name = "";
 }
 
 /// <summary>Logs each time that it acts.</summary>
-[ResMeta(typeof(FcNoteTickMeta))]
-public sealed class FcNoteTick : FunctionClipTick<FcNoteTick, FcNoteTickMeta>
+[ResMeta(typeof(FcLogTickMeta))]
+public sealed class FcLogTick : FunctionClipTick<FcLogTick, FcLogTickMeta>
 {
-    public override void OnTick() => FcNote.Notes.Add(Meta.Name);
+    public override void OnTick() => FcLog.Entries.Add(Meta.Name);
 }
 
-public class FcNoteTickMeta : FunctionClipTickMeta
+public class FcLogTickMeta : FunctionClipTickMeta
 {
     public string Name = "";
 }

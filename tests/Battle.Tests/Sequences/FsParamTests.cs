@@ -3,16 +3,16 @@ namespace Skirmish.Battle.Tests;
 /// <summary>Entity 0 is at (1, 0) and faces up, and entity 1 is at (4, 4).</summary>
 public sealed class FsParamTests : BattleFixture
 {
-    private const uint Kind = 900120;
+    private const uint EntityId = 900120;
     private const long One = FixedMath.One;
 
     private readonly FsParam _param = new();
 
     public FsParamTests()
     {
-        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = 2 * One }));
-        _param.SetEntity(0, Create(Kind, One));
-        _param.SetEntity(1, Create(Kind, 4 * One, 4 * One));
+        Define(EntityId, Com<ComTransform2D>(new ResMetaTransform2D { Height = 2 * One }));
+        _param.SetEntity(0, Create(EntityId, One));
+        _param.SetEntity(1, Create(EntityId, 4 * One, 4 * One));
         _param.GetEntity(0)!.Transform2D.Angle = FixedMath.PiOver2;
         _param.SetVector(0, new Vector2d(0, -3 * One));
         _param.SetLong(0, 3);

@@ -4,21 +4,21 @@ public sealed class FunctionSeqTests : BattleFixture
 {
     private const uint Id = 900100;
 
-    public FunctionSeqTests() => FcNote.Notes.Clear();
+    public FunctionSeqTests() => FcLog.Entries.Clear();
 
     [Fact]
     public void Clips_of_a_line_run_one_after_another_and_can_start_within_a_frame()
     {
         Define([CreateClip("A", 0, 100), CreateClip("B", 100, 40)]);
         var sequence = Start();
-        AssertNotes("A starts");
+        AssertLog("A starts");
 
         Run(2);
-        AssertNotes("A at 40", "A at 80");
+        AssertLog("A at 40", "A at 80");
         Run(1);
-        AssertNotes("A at 120", "A stops", "B starts", "B at 20");
+        AssertLog("A at 120", "A stops", "B starts", "B at 20");
         Run(1);
-        AssertNotes("B at 60", "B stops");
+        AssertLog("B at 60", "B stops");
         Assert.False(sequence.Running);
     }
 
@@ -29,7 +29,7 @@ public sealed class FunctionSeqTests : BattleFixture
         var sequence = Start();
 
         Assert.Equal([2, 1], sequence.ClipLines.Select(line => line.ClipList.Count));
-        AssertNotes("A starts", "C starts");
+        AssertLog("A starts", "C starts");
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class FunctionSeqTests : BattleFixture
         Define([CreateClip("A", 40, 0)]);
         Start();
         Run(2);
-        AssertNotes("A starts", "A at 0", "A stops");
+        AssertLog("A starts", "A at 0", "A stops");
     }
 
     [Fact]
@@ -49,13 +49,13 @@ public sealed class FunctionSeqTests : BattleFixture
             new() { Id = 1, State = true }, new() { Id = 2 });
         var sequence = Start();
         Run(1);
-        AssertNotes("A starts", "A at 40");
+        AssertLog("A starts", "A at 40");
 
         sequence.SetGroupState(1, false);
         sequence.SetGroupState(2, true);
-        AssertNotes("A stops", "B starts");
+        AssertLog("A stops", "B starts");
         Run(1);
-        AssertNotes("B at 80", "B stops");
+        AssertLog("B at 80", "B stops");
     }
 
     [Fact]
@@ -66,11 +66,11 @@ public sealed class FunctionSeqTests : BattleFixture
             new FunctionClipGroupRes { Id = 3 });
         var sequence = Start();
         sequence.TriggerClip(3);
-        AssertNotes("B");
+        AssertLog("B");
 
         sequence.Stop();
         Run(2);
-        AssertNotes("A");
+        AssertLog("A");
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class FunctionSeqTests : BattleFixture
 
         Start();
         Run(2);
-        AssertNotes("A");
+        AssertLog("A");
     }
 
     [Fact]
@@ -126,9 +126,9 @@ public sealed class FunctionSeqTests : BattleFixture
 
         Context.FuncSeqMgr.ExecFunctionSeq(Id + 1, FsParam.Alloc(), 0);
         Run(1);
-        AssertNotes("A starts", "A at 40");
+        AssertLog("A starts", "A at 40");
         Run(1);
-        AssertNotes("A stops");
+        AssertLog("A stops");
     }
 
     [Fact]
@@ -144,14 +144,14 @@ public sealed class FunctionSeqTests : BattleFixture
 
     private static FunctionClipRes CreateClip(string name, int start, int duration, int priority = 0, int group = 0)
     {
-        var clip = Clip<FcNote>(new FcNoteMeta { Name = name });
+        var clip = Clip<FcLog>(new FcLogMeta { Name = name });
         (clip.StartTimeMs, clip.DurationMs, clip.Priority, clip.Group) = (start, duration, priority, group);
         return clip;
     }
 
     private static FunctionClipRes CreateTickClip(string name, bool start, int duration = 0, int priority = 0, int group = 0)
     {
-        var clip = Clip<FcNoteTick>(new FcNoteTickMeta { Name = name, Start = start });
+        var clip = Clip<FcLogTick>(new FcLogTickMeta { Name = name, Start = start });
         (clip.DurationMs, clip.Priority, clip.Group) = (duration, priority, group);
         return clip;
     }
@@ -163,9 +163,9 @@ public sealed class FunctionSeqTests : BattleFixture
 
     private FunctionSeq Start() => Context.FuncSeqMgr.ExecFunctionSeq(Id, FsParam.Alloc(), 0)!;
 
-    private static void AssertNotes(params string[] notes)
+    private static void AssertLog(params string[] entries)
     {
-        Assert.Equal(notes, FcNote.Notes);
-        FcNote.Notes.Clear();
+        Assert.Equal(entries, FcLog.Entries);
+        FcLog.Entries.Clear();
     }
 }

@@ -88,7 +88,7 @@ public sealed class SearchClipTests : ClipFixture
         var unit = new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Role };
         Define(role, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(unit));
         Define(Id, Com<ComTransform2D>());
-        Entity?[] units = [Create(Id), Create(Kind), Create(role), null];
+        Entity?[] units = [Create(Id), Create(Unit), Create(role), null];
         for (var i = 0; i < 4; i++)
             Param.SetEntity(1 + i, units[i]);
 
@@ -171,7 +171,7 @@ public sealed class SearchClipTests : ClipFixture
         {
             TargetCamp = camps, StoreIndex = FsParamIndex.Param4, CntStoreIndex = 0,
         }));
-        Assert.Equal(expected, string.Concat(GetEntities(4, (int)Param.GetLong(0)).Select(hero => hero!.OwnerPlayer!.ID)));
+        Assert.Equal(expected, string.Concat(GetEntities(4, (int)Param.GetLong(0)).Select(fighter => fighter!.OwnerPlayer!.ID)));
     }
 
     [Fact]
@@ -182,16 +182,16 @@ public sealed class SearchClipTests : ClipFixture
             Funcs = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = 10 * One })],
             Filter = [Filter<TfCamp>(new TfCampMeta { Camp = CampTypeMask.EnemyCamp })],
         }), 40);
-        var (friend, enemy) = (Create(Kind), Create(Kind, camp: 2));
+        var (teamMate, enemy) = (Create(Unit), Create(Unit, camp: 2));
         Run(1);
-        Assert.Equal((100, 90, 100), (Hp(friend), Hp(enemy), Hp(Create(Kind, camp: 2))));
+        Assert.Equal((100, 90, 100), (Hp(teamMate), Hp(enemy), Hp(Create(Unit, camp: 2))));
     }
 
     /// <summary>Creates enemies at the same position. Returns them in the order in which a search finds them.</summary>
     private List<Entity?> CreateEnemies(int count)
     {
         for (var i = 0; i < count; i++)
-            Create(Kind, One, 10 * One, camp: 2);
+            Create(Unit, One, 10 * One, camp: 2);
 
         Param.SetVector(0, new Vector2d(One, 10 * One));
         Run(2);
@@ -224,7 +224,7 @@ public sealed class SearchClipTests : ClipFixture
         for (var i = 0; i < units.Length; i++)
         {
             var (name, distance) = units[i];
-            Param.SetEntity(1 + i, name == '-' ? null : Create(Kind, distance * One, camp: (uint)name - 'A' + 1));
+            Param.SetEntity(1 + i, name == '-' ? null : Create(Unit, distance * One, camp: (uint)name - 'A' + 1));
         }
 
         return [.. Enumerable.Range(1, units.Length).Select(slot => Param.GetEntity(slot)!)];

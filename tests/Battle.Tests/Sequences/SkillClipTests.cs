@@ -12,14 +12,14 @@ public sealed class SkillClipTests : SkillFixture
             CtrlFlag = CtrlFlag.Release,
             InputType = CastType.Unit,
             StoreIndex = FsParamIndex.Param5,
-            InputAction = new() { Tar = FsParamIndex.Param5, Fn = Cost(10) },
+            InputAction = new() { Tar = FsParamIndex.Param5, Fn = ReduceHp(10) },
         }));
-        var other = Stand(8);
+        var other = CreateUnit(8);
         Press(skill, target: other);
-        Assert.Equal(0, Lost(other));
+        Assert.Equal(0, GetLostHp(other));
         Press(skill, SkillInputType.Release, target: other);
         Press(skill, SkillInputType.Release, target: other);
-        Assert.Equal(10, Lost(other));
+        Assert.Equal(10, GetLostHp(other));
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public sealed class SkillClipTests : SkillFixture
     public void A_sequence_continues_after_its_skill_was_removed()
     {
         var late = Clip<FcSkillCooldown>(new FcSkillCooldownMeta());
-        var later = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = Cost(10) });
+        var later = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = ReduceHp(10) });
         (late.StartTimeMs, later.StartTimeMs) = (400, 480);
         Save(Seq + 1, new FunctionSeqRes { ResId = Seq + 1, Clips = [late, later] });
         var skill = Cast(1000);
@@ -46,13 +46,13 @@ public sealed class SkillClipTests : SkillFixture
         Context.FuncSeqMgr.ExecFunctionSeq(Seq + 1, param, 0);
         Caster.Skill!.RemoveSkill(skill);
         RunMs(800);
-        Assert.Equal(10, Lost(Caster));
+        Assert.Equal(10, GetLostHp(Caster));
     }
 
     [Fact]
     public void FcChangeSkill_replaces_a_skill_while_the_clip_runs()
     {
-        var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = Give<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));
+        var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = AddSkill<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));
         Caster.Skill!.SetSlotDefault(0, own);
         Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
         var count = Caster.Skill.Skills.Count;
@@ -64,7 +64,7 @@ public sealed class SkillClipTests : SkillFixture
     [Fact]
     public void A_temporary_skill_is_removed_even_if_the_original_one_was_exchanged()
     {
-        var temporary = Give<SkillEmpty>().Res.ResId;
+        var temporary = AddSkill<SkillEmpty>().Res.ResId;
         var own = CreateSkill(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = temporary, Create = true }));
         Caster.Skill!.SetSlotDefault(0, own);
         Press(own);
@@ -91,7 +91,7 @@ public sealed class SkillClipTests : SkillFixture
     [Fact]
     public void FcEnsureSkillEntityCount_keeps_the_newest_entities()
     {
-        Entity[] summons = [.. Enumerable.Range(10, 4).Select(x => Create(Thing, x * One, One))];
+        Entity[] summons = [.. Enumerable.Range(10, 4).Select(x => Create(Summon, x * One, One))];
         var skill = CreateSkill(
             400,
             Clip<FcEnsureSkillEntityCount>(new FcEnsureSkillEntityCountMeta { Mode = SelectSkillEntityMode.CurrentSkill, Count = 2 }),
@@ -100,27 +100,27 @@ public sealed class SkillClipTests : SkillFixture
             {
                 Val1 = new() { Type = IntParamType.SelectedInt, Index1 = FsParamIndex.Param3 },
                 Val2 = new() { Int = 2 },
-                Success = new() { Tar = FsParamIndex.Param1, TgtCnt = new() { Int = 2 }, Fn = Cost(7) },
+                Success = new() { Tar = FsParamIndex.Param1, TgtCnt = new() { Int = 2 }, Fn = ReduceHp(7) },
             }));
         Array.ForEach(summons, skill.EntityGroup.AddEntity);
         Press(skill);
-        Assert.Equal([summons[2], summons[3]], Things);
-        Assert.All(Things, summon => Assert.Equal(93, summon.Unit!.HpAttr.Value / One));
+        Assert.Equal([summons[2], summons[3]], Summons);
+        Assert.All(Summons, summon => Assert.Equal(93, summon.Unit!.HpAttr.Value / One));
         Assert.Equal(2, skill.EntityGroup.ValidEntityCount);
     }
 
     [Fact]
     public void FcWaitSuffer_waits_for_one_hit_of_a_matching_type()
     {
-        var other = Stand(8);
+        var other = CreateUnit(8);
         Cast(
             2000,
-            Clip<FcWaitSuffer>(new FcWaitSufferMeta { DmgType = DamageTypeMask.Magical, SAction = new() { Tar = 0, Fn = Cost(10) } }));
+            Clip<FcWaitSuffer>(new FcWaitSufferMeta { DmgType = DamageTypeMask.Magical, SAction = new() { Tar = 0, Fn = ReduceHp(10) } }));
         Hit(Caster, other, 1);
-        Assert.Equal(1, Lost(Caster));
+        Assert.Equal(1, GetLostHp(Caster));
         Hit(Caster, other, 1, type: DamageType.Magical);
         Hit(Caster, other, 1, type: DamageType.Magical);
-        Assert.Equal(13, Lost(Caster));
+        Assert.Equal(13, GetLostHp(Caster));
     }
 
     private SkillFunctionSeq Cast(int durationMs, params FunctionClipRes[] clips)
@@ -137,6 +137,6 @@ public sealed class SkillClipTests : SkillFixture
             (clips[i].DurationMs, clips[i].Priority) = (durationMs, i);
 
         Save(Seq, new FunctionSeqRes { ResId = Seq, Clips = clips });
-        return Give<SkillFunctionSeq>(new SkillFunctionSeqMeta { FcId = Seq });
+        return AddSkill<SkillFunctionSeq>(new SkillFunctionSeqMeta { FcId = Seq });
     }
 }

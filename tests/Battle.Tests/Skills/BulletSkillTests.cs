@@ -8,7 +8,7 @@ public sealed class BulletSkillTests : SkillFixture
     [InlineData(2000, SkillState.Using, 1_000_000, 2)]
     public void Charging_a_shot_for_longer_increases_its_range(int ms, SkillState state, long ratio, int bullets)
     {
-        var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta
+        var skill = AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta
         {
             BulletResId = Bullet,
             BulletCount = 2,
@@ -35,7 +35,7 @@ public sealed class BulletSkillTests : SkillFixture
     [Fact]
     public void A_charged_shot_is_cancelled_when_its_caster_dies()
     {
-        var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet });
+        var skill = AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet });
         Press(skill);
         Caster.Unit!.GoDie(DeathReason.Hp, null);
         Run(2);
@@ -45,12 +45,12 @@ public sealed class BulletSkillTests : SkillFixture
     [Fact]
     public void SkillAutoBullet_is_not_cast_without_a_target()
     {
-        var skill = Give<SkillAutoBullet>(new SkillAutoBulletMeta { BulletResId = Bullet, BulletCount = 2, EmitDelayMs = 100 });
+        var skill = AddSkill<SkillAutoBullet>(new SkillAutoBulletMeta { BulletResId = Bullet, BulletCount = 2, EmitDelayMs = 100 });
         skill.ChangeAttr(SkillAttrType.CastRadius, SkillAttrModifyType.Add1, 4 * One, false);
         Assert.Equal((SkillInputResult.NoTarget, 1), (Press(skill), skill.CurStoreCount));
 
         foreach (var y in (long[])[10, 11, 12])
-            Stand(7, y);
+            CreateUnit(7, y);
         Run(1);
         Assert.Equal(SkillInputResult.Success, Press(skill));
         Run(2);
@@ -63,8 +63,8 @@ public sealed class BulletSkillTests : SkillFixture
     [Fact]
     public void SkillPassiveAutoBullet_fires_repeatedly_while_an_enemy_is_near()
     {
-        var skill = Give<SkillPassiveAutoBullet>(new SkillPassiveAutoBulletMeta { BulletResId = Bullet }, cdMs: 400);
-        Stand(8);
+        var skill = AddSkill<SkillPassiveAutoBullet>(new SkillPassiveAutoBulletMeta { BulletResId = Bullet }, cdMs: 400);
+        CreateUnit(8);
         RunMs(400);
         Assert.Empty(Bullets);
 

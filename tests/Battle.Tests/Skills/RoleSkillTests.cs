@@ -116,7 +116,7 @@ public sealed class RoleSkillTests : IDisposable
 
     private void StartBattle(uint role, int tenthsAway, uint other = 12)
     {
-        _battle = WholeBattle.Of([role, other]);
+        _battle = WholeBattle.WithRoles([role, other]);
         _battle.LineUp(0, tenthsAway);
         (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
         foreach (var skill in _caster.RoleEntity!.Skill!.Skills)

@@ -14,7 +14,7 @@ public sealed class NetworkSynchrTests : IDisposable
         BattleHost.Link = _server;
         _context.Initialize(new()
         {
-            MapConfig = BattleFixture.Meadow(),
+            MapConfig = BattleFixture.OpenMap(),
             FrameSynchrType = typeof(NetworkFrameSynchr),
             SequenceInterval = 100,
         });

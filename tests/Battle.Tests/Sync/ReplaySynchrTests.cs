@@ -47,7 +47,7 @@ public sealed class ReplaySynchrTests : IDisposable
     {
         _context.Initialize(new()
         {
-            MapConfig = BattleFixture.Meadow(),
+            MapConfig = BattleFixture.OpenMap(),
             FrameSynchrType = typeof(ReplayFrameSynchr),
             SequenceInterval = 100,
             ReplayDataDir = "../outside/",

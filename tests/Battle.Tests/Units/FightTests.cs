@@ -29,20 +29,20 @@ public sealed class FightTests : BattleFixture
         foreach (var role in Tables.Roles.Datas)
         {
             var mill = Create(resId, 5 * One, 5 * One).Unit!;
-            var hero = Create(role.Id, 5 * One, 5 * One, camp: 2).Unit!;
-            var weapon = hero.Entity.WeaponCtrl!;
-            hero.Entity.Transform2D.Pos += new Vector2d(weapon.CurrentWeapon!.CastDistance + mill.Entity.Physics2D!.Radius, 0);
+            var fighter = Create(role.Id, 5 * One, 5 * One, camp: 2).Unit!;
+            var weapon = fighter.Entity.WeaponCtrl!;
+            fighter.Entity.Transform2D.Pos += new Vector2d(weapon.CurrentWeapon!.CastDistance + mill.Entity.Physics2D!.Radius, 0);
             weapon.WeaponDir = Vector2d.Left;
             weapon.IsPressed = true;
             var isHurt = false;
             for (var second = 0; second < 30 && !isHurt && mill is { IsAlive: true, Entity.CampId: 1 }; second++)
             {
                 Run(25);
-                isHurt = !hero.IsAlive || hero.HpAttr.ValueRatio < FixedMath.One * 4 / 5;
+                isHurt = !fighter.IsAlive || fighter.HpAttr.ValueRatio < FixedMath.One * 4 / 5;
             }
 
             Assert.True(isHurt, $"{role.Id}");
-            hero.Entity?.DestroySelf();
+            fighter.Entity?.DestroySelf();
             mill.Entity?.DestroySelf();
             Run(1);
         }
@@ -78,9 +78,9 @@ public sealed class FightTests : BattleFixture
     public void A_loose_marble_stuns_an_enemy_that_steps_on_it(uint walker)
     {
         var marble = Create(2412, 5 * One, 5 * One);
-        var friend = Create(walker, 5 * One, 5 * One);
+        var teamMate = Create(walker, 5 * One, 5 * One);
         Run(2);
-        Assert.Equal((false, false), (friend.Buff.HasBuff(9002), marble.Destroyed));
+        Assert.Equal((false, false), (teamMate.Buff.HasBuff(9002), marble.Destroyed));
 
         var opponent = Create(walker, 5 * One, 5 * One, camp: 2);
         Run(2);
@@ -91,22 +91,22 @@ public sealed class FightTests : BattleFixture
     public void A_beetle_chases_and_attacks_a_fighter_that_damages_it()
     {
         var beetle = Create(101, 5 * One, 5 * One, camp: 0).Unit!;
-        var hero = Create(11, 13 * One, 5 * One, camp: 2).Unit!;
+        var fighter = Create(11, 13 * One, 5 * One, camp: 2).Unit!;
         Run(50);
-        Assert.Equal((AiState.Idle, hero.HpAttr.MaxValue), (beetle.AiState, hero.HpAttr.Value));
+        Assert.Equal((AiState.Idle, fighter.HpAttr.MaxValue), (beetle.AiState, fighter.HpAttr.Value));
 
-        hero.Entity.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
-        var hit = new AttackInfo { AttackPoint = One, Attacker = hero.Entity };
+        fighter.Entity.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
+        var hit = new AttackInfo { AttackPoint = One, Attacker = fighter.Entity };
         beetle.BeAttack(ref hit);
         Run(100);
-        Assert.True(hero.HpAttr.Value < hero.HpAttr.MaxValue);
+        Assert.True(fighter.HpAttr.Value < fighter.HpAttr.MaxValue);
     }
 
     [Fact]
     public void A_mill_attacks_an_enemy_that_damages_a_fighter_of_its_camp()
     {
         var mill = Create(201, 5 * One, 5 * One).Unit!;
-        var hero = AddFighter(1, camp: 1, x: 7);
+        var fighter = AddFighter(1, camp: 1, x: 7);
         var attacker = AddFighter(2, camp: 2, x: 9);
         AddFighter(3, camp: 2, x: 6);
 
@@ -115,7 +115,7 @@ public sealed class FightTests : BattleFixture
         Assert.Null(mill.LockTarget.Value);
 
         var hit = new AttackInfo { AttackPoint = One, Attacker = attacker.Entity };
-        hero.BeAttack(ref hit);
+        fighter.BeAttack(ref hit);
         Run(1);
         Assert.Equal(attacker, mill.LockTarget.Value);
 

@@ -106,16 +106,16 @@ public sealed class HitTests : BattleFixture
     [Fact]
     public void An_attack_heals_the_whole_owner_chain_but_only_the_top_owner_modifies_it()
     {
-        var hero = Create(Unit, camp: 2).Unit!;
+        var fighter = Create(Unit, camp: 2).Unit!;
         var creature = Create(Unit, camp: 2).Unit!;
         var bullet = Create(Bullet, camp: 2);
         bullet.DirectOwner = creature.Entity;
-        creature.Entity.DirectOwner = hero.Entity;
-        foreach (var unit in new[] { hero, creature })
+        creature.Entity.DirectOwner = fighter.Entity;
+        foreach (var unit in new[] { fighter, creature })
         {
             unit.HpAttr.SetBaseValue(50 * One, null);
             unit.Entity.Attr.InitAttrAttr(AttrType.PhysicalHpStealRatio, One / 2);
-            unit.AttackModifiers = (_, ref info) => info.Damage += unit == hero ? 10 * One : 1000 * One;
+            unit.AttackModifiers = (_, ref info) => info.Damage += unit == fighter ? 10 * One : 1000 * One;
         }
 
         Run(1);
@@ -124,7 +124,7 @@ public sealed class HitTests : BattleFixture
         target.BeAttack(ref info);
 
         Assert.Equal(30 * One, info.Damage);
-        Assert.Equal((65 * One, 65 * One), (hero.HpAttr.Value, creature.HpAttr.Value));
+        Assert.Equal((65 * One, 65 * One), (fighter.HpAttr.Value, creature.HpAttr.Value));
         Assert.Equal((creature, 1), (target.LastAttacker.Value, target.LastBeAttackFrame));
     }
 

@@ -2,11 +2,11 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class LevelTests : BattleFixture
 {
-    private const uint Hero = 900341;
+    private const uint Fighter = 900341;
     private const uint Pet = 900342;
     private const long One = FixedMath.One;
 
-    public LevelTests() => FnNote.Notes.Clear();
+    public LevelTests() => FnLog.Entries.Clear();
 
     /// <summary>The second level needs 100 experience, and the third one 200 more.</summary>
     [Theory]
@@ -21,7 +21,7 @@ public sealed class LevelTests : BattleFixture
         levels.AddExp(exp * One / 2, null);
 
         Assert.Equal((level, ratio), (levels.Level, levels.LevelExpRatio));
-        Assert.Equal(functions, string.Join(' ', FnNote.Notes.Select(note => note.Name)));
+        Assert.Equal(functions, string.Join(' ', FnLog.Entries.Select(entry => entry.Name)));
         Assert.Equal((10 + level - 1) * One, levels.Entity.Attr.GetAttrValue(AttrType.MaxHp));
     }
 
@@ -30,7 +30,7 @@ public sealed class LevelTests : BattleFixture
     {
         var levels = CreateUnit<ComKillUpgrade>(new ResKillUpgrade { MaxLvl = 3 });
         for (var i = 0; i < 5; i++)
-            Create(Hero, camp: 2).Unit!.GoDie(DeathReason.Logic, levels.Entity);
+            Create(Fighter, camp: 2).Unit!.GoDie(DeathReason.Logic, levels.Entity);
         Assert.Equal((3, 12 * One), (levels.Level, levels.Entity.Attr.GetAttrValue(AttrType.MaxHp)));
 
         levels.Entity.Unit!.GoDie(DeathReason.Logic, null);
@@ -77,12 +77,12 @@ public sealed class LevelTests : BattleFixture
     [InlineData(true, 4)]
     public void An_owned_entity_gets_the_level_of_its_owner_once_or_continuously(bool sync, int level)
     {
-        var hero = CreateUnit<ComDeathUpgrade>(new ResDeathUpgrade { MaxLvl = 5 });
-        hero.Level = 2;
+        var fighter = CreateUnit<ComDeathUpgrade>(new ResDeathUpgrade { MaxLvl = 5 });
+        fighter.Level = 2;
         Define(Pet, Com<ComTransform2D>(), Com<ComDerivedUpgrade>(AddBonuses(new ResDerivedUpgrade { Sync = sync })));
-        var pet = Context.EntityMgr.CreateEntity(new() { ResId = Pet, Owner = hero.Entity })!;
+        var pet = Context.EntityMgr.CreateEntity(new() { ResId = Pet, Owner = fighter.Entity })!;
         var maxHp = pet.Attr.GetAttr(AttrType.MaxHp, true)!;
-        hero.Level = 4;
+        fighter.Level = 4;
 
         Assert.Equal(level, pet.GetComponent<ComDerivedUpgrade>()!.Level);
         Assert.Equal((level - 1) * One / 10, maxHp.GetParamValue(AttrParam.AddRatio1));
@@ -93,16 +93,16 @@ public sealed class LevelTests : BattleFixture
         where T : ComUpgrade
     {
         Define(
-            Hero, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 10 * One, DestroyOnDead = false }), Com<T>(AddBonuses(meta)));
-        return Create(Hero).Upgrade!;
+        return Create(Fighter).Upgrade!;
     }
 
     private static ResUpgrade AddBonuses(ResUpgrade meta)
     {
         meta.LevelAttrAdditions = [new() { AttrType = AttrType.MaxHp, IncRatio = One / 10 }];
-        meta.CommFn = [Fn<FnNote>(new FnNoteMeta { Name = "any" })];
-        meta.UpgradeFns = [new() { Level = 3, Funcs = [Fn<FnNote>(new FnNoteMeta { Name = "third" })] }];
+        meta.CommFn = [Fn<FnLog>(new FnLogMeta { Name = "any" })];
+        meta.UpgradeFns = [new() { Level = 3, Funcs = [Fn<FnLog>(new FnLogMeta { Name = "third" })] }];
         return meta;
     }
 }

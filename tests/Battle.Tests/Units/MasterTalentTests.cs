@@ -9,7 +9,7 @@ public sealed class LastTalentTests : IDisposable
     private const int LastLevel = 4;
 
     private WholeBattle _battle = null!;
-    private Entity _hero = null!;
+    private Entity _fighter = null!;
     private Entity _other = null!;
 
     public void Dispose() => _battle.Dispose();
@@ -25,11 +25,11 @@ public sealed class LastTalentTests : IDisposable
         StartBattle(role, option, tenthsAway: 20);
         for (var slot = 0; slot < 3; slot++)
             Cast(slot);
-        Hit(_hero, _other, 30);
-        Hit(_other, _hero, 30);
-        _hero.Unit!.GoDie(DeathReason.Hp, _other);
+        Hit(_fighter, _other, 30);
+        Hit(_other, _fighter, 30);
+        _fighter.Unit!.GoDie(DeathReason.Hp, _other);
         _battle.RunSeconds(10);
-        Assert.Equal(option, _hero.Talent!.GetChoice(LastLevel));
+        Assert.Equal(option, _fighter.Talent!.GetChoice(LastLevel));
         Assert.NotEqual("", TalentOptionRes.GetLocalizadDesc(role - 600, LastLevel, option));
     }
 
@@ -41,16 +41,16 @@ public sealed class LastTalentTests : IDisposable
     public void Some_talents_increase_the_damage_under_a_condition(uint role, int option, int hits, int damage, string reason)
     {
         StartBattle(role, option, tenthsAway: 30);
-        _hero.Unit!.HpAttr.SetBaseValue(100 * One, null);
-        _other.Buff.AddBuff(9001, 0, _hero, 1, 0);
-        Assert.True(damage == GetDamage(_other, () => Repeat(hits, () => Hit(_other, _hero, 100))), reason);
+        _fighter.Unit!.HpAttr.SetBaseValue(100 * One, null);
+        _other.Buff.AddBuff(9001, 0, _fighter, 1, 0);
+        Assert.True(damage == GetDamage(_other, () => Repeat(hits, () => Hit(_other, _fighter, 100))), reason);
     }
 
     [Fact]
     public void The_crust_absorbs_most_of_every_fourth_attack()
     {
         StartBattle(612, 0, tenthsAway: 30);
-        int TakeHit() => GetDamage(_hero, () => Hit(_hero, _other, 100));
+        int TakeHit() => GetDamage(_fighter, () => Hit(_fighter, _other, 100));
         Assert.Equal([85, 85, 85, 25], [TakeHit(), TakeHit(), TakeHit(), TakeHit()]);
     }
 
@@ -60,7 +60,7 @@ public sealed class LastTalentTests : IDisposable
     public void Only_nearby_attackers_are_burnt(int tenthsAway, bool isBurnt)
     {
         StartBattle(612, 1, tenthsAway);
-        Assert.Equal(isBurnt, GetDamage(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)) > 0);
+        Assert.Equal(isBurnt, GetDamage(_other, () => Hit(_fighter, _other, 10, flag: AttackFlag.NormalAttack)) > 0);
     }
 
     [Fact]
@@ -71,16 +71,16 @@ public sealed class LastTalentTests : IDisposable
         ChooseTalents(_other, 1);
         Assert.InRange(Burn(), 1, firstDamage);
 
-        int Burn() => GetDamage(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack));
+        int Burn() => GetDamage(_other, () => Hit(_fighter, _other, 10, flag: AttackFlag.NormalAttack));
     }
 
     [Fact]
     public void Brambles_reduce_the_damage_while_they_exist()
     {
         StartBattle(619, 0, tenthsAway: 45);
-        Assert.Equal(100, GetDamage(_hero, () => Hit(_hero, _other, 100)));
+        Assert.Equal(100, GetDamage(_fighter, () => Hit(_fighter, _other, 100)));
         Cast(0);
-        Assert.Equal(75, GetDamage(_hero, () => Hit(_hero, _other, 100)));
+        Assert.Equal(75, GetDamage(_fighter, () => Hit(_fighter, _other, 100)));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class LastTalentTests : IDisposable
     {
         StartBattle(613, 0, tenthsAway: 30);
         Cast(0);
-        _hero.Skill!.GetSkillBySlot(0)!.SetStoreState(1, 0);
+        _fighter.Skill!.GetSkillBySlot(0)!.SetStoreState(1, 0);
         _battle.Run(2);
         Cast(0);
         Assert.Equal(2, _battle.Context.EntityMgr.EntityList.Count(entity => entity.ResID == 1310 && !entity.Destroyed));
@@ -116,35 +116,35 @@ public sealed class LastTalentTests : IDisposable
     public void The_encore_heals_the_drummer()
     {
         StartBattle(623, 0, tenthsAway: 90);
-        _hero.Unit!.HpAttr.SetBaseValue(100 * One, null);
+        _fighter.Unit!.HpAttr.SetBaseValue(100 * One, null);
         Cast(2);
-        Assert.InRange(_hero.Unit.HpAttr.Value / One, 220, 240);
-        Assert.Single(_hero.Talent!.GetSkillNotes(2303));
+        Assert.InRange(_fighter.Unit.HpAttr.Value / One, 220, 240);
+        Assert.Single(_fighter.Talent!.GetSkillNotes(2303));
     }
 
     private void StartBattle(uint role, int option, int tenthsAway, uint other = 12)
     {
-        _battle = WholeBattle.Of([role, other]);
-        var heroes = _battle.LineUp(0, tenthsAway);
-        (_hero, _other) = (heroes[0], heroes[1]);
+        _battle = WholeBattle.WithRoles([role, other]);
+        var fighters = _battle.LineUp(0, tenthsAway);
+        (_fighter, _other) = (fighters[0], fighters[1]);
 
-        ChooseTalents(_hero, option);
-        foreach (var skill in _hero.Skill!.Skills)
+        ChooseTalents(_fighter, option);
+        foreach (var skill in _fighter.Skill!.Skills)
             skill.SetStoreState(1, 0);
         _battle.Run(2);
     }
 
-    private static void ChooseTalents(Entity hero, int option)
+    private static void ChooseTalents(Entity fighter, int option)
     {
-        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        fighter.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var level = 1; level < LastLevel; level++)
-            hero.Talent!.SetChoice(level, 0);
-        hero.Talent!.SetChoice(LastLevel, option);
+            fighter.Talent!.SetChoice(level, 0);
+        fighter.Talent!.SetChoice(LastLevel, option);
     }
 
     private void Cast(int slot)
     {
-        _hero.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_other, 0);
+        _fighter.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_other, 0);
         _battle.Run(40);
     }
 

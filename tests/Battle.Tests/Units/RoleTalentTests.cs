@@ -29,24 +29,24 @@ public sealed class RoleTalentTests
     [InlineData(624, 3, 0, AttrType.AttackPointRatio, 118)]
     public void The_bonus_of_a_talent_is_as_high_as_described_at_the_highest_level(uint role, int level, int option, AttrType attr, int percent)
     {
-        using var battle = WholeBattle.Of([role, 12]);
-        var hero = battle.LineUp(0, 15)[0];
-        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        using var battle = WholeBattle.WithRoles([role, 12]);
+        var fighter = battle.LineUp(0, 15)[0];
+        fighter.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var lower = 1; lower < level; lower++)
-            hero.Talent!.SetChoice(lower, NoOption);
+            fighter.Talent!.SetChoice(lower, NoOption);
 
-        var before = hero.Attr.GetAttrValue(attr);
-        hero.Talent!.SetChoice(level, option);
-        Assert.Equal(percent, (int)Math.Round(100.0 * hero.Attr.GetAttrValue(attr) / before));
+        var before = fighter.Attr.GetAttrValue(attr);
+        fighter.Talent!.SetChoice(level, option);
+        Assert.Equal(percent, (int)Math.Round(100.0 * fighter.Attr.GetAttrValue(attr) / before));
     }
 
     /// <summary>Returns the results of a fight as numbers.</summary>
     private static List<long> Fight(uint role, int level, int option)
     {
-        using var battle = WholeBattle.Of([600 + role, 12]);
-        var heroes = battle.LineUp(0, 15);
-        var (hero, other) = (heroes[0], heroes[1]);
-        foreach (var entity in heroes)
+        using var battle = WholeBattle.WithRoles([600 + role, 12]);
+        var fighters = battle.LineUp(0, 15);
+        var (fighter, other) = (fighters[0], fighters[1]);
+        foreach (var entity in fighters)
             entity.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
         var dealt = 0L;
@@ -54,39 +54,39 @@ public sealed class RoleTalentTests
         other.Unit!.HpAttr.SetBaseValue(other.Unit.HpAttr.MaxValue, null);
         other.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealt += info.Damage;
 
-        var weapon = hero.WeaponCtrl!.CurrentWeapon!;
+        var weapon = fighter.WeaponCtrl!.CurrentWeapon!;
         var reach = weapon.CastDistance;
-        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        fighter.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var lower = 1; lower < level; lower++)
-            hero.Talent!.SetChoice(lower, NoOption);
-        hero.Talent!.SetChoice(level, option);
+            fighter.Talent!.SetChoice(lower, NoOption);
+        fighter.Talent!.SetChoice(level, option);
 
         battle.Players[0].IsUsingWeapon = true;
         battle.RunSeconds(5);
-        List<long> results = [dealt, other.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, hero.Skill!.Skills.Count];
+        List<long> results = [dealt, other.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, fighter.Skill!.Skills.Count];
         for (var slot = 0; slot < 3; slot++)
         {
-            var skill = hero.Skill.GetSkillBySlot(slot)!;
+            var skill = fighter.Skill.GetSkillBySlot(slot)!;
             skill.SetStoreState(1, 0);
             battle.Run(2);
             skill.AiCastSkill(other, 0);
             battle.Run(20);
-            SkillFixture.Hit(hero, other, 50, AttackFlag.NormalAttack);
-            SkillFixture.Hit(hero, other, 50, AttackFlag.NormalAttack);
-            results.AddRange([skill.StoreRatio, hero.Attr.GetAttrValue(AttrType.MoveSpeed), hero.Unit!.HpAttr.Value]);
+            SkillFixture.Hit(fighter, other, 50, AttackFlag.NormalAttack);
+            SkillFixture.Hit(fighter, other, 50, AttackFlag.NormalAttack);
+            results.AddRange([skill.StoreRatio, fighter.Attr.GetAttrValue(AttrType.MoveSpeed), fighter.Unit!.HpAttr.Value]);
         }
 
         // Increases the distance until no attack reaches the target.
         for (var step = 0; step < 10; step++)
         {
-            other.Buff.AddBuff(Slowed, 0, hero, 1, 0);
-            other.Transform2D.Pos = hero.Transform2D.Pos + new Vector2d(reach + step * 3 * One / 10, 0);
+            other.Buff.AddBuff(Slowed, 0, fighter, 1, 0);
+            other.Transform2D.Pos = fighter.Transform2D.Pos + new Vector2d(reach + step * 3 * One / 10, 0);
             battle.Run(30);
             results.Add(dealt);
         }
 
         WholeBattle.Kill(battle.Players[1], battle.Players[0]);
         battle.Run(2);
-        return [.. results, hero.Unit!.HpAttr.Value, hero.Attr.GetAttrValue(AttrType.AttackPointRatio)];
+        return [.. results, fighter.Unit!.HpAttr.Value, fighter.Attr.GetAttrValue(AttrType.AttackPointRatio)];
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>The talents of a fighter at the highest of three levels.</summary>
 public sealed class TalentTests : SkillFixture
 {
-    private const uint Hero = 900301;
+    private const uint Fighter = 900301;
 
     private readonly BattlePlayer _player;
 
@@ -55,13 +55,13 @@ public sealed class TalentTests : SkillFixture
                 TriggerProb = new() { Val = One }, AtkRatio = new() { Val = 2 * One }, LoopCnt = new() { Val = 3 }, AddFlag = AttackFlag.Crit,
             })),
             Option(Act<TaDamageRecover>(new TaDamageRecoverMeta { AtkFlag = AttackFlag.Crit })),
-            Option(Act<TaHurtTrigger>(new TaHurtTriggerMeta { Fns = Cost(1) })));
+            Option(Act<TaHurtTrigger>(new TaHurtTriggerMeta { Fns = ReduceHp(1) })));
         talents.RandomChooseTalent();
-        var victim = Stand(20);
+        var victim = CreateUnit(20);
         Hit(talents.Entity, victim, 500);
         for (var i = 0; i < 4; i++)
             Hit(victim, talents.Entity, 100);
-        Assert.Equal((501, 300), (Lost(victim), Lost(talents.Entity)));
+        Assert.Equal((501, 300), (GetLostHp(victim), GetLostHp(talents.Entity)));
     }
 
     private static int GetAttack(ComTalent talents) => (int)(talents.Entity.Attr.GetAttrValue(AttrType.AttackPointRatio) * 100 / One);
@@ -70,15 +70,15 @@ public sealed class TalentTests : SkillFixture
     private ComTalent CreateFighter(int lvlStep, params TalentOptionRes[] options)
     {
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 * One, DestroyOnDead = false }),
             Com<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [One, One] }),
             Com<ComTalent>(new TalentRes { LvlStep = lvlStep, Lvls = [.. options.Select(option => new TalentLevelRes { Opts = [option] })] }));
-        var hero = Context.EntityMgr.CreateEntity(new() { ResId = Hero, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
-        hero.GetComponent<ComExpUpgrade>()!.AddExp(2 * One, null);
-        return hero.GetComponent<ComTalent>()!;
+        var fighter = Context.EntityMgr.CreateEntity(new() { ResId = Fighter, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
+        fighter.GetComponent<ComExpUpgrade>()!.AddExp(2 * One, null);
+        return fighter.GetComponent<ComTalent>()!;
     }
 
     private static TalentOptionRes Option(params TalentActionRes[] acts) => new() { Acts = acts };

@@ -27,7 +27,7 @@ public class FailingViewTests
 
     private static ulong Play(Action<GameContext>? setUp = null)
     {
-        using var battle = new WholeBattle(4) { MayFail = true };
+        using var battle = new WholeBattle(4) { ExpectsErrors = true };
         setUp?.Invoke(battle.Context);
         battle.RunSeconds(2);
         WholeBattle.Kill(battle.Players[0], battle.Players[1]);

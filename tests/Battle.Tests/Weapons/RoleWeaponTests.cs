@@ -9,7 +9,7 @@ public sealed class RoleWeaponTests : IDisposable
     private const uint Juggler = 14;
 
     private WholeBattle _battle = null!;
-    private Entity _hero = null!;
+    private Entity _fighter = null!;
     private Entity _other = null!;
     private int _hits;
 
@@ -24,7 +24,7 @@ public sealed class RoleWeaponTests : IDisposable
         foreach (var percent in (int[])[30, 60, 95])
         {
             var attacks = 0;
-            _hero.WeaponCtrl!.StartOneAttackCallback = _ => attacks++;
+            _fighter.WeaponCtrl!.StartOneAttackCallback = _ => attacks++;
             PlaceTarget(new Vector2d(Reach * percent / 100, 0));
             Aim();
             var hits = CountHits();
@@ -50,7 +50,7 @@ public sealed class RoleWeaponTests : IDisposable
         StartBattle(role);
         PlaceTarget(new Vector2d(Reach / 2, 0));
         Aim();
-        _hero.WeaponCtrl!.PauseClipConsume();
+        _fighter.WeaponCtrl!.PauseClipConsume();
         var taken = 0L;
         _other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken += info.AttackPoint;
         _battle.RunSeconds(30);
@@ -66,18 +66,18 @@ public sealed class RoleWeaponTests : IDisposable
         StartBattle(role);
         PlaceTarget(new Vector2d(Reach / 2, 0));
         var held = CountHitsWithInput(() => true);
-        Assert.InRange(CountHitsWithInput(() => !_hero.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
+        Assert.InRange(CountHitsWithInput(() => !_fighter.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
     }
 
-    private long Reach => _hero.WeaponCtrl!.CurrentWeapon!.CastDistance;
+    private long Reach => _fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
 
     private void StartBattle(uint role)
     {
-        _battle = WholeBattle.Of([role, 12]);
-        var heroes = _battle.LineUp(0, 20);
-        (_hero, _other) = (heroes[0], heroes[1]);
-        foreach (var hero in heroes)
-            hero.Abnormity.Add(EntityAbnormityType.ForbidMove);
+        _battle = WholeBattle.WithRoles([role, 12]);
+        var fighters = _battle.LineUp(0, 20);
+        (_fighter, _other) = (fighters[0], fighters[1]);
+        foreach (var fighter in fighters)
+            fighter.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
         _other.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
         _other.Unit!.HpAttr.SetBaseValue(_other.Unit.HpAttr.MaxValue, null);
@@ -85,15 +85,15 @@ public sealed class RoleWeaponTests : IDisposable
         _battle.Players[0].IsUsingWeapon = true;
     }
 
-    private void PlaceTarget(Vector2d offset) => _other.Transform2D.Pos = _hero.Transform2D.Pos + offset;
+    private void PlaceTarget(Vector2d offset) => _other.Transform2D.Pos = _fighter.Transform2D.Pos + offset;
 
     /// <summary>
     /// Aims like mouse input: with a direction, or for weapons that target a position, with a fraction of the range.
     /// </summary>
     private void Aim()
     {
-        var offset = _other.Transform2D.Pos - _hero.Transform2D.Pos;
-        var isDirection = _hero.WeaponCtrl!.CurrentWeapon!.CastType == WeaponCastType.Direction;
+        var offset = _other.Transform2D.Pos - _fighter.Transform2D.Pos;
+        var isDirection = _fighter.WeaponCtrl!.CurrentWeapon!.CastType == WeaponCastType.Direction;
         _battle.Players[0].WeaponDir = isDirection ? offset.Normalized : offset.FixDiv(Reach);
     }
 

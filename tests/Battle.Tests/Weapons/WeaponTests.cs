@@ -125,12 +125,12 @@ public sealed class WeaponTests : BattleFixture
         var ctrl = CreateFighter(Hammer);
         var front = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
         var behind = Create(Dummy, 9_000_000, 10_000_000, camp: 2);
-        var friend = Create(Dummy, 10_500_000, 10_500_000);
+        var teamMate = Create(Dummy, 10_500_000, 10_500_000);
         Run(1);
         ctrl.WeaponDir = Vector2d.Right;
 
         ctrl.IsPressed = true;
-        Assert.Equal(10_000_000, Lost(front));
+        Assert.Equal(10_000_000, GetLostHp(front));
 
         Run(4);
         ctrl.IsPressed = false;
@@ -138,9 +138,9 @@ public sealed class WeaponTests : BattleFixture
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
 
-        Assert.Equal(30_000_000, Lost(front));
-        Assert.Equal(0, Lost(behind));
-        Assert.Equal(0, Lost(friend));
+        Assert.Equal(30_000_000, GetLostHp(front));
+        Assert.Equal(0, GetLostHp(behind));
+        Assert.Equal(0, GetLostHp(teamMate));
     }
 
     [Theory]
@@ -155,7 +155,7 @@ public sealed class WeaponTests : BattleFixture
 
         ctrl.SetAutoAttack(true, enemy.Unit, 0);
         Run(10);
-        Assert.InRange(Lost(enemy), 2_000_000, 3_000_000);
+        Assert.InRange(GetLostHp(enemy), 2_000_000, 3_000_000);
 
         enemy.Unit!.GoDie(DeathReason.Logic, null);
         Run(10);
@@ -171,7 +171,7 @@ public sealed class WeaponTests : BattleFixture
         Run(1);
         ctrl.IsPressed = true;
         Run(10);
-        Assert.Equal((near, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(next)));
+        Assert.Equal((near, 0), (ctrl.CurrentWeapon!.CurrentTarget, GetLostHp(next)));
 
         near.Unit!.GoDie(DeathReason.Logic, null);
         Run(10);
@@ -187,18 +187,18 @@ public sealed class WeaponTests : BattleFixture
         Run(1);
         ctrl.LockTarget = forced.Unit;
         Run(10);
-        Assert.InRange(Lost(forced), 2_000_000, 3_000_000);
+        Assert.InRange(GetLostHp(forced), 2_000_000, 3_000_000);
 
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
         Run(10);
         forced.Transform2D.Pos = Vector2d.Zero;
         Run(10);
-        Assert.Equal((0, false), (Lost(aimedAt), ctrl.CurrentWeapon!.IsAttacking));
+        Assert.Equal((0, false), (GetLostHp(aimedAt), ctrl.CurrentWeapon!.IsAttacking));
 
         ctrl.LockTarget = null;
         Run(10);
-        Assert.InRange(Lost(aimedAt), 2_000_000, 3_000_000);
+        Assert.InRange(GetLostHp(aimedAt), 2_000_000, 3_000_000);
     }
 
     [Fact]
@@ -267,7 +267,7 @@ public sealed class WeaponTests : BattleFixture
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
         Run(6);
-        Assert.Equal((Hammer, 3_000_000), (ctrl.CurrentWeapon!.ResId, Lost(target)));
+        Assert.Equal((Hammer, 3_000_000), (ctrl.CurrentWeapon!.ResId, GetLostHp(target)));
     }
 
     [Fact]
@@ -318,7 +318,7 @@ public sealed class WeaponTests : BattleFixture
         near.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => Assert.Equal(AttackFlag.NormalAttack, info.AtkFlag);
         var ctrl = CreateFighter(Rifle);
         Run(40);
-        Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(near), Lost(far)));
+        Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, GetLostHp(near), GetLostHp(far)));
 
         near.Unit.GoDie(DeathReason.Hp, null);
         Run(2);
@@ -335,11 +335,11 @@ public sealed class WeaponTests : BattleFixture
         var ctrl = CreateFighter(Rifle);
         ctrl.LockTarget = behind.Unit;
         Run(40);
-        Assert.Equal(0, Lost(behind));
+        Assert.Equal(0, GetLostHp(behind));
 
         wall.DestroySelf();
         Run(40);
-        Assert.NotEqual(0, Lost(behind));
+        Assert.NotEqual(0, GetLostHp(behind));
     }
 
     [Fact]
@@ -424,7 +424,7 @@ public sealed class WeaponTests : BattleFixture
         Save(id, res);
     }
 
-    private static long Lost(Entity entity) => entity.Attr.GetAttrValue(AttrType.MaxHp) - entity.Attr.GetAttrValue(AttrType.Hp);
+    private static long GetLostHp(Entity entity) => entity.Attr.GetAttrValue(AttrType.MaxHp) - entity.Attr.GetAttrValue(AttrType.Hp);
 
     private ComWeaponCtrl CreateFighter(uint weapon)
     {
