@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class AreaTests : ThingFixture
+public sealed class AreaTests : MapObjectFixture
 {
     [Fact]
     public void An_area_runs_functions_on_entities_that_enter_stay_and_leave()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class HookTests() : ThingFixture(Draw([.. OpenRows(9), "............##......", .. OpenRows(5)]))
+public sealed class HookTests() : MapObjectFixture(Draw([.. OpenRows(9), "............##......", .. OpenRows(5)]))
 {
     private static readonly EntityAbnormityType[] Restrictions =
         [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSkill, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseSkill];

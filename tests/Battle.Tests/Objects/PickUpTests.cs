@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Skills and props on the ground.</summary>
-public sealed class PickUpTests : ThingFixture
+public sealed class PickUpTests : MapObjectFixture
 {
     private const uint Dash = 900761;
     private const uint Roar = 900762;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Timers, triggers, and the switches that control them.</summary>
-public sealed class ClockTests : ThingFixture
+public sealed class TimerAndTriggerTests : MapObjectFixture
 {
     private const uint Door = 7;
 

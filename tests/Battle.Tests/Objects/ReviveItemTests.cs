@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class WakingTests
+public sealed class ReviveItemTests
 {
     private const uint NightLawn = 1013, BreakfastAlarm = 703, TornHeart = 530;
 

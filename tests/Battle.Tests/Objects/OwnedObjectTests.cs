@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>
 /// Objects that belong to an entity: attached to it, destroyed with it, or recording the units that it damages.
 /// </summary>
-public sealed class CompanyTests : ThingFixture
+public sealed class OwnedObjectTests : MapObjectFixture
 {
     [Fact]
     public void An_attached_object_keeps_its_offset_to_the_target()

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>The props and charms of the game that players bring into battles.</summary>
-public sealed class CarriedTests
+public sealed class PropAndCharmTests
 {
     private const long One = FixedMath.One;
 

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Components with a continuous effect.</summary>
-public sealed class StandingTests : ThingFixture
+public sealed class ContinuousEffectTests : MapObjectFixture
 {
     [Fact]
     public void ComBuff_gives_its_buffs_while_it_is_enabled()

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>A character of camp 1 at (5, 5), and objects that the tests create. Their functions log their names.</summary>
-public abstract class ThingFixture : BattleFixture
+public abstract class MapObjectFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
     protected const uint Fighter = 900750;
     protected const uint MapObject = 900751;
     protected const uint Buff = 900752;
 
-    protected ThingFixture(MapConfig? map = null)
+    protected MapObjectFixture(MapConfig? map = null)
         : base(map ?? OpenMap())
     {
         var body = Round(PhysicsLayer.Unit);

@@ -1,14 +1,14 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>The props of the game that fighters pick up in battles, and the items that they use immediately.</summary>
-public sealed class PocketTests : IDisposable
+public sealed class PropTests : IDisposable
 {
     private const long One = FixedMath.One;
     private const uint Wishbone = 303, PaperPlane = 304, Powder = 305, Lemonade = 306;
 
     private readonly WholeBattle _battle = WholeBattle.WithRoles([11, 11, 11, 11]);
 
-    public PocketTests()
+    public PropTests()
     {
         _battle.LineUp(0, 30, 60, 90);
         _battle.RunSeconds(1);

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Objects that change the cells under them, or affect the entities on these cells.</summary>
-public sealed class GroundTests : ThingFixture
+public sealed class GridObjectTests : MapObjectFixture
 {
     private const uint Hedge = 900760;
 

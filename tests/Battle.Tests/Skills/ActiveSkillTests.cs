@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Beams, collisions, throws, sectors and hooks.</summary>
-public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
+public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
 {
     [Fact]
     public void SkillEmit_hits_all_enemies_up_to_a_wall_until_its_energy_is_used_up()

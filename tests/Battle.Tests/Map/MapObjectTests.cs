@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>The objects of the game's maps, and players who walk up to them.</summary>
-public sealed class MapThingsTests
+public sealed class MapObjectTests
 {
     private const long One = FixedMath.One;
     private const uint Sugar = 1006, Jars = 1017, Kitchen = 1026, Fair = 1027;

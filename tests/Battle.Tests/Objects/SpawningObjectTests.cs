@@ -1,12 +1,12 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Objects that create other objects or revive players.</summary>
-public sealed class SupplyTests : ThingFixture
+public sealed class SpawningObjectTests : MapObjectFixture
 {
     private const uint Loot = 900780;
     private const uint Rare = 900781;
 
-    public SupplyTests()
+    public SpawningObjectTests()
     {
         foreach (var resId in new[] { Loot, Rare })
             Define(resId, Com<ComTransform2D>(new ResMetaTransform2D { Height = One / 2 }), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj)));

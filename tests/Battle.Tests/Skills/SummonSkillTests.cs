@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Skills that create or control other entities.</summary>
-public sealed class CompanionSkillTests : SkillFixture
+public sealed class SummonSkillTests : SkillFixture
 {
     [Fact]
     public void SkillAreaTraceEntity_sends_an_entity_to_each_enemy_until_that_leaves_the_area()

@@ -5,5 +5,5 @@ namespace Skirmish.Battle.Tests;
 internal static class Setup
 {
     [ModuleInitializer]
-    internal static void Use() => TypeFactory.Use("Foundation", "Content", "Battle", "Battle.Tests");
+    internal static void RegisterAssemblies() => TypeFactory.Use("Foundation", "Content", "Battle", "Battle.Tests");
 }
