@@ -123,7 +123,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
     public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
 
     /// <summary>Moves one step towards the place and turns to face it. Returns true on arrival.</summary>
-    public bool StepTo(Vector2d place, long step)
+    public bool MoveTowards(Vector2d place, long step)
     {
         var offset = place - _pos;
         if (offset.SqrMagnitude() <= FixedMath.FixSquare(step))

@@ -17,7 +17,7 @@ public partial class GameContext
     }
 
     /// <summary>Creates an entity that flies away from its position and lands on ground nearby.</summary>
-    public void ThrowOut(EntityCreateInfo thing, long height, long radius)
+    public void SpawnThrown(EntityCreateInfo thing, long height, long radius)
     {
         if (EntityMgr.CreateEntity(thing) is not { } entity)
             return;

@@ -25,7 +25,7 @@ public partial class GameCreateInfo
     /// <summary>
     /// Gives every player a role in the first frame instead of letting them choose. For screenshots and reproducible battles.
     /// </summary>
-    public bool RolesAtOnce;
+    public bool AutoAssignRoles;
 
     /// <summary>Milliseconds per sequence of the server's stream, and the number of the current sequence at login.</summary>
     public int SequenceInterval;
