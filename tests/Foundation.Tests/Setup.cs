@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Skirmish.Foundation.Tests;
 
-internal static class Rooms
+internal static class Setup
 {
     [ModuleInitializer]
-    internal static void Use() => TypeFactory.Use("Foundation", "Foundation.Tests");
+    internal static void RegisterAssemblies() => TypeFactory.Use("Foundation", "Foundation.Tests");
 }
