@@ -10,13 +10,15 @@ public sealed class BuiltInServerTests : ServerTest
 
     private static string Owned => string.Join(", ",
         Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
-            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")).Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
+            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}"))
+            .Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
 
     [Fact]
     public void A_new_players_name_purchases_and_battles_are_kept_after_a_restart()
     {
         EnterHall("Wick");
-        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text));
+        Assert.Equal(("Wick", "5\u00A0000"),
+        (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text));
 
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
         SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money);
@@ -29,9 +31,9 @@ public sealed class BuiltInServerTests : ServerTest
         Assert.Equal(Util.NumberToString(Money), UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text);
 
         var owned = Owned;
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
+        var isDone = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isDone = reply is { Rsp.ErrCode: 0 });
+        Until(() => isDone);
         Assert.Equal(owned, Owned);
     }
 
@@ -40,7 +42,7 @@ public sealed class BuiltInServerTests : ServerTest
     {
         ComeIn();
         var files = FileDownloadMgr.Instance.CDNBaseUrl;
-        OpenHouseAnew();
+        RestartServer();
         Assert.True(UISetUserName.HasInstance);
 
         // Replays and pictures must be downloaded from the new server, too.
@@ -53,7 +55,7 @@ public sealed class BuiltInServerTests : ServerTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
-        OpenHouseAnew();
+        RestartServer();
         PlayBattle();
     }
 
@@ -61,7 +63,7 @@ public sealed class BuiltInServerTests : ServerTest
     public void Several_accounts_on_one_machine_are_separate()
     {
         EnterHall("Tallow");
-        GoToDoor();
+        LogOut();
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);
@@ -83,19 +85,19 @@ public sealed class BuiltInServerTests : ServerTest
     public void A_login_without_a_reply_can_be_cancelled()
     {
         ComeIn();
-        var isTold = false;
+        var isCancelled = false;
         ServerHost.Instance.Enabled = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isTold = reply == null);
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isCancelled = reply == null);
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Login_NoAnswer"), UIPopupDialog.Instance.Msg.Text);
-        Assert.False(isTold);
+        Assert.False(isCancelled);
         Press("Cancel");
-        Assert.True(isTold);
+        Assert.True(isCancelled);
         Assert.False(UIScreenLock.HasInstance);
         ServerHost.Instance.Enabled = true;
     }
 
-    private void GoToDoor()
+    private void LogOut()
     {
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
@@ -126,7 +128,7 @@ public sealed class BuiltInServerTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasIn)
+    public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasLoggedIn)
     {
         ServerHost.DestroyInstance();
         using (var other = GameServer.Open(ServerFolder, open: true)!)
@@ -134,15 +136,15 @@ public sealed class BuiltInServerTests : ServerTest
             ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
             ServerHost.CreateInstance();
             Scheduler.Instance.AddFrameTask(other.Update);
-            if (wasIn)
+            if (wasLoggedIn)
                 EnterHall("Wick");
             Scheduler.Instance.RemoveTask(other.Update);
         }
         Until(() => ServerHost.Instance.Server != null);
-        Assert.Equal(wasIn, GameServer.IsForFriends(ServerFolder));
+        Assert.Equal(wasLoggedIn, GameServer.IsForFriends(ServerFolder));
     }
 
-    private void OpenHouseAnew()
+    private void RestartServer()
     {
         ServerHost.DestroyInstance();
         Until(() => !HallConnector.Instance.HallNetwork.Logined);

@@ -102,16 +102,16 @@ public sealed class ChatTests : ServerTest
         Assert.True(UIChat.IsVisable);
 
         Focus.Set(UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Input.SceneNode);
-        Write("Good evening.");
-        Write("And");
+        Type("Good evening.");
+        Type("And");
         Until(() => ChatMgr.Instance.WorldChatCnt == 1);
         Until(() => ChatMgr.Instance.RemainWorldTime == 0);
         Frames(2);
-        Write(" good night.");
+        Type(" good night.");
         Until(() => ChatMgr.Instance.WorldChatCnt == 2);
         Assert.Equal("And good night.", ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg);
 
-        static void Write(string words)
+        static void Type(string words)
         {
             Keyboard.Type(words);
             Keyboard.Press(Key.Return);

@@ -10,7 +10,7 @@ public sealed class Friend
     private readonly string _name;
     private readonly TcpNetwork _lobby = new() { HeartbeatInterval = 20 };
     private readonly TcpNetwork _battle = new() { HeartbeatInterval = 10 };
-    private readonly List<IMessage> _heard = [];
+    private readonly List<IMessage> _received = [];
 
     internal Friend(string name, ServerAddress host)
     {
@@ -20,7 +20,7 @@ public sealed class Friend
         _lobby.Received += msg =>
         {
             if (Envelope.Take(msg) is { } record)
-                _heard.Add(record);
+                _received.Add(record);
         };
         var secret = new string('x', 32) + name;
         _lobby.Connect(host.Endpoint, _ => _lobby.SendNow(
@@ -41,7 +41,7 @@ public sealed class Friend
     }
 
     /// <summary>Returns null if no such message was received.</summary>
-    public T? Last<T>() where T : class, IMessage => _heard.OfType<T>().LastOrDefault();
+    public T? Last<T>() where T : class, IMessage => _received.OfType<T>().LastOrDefault();
 
     public void Update()
     {
@@ -59,11 +59,11 @@ public sealed class Friend
     private void OnLogin(CSTcpMsg msg) => (_lobby.CryptKey, _lobby.Logined) = (msg.Rsp.Login.Key.ToByteArray(), true);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
-    private void OnFound(CSTcpMsg msg) => _battle.Connect(msg.Ntf.Pvp.PvpTCPSvrAddr, _ => _battle.SendNow(
+    private void OnMatchFound(CSTcpMsg msg) => _battle.Connect(msg.Ntf.Pvp.PvpTCPSvrAddr, _ => _battle.SendNow(
         Envelope.Put(new Msg.CSReqPvpLogin { PvpId = msg.Ntf.Pvp.PvpId, Id = _name }), null));
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
-    private void OnLetIn(CSTcpMsg msg)
+    private void OnBattleLogin(CSTcpMsg msg)
     {
         (_battle.CryptKey, _battle.Logined) = (msg.Rsp.PvpLogin.TcpKey.ToByteArray(), true);
         if (!IsSlow)

@@ -30,7 +30,7 @@ public sealed class FriendsServerTests : ServerTest
         Frames(2);
         Press("Account_Key_New");
         Until(() => UIHallBindAccount.Instance.ObjKey.ActiveSelf);
-        Assert.Equal(Msg.RESULT.AuthenticFail, Knock(stolen));
+        Assert.Equal(Msg.RESULT.AuthenticFail, TryLogIn(stolen));
         Assert.NotEqual(stolen, Profile.Secret);
         SignInAgain();
     }
@@ -68,18 +68,18 @@ public sealed class FriendsServerTests : ServerTest
         HallConnector.Instance.InitAddrInfo(invitation.Endpoint.ToString());
     }
 
-    private Msg.RESULT Knock(string secret)
+    private Msg.RESULT TryLogIn(string secret)
     {
-        var (thief, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
+        var (connection, result) = (new TcpNetwork(), (Msg.RESULT?)null);
         var request = new Msg.CSReqLogin { ChannelUserId = Profile.Id, AuthSDKCode = { ["token"] = secret } };
-        thief.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
-            thief.SendNow(Envelope.Put(request), reply => answer = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
+        connection.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
+            connection.SendNow(Envelope.Put(request), reply => result = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
         Until(() =>
         {
-            thief.Update();
-            return answer != null;
+            connection.Update();
+            return result != null;
         });
-        thief.Disconnect();
-        return answer!.Value;
+        connection.Disconnect();
+        return result!.Value;
     }
 }

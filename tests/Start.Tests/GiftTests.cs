@@ -32,11 +32,11 @@ public sealed class GiftTests : ServerTest
         SelfPlayerInfo.Instance.ReqFollow("ada");
         Until(() => SelfPlayerInfo.Instance.MutualList.Contains("ada"));
         HallState.Go(HallFriendsState.Name);
-        Until(() => UIFriends.HasInstance && Wish != null);
+        Until(() => UIFriends.HasInstance && Request != null);
         var pieces = RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount;
-        Pointers.Click(Wish!.BtnGive);
+        Pointers.Click(Request!.BtnGive);
         Soon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
-        Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Wish == null);
+        Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Request == null);
     }
 
     [Fact]
@@ -74,7 +74,8 @@ public sealed class GiftTests : ServerTest
 
     private static List<EmailData> Letters => EmailDataMgr.Instance.GetEmailList(eEmailType.System);
 
-    private static UIFriendsItem? Wish => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>().FirstOrDefault(row => row.BtnGive.Active);
+    private static UIFriendsItem? Request => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
+        .FirstOrDefault(row => row.BtnGive.Active);
 
     private static Msg.Award Pieces(int count) => new() { Type = Msg.ITEMTYPE.Crystal, Para = { Charm, count } };
 }

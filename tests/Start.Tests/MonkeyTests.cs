@@ -6,18 +6,18 @@ public sealed class MonkeyTests : ServerTest
     private const int Steps = 1500;
 
     // A connection is lost on average once in so many key presses: the lobby's, and the battle's.
-    private const int LinkOdds = 100, BattleOdds = 20;
+    private const int LobbyOdds = 100, BattleOdds = 20;
 
-    private static readonly Key[] Ways = [Key.Tab, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down];
+    private static readonly Key[] NavigationKeys = [Key.Tab, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down];
 
-    private readonly string _last = Device.DataFolder;
+    private readonly string _previousFolder = Device.DataFolder;
 
     // Changed settings must not affect other tests.
     public MonkeyTests() => Device.UsePersistentData(ServerFolder.CreateSubdirectory("settings").FullName);
 
     public override void Dispose()
     {
-        Device.UsePersistentData(_last);
+        Device.UsePersistentData(_previousFolder);
         GameSettings.Instance.ApplySettings();
         base.Dispose();
     }
@@ -28,22 +28,22 @@ public sealed class MonkeyTests : ServerTest
     public void Random_input_causes_no_errors_and_the_main_screen_stays_reachable(int seed)
     {
         EnterHall("Wick");
-        var dice = new Random(seed);
+        var random = new Random(seed);
         for (var i = 0; i < Steps; i++)
         {
-            for (var k = dice.Next(4); k >= 0; k--)
-                Press(Ways[dice.Next(Ways.Length)]);
-            Press(dice.Next(10) == 0 ? Key.Escape : Key.Return);
-            if (dice.Next(LinkOdds) == 0)
+            for (var k = random.Next(4); k >= 0; k--)
+                Press(NavigationKeys[random.Next(NavigationKeys.Length)]);
+            Press(random.Next(10) == 0 ? Key.Escape : Key.Return);
+            if (random.Next(LobbyOdds) == 0)
                 HallConnector.Instance.HallNetwork.Disconnect();
-            if (GameStuff.GameContext is { Started: true } && dice.Next(BattleOdds) == 0)
+            if (GameStuff.GameContext is { Started: true } && random.Next(BattleOdds) == 0)
                 CutShort();
-            Frames(dice.Next(8));
+            Frames(random.Next(8));
         }
-        Until(FindsBack);
+        Until(ReturnToMainScreen);
     }
 
-    private static bool FindsBack()
+    private static bool ReturnToMainScreen()
     {
         if (UIHallMain.IsVisable && !UIPopupManager.Instance.HasPopup)
             return true;

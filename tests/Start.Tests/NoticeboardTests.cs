@@ -20,10 +20,10 @@ public sealed class NoticeboardTests : ServerTest
         Until(() => Moments.HotStates.States.Count > 0);
 
         var pip = Welcome("pip");
-        const string odd = "<size=90>Hello</size> \u202Eolleh @Mom_10 {0}";
-        pip.Ask(new Msg.CSReqPublishCircleState { Content = odd });
+        const string unusual = "<size=90>Hello</size> \u202Eolleh @Mom_10 {0}";
+        pip.Ask(new Msg.CSReqPublishCircleState { Content = unusual });
         Until(() => Newest.Owner == "pip");
-        Until(() => Written().Contains(odd));
+        Until(() => VisibleTexts().Contains(unusual));
 
         Moments.ReqLike(Newest, like: true);
         Until(() => pip.Last<Msg.CSNTFCircleNotice>()?.Notice.Type == Msg.CIRCLENOTICE_TYPE.LikeState);
@@ -53,7 +53,7 @@ public sealed class NoticeboardTests : ServerTest
         Until(() => Newest.MsgCnt == 60);
         detail.IFMsg.Text = "Then who?";
         detail.IFMsg.Input.Submit.Raise("");
-        Until(() => Written().Contains("Then who?"));
+        Until(() => VisibleTexts().Contains("Then who?"));
 
         // Posts on a player's own page update, too.
         UIHallPlayerInfo.Show(PlayerInfoManager.Instance.GetPlayerInfo("pip"), ePlayerInfoShowType.States);
@@ -65,7 +65,7 @@ public sealed class NoticeboardTests : ServerTest
     [Fact]
     public void The_replay_of_a_posted_battle_returns_to_the_post()
     {
-        var state = PinUpBattle();
+        var state = PostBattle();
 
         Watch(state);
         Until(() => UIHallMoments.HasInstance && IsOpen(UIHallMoments.Instance, state));
@@ -80,7 +80,7 @@ public sealed class NoticeboardTests : ServerTest
     [Fact]
     public void Results_are_shown_after_a_replay_if_the_players_battle_ended_meanwhile()
     {
-        var state = PinUpBattle();
+        var state = PostBattle();
 
         HallState.Go(HallMainState.Name);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
@@ -96,7 +96,7 @@ public sealed class NoticeboardTests : ServerTest
         Until(() => UIBattleResultTeam.HasInstance);
     }
 
-    private MomentsDataCell PinUpBattle()
+    private MomentsDataCell PostBattle()
     {
         EnterHall("Wick");
         var battle = 0u;
@@ -121,7 +121,7 @@ public sealed class NoticeboardTests : ServerTest
     private static bool IsOpen(Component screen, MomentsDataCell state) =>
         screen.SceneNode.GetAllBelow<UIMomentsStateDetail>().Any(detail => detail.Data == state);
 
-    private static IEnumerable<string> Written() =>
+    private static IEnumerable<string> VisibleTexts() =>
         UIHallMoments.Instance.SceneNode.GetAllBelow<Label>().Select(label => label.Text);
 
     public override void Dispose()

@@ -23,7 +23,7 @@ public sealed class OnlineBattleTests : ServerTest
 
     private static TcpNetwork Link => BattleConnector.Instance.TcpNetwork;
 
-    private static void StayAway(double seconds)
+    private static void LoseConnection(double seconds)
     {
         var connector = BattleConnector.Instance;
         Link.Disconnect();
@@ -33,7 +33,7 @@ public sealed class OnlineBattleTests : ServerTest
         connector.Enabled = true;
     }
 
-    private void ReopenHouse()
+    private void RestartServer()
     {
         ServerHost.DestroyInstance();
         ServerHost.Prepare(ServerFolder, FriendsMayCome);
@@ -56,9 +56,9 @@ public sealed class OnlineBattleTests : ServerTest
         Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
         Keyboard.Press(Key.D);
         Frames(60);
-        StayAway(5);
+        LoseConnection(5);
         Keyboard.Release(Key.D);
-        StayAway(5);
+        LoseConnection(5);
 
         var host = ServerHost.Instance.Server!.Battles[0].Sequences;
         var back = host.Count;
@@ -73,8 +73,9 @@ public sealed class OnlineBattleTests : ServerTest
     public void A_battle_continues_from_the_servers_state_when_another_window_takes_over()
     {
         Until(() => GameStuff.CurrentFrame > 900);
-        ReopenHouse();
-        Until(() => BattleRunState.IsInstanceActive && Link.Logined && ServerHost.Instance.Server is { Battles: [{ Sequences.Count: > 0 }] });
+        RestartServer();
+        Until(() => BattleRunState.IsInstanceActive && Link.Logined
+            && ServerHost.Instance.Server is { Battles: [{ Sequences.Count: > 0 }] });
         Move();
         Until(() => GameStuff.HostPlayer is { IsOnline: true });
         Assert.False(UIPopupDialog.HasInstance || UIBattleSilence.HasInstance);
@@ -84,7 +85,7 @@ public sealed class OnlineBattleTests : ServerTest
     public void A_reconnection_does_not_repeat_the_exit_from_the_base()
     {
         Until(() => UIBattleStartCountdown.HasInstance);
-        StayAway(15);
+        LoseConnection(15);
         Until(() =>
         {
             Assert.False(UIBattleStartCountdown.HasInstance && UIBattleStartCountdown.Instance.StartNode.Active);
@@ -118,12 +119,12 @@ public sealed class OnlineBattleTests : ServerTest
     public void A_late_reconnection_shows_the_current_state_of_the_battle()
     {
         var host = ServerHost.Instance.Server!.Battles[0];
-        Key[] ways = [Key.D, Key.W, Key.A, Key.S];
+        Key[] keys = [Key.D, Key.W, Key.A, Key.S];
         for (var i = 0; GameStuff.CurrentFrame < 1500 || GameStuff.GameContext!.Statistics.TotalKillNumber < 5; i++)
         {
-            Keyboard.Press(ways[i % 4]);
+            Keyboard.Press(keys[i % 4]);
             Frames(40);
-            Keyboard.Release(ways[i % 4]);
+            Keyboard.Release(keys[i % 4]);
         }
         var left = host.Sequences.Count;
         OnlineState.ProcessLogout(platformLogout: false);
@@ -227,15 +228,17 @@ public sealed class OnlineBattleTests : ServerTest
     [Fact]
     public void Old_error_messages_are_not_shown_again_after_a_reconnection()
     {
-        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole() && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
+        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole()
+            && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
         var taken = GameStuff.HostPlayer!.Team.PlayerList.First(mate => mate != GameStuff.HostPlayer && mate.RoleId != 0).RoleId;
         FrameCommandHelper.SendHostCommand<CommandChangeRole>(choice => choice.RoleId = taken);
         Until(() => UIPopupTips.IsVisable);
         Until(() => !UIPopupTips.IsVisable);
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
-        var isTold = false;
-        Until(() => (isTold |= UIPopupTips.IsVisable && UIPopupTips.Instance.Msg.Text == Texts.Get("ChooseRoleTips_MemberChoosed")) || BattleRunState.IsInstanceActive);
-        Assert.False(isTold);
+        var isShownAgain = false;
+        Until(() => (isShownAgain |= UIPopupTips.IsVisable && UIPopupTips.Instance.Msg.Text ==
+            Texts.Get("ChooseRoleTips_MemberChoosed")) || BattleRunState.IsInstanceActive);
+        Assert.False(isShownAgain);
     }
 }

@@ -9,11 +9,11 @@ namespace Skirmish.Client.Tests.Start;
 /// <summary>Base class of tests that run the whole game with its built-in server.</summary>
 public abstract class ServerTest : SceneTest
 {
-    private const int Longest = 3000;
-    private const double LongestSeconds = 20;
+    private const int MaxFrames = 3000;
+    private const double MaxSeconds = 20;
 
     // The longest delay in seconds that a player accepts.
-    private const double Moment = 3;
+    private const double MaxDelay = 3;
 
     private readonly List<Friend> _friends = [];
 
@@ -73,9 +73,9 @@ public abstract class ServerTest : SceneTest
     /// <summary>Logs in again as after a lost connection, so that the server sends all data again.</summary>
     protected void SignInAgain()
     {
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
+        var isDone = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isDone = reply is { Rsp.ErrCode: 0 });
+        Until(() => isDone);
         Frames(2);
     }
 
@@ -127,35 +127,35 @@ public abstract class ServerTest : SceneTest
     }
 
     /// <summary>Handles a message as if the server had sent it.</summary>
-    protected static void Hear(TcpNetwork link, IMessage news)
+    protected static void Hear(TcpNetwork link, IMessage message)
     {
-        var msg = Envelope.Put(news);
+        var msg = Envelope.Put(message);
         link.HandleMsg(msg.Head.MsgId, msg);
     }
 
     // True while a connection is being opened. That takes real time, but its timeout runs in game time, which must not get ahead.
-    private static bool IsCalling =>
+    private static bool IsConnecting =>
         ServerHost.HasInstance && ServerHost.Instance.Enabled
         && BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
 
     // True if sockets need real time between two frames: while connecting, and for encrypted connections, which use other threads. Other
     // messages arrive at once.
-    private bool IsSlow => !BattleRunState.IsInstanceActive
+    private bool NeedsRealTime => !BattleRunState.IsInstanceActive
         && (FriendsMayCome || _friends.Count > 0 || !HallConnector.Instance.HallNetwork.Logined);
 
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         var watch = Stopwatch.StartNew();
-        for (var i = 0; (i < Longest || watch.Elapsed.TotalSeconds < LongestSeconds) && !done(); i++)
+        for (var i = 0; (i < MaxFrames || watch.Elapsed.TotalSeconds < MaxSeconds) && !done(); i++)
         {
             Frames(1);
             _friends.ForEach(friend => friend.Update());
-            if (IsCalling)
+            if (IsConnecting)
                 Thread.Sleep((int)(Step * 1000));
-            else if (i % 8 == 0 || IsSlow)
+            else if (i % 8 == 0 || NeedsRealTime)
                 Thread.Sleep(1);
         }
-        Assert.True(done(), $"It never came: {what}. Open: {string.Join(", ", OpenScreens())}");
+        Assert.True(done(), $"Timeout while waiting for: {what}. Open: {string.Join(", ", OpenScreens())}");
     }
 
     private static IEnumerable<string> OpenScreens() =>
@@ -164,18 +164,18 @@ public abstract class ServerTest : SceneTest
         select canvas.ObjectName;
 
     /// <summary>Fails if the condition takes too long in game time, which does not depend on the machine's load.</summary>
-    protected void Soon(Func<bool> isSo)
+    protected void Soon(Func<bool> condition)
     {
         var start = Clock.RealTime;
-        Until(isSo);
-        Assert.InRange(Clock.RealTime - start, 0, Moment);
+        Until(condition);
+        Assert.InRange(Clock.RealTime - start, 0, MaxDelay);
     }
 
     /// <summary>Skips the banner at the end of a battle. Returns false if there is none.</summary>
     public static bool PressOn()
     {
-        return GoOn<UIBattleEndWin>() || GoOn<UIBattleEndLose>() || GoOn<UIBattleEndDraw>() || GoOn<UIBattleEndDefense>();
+        return Skip<UIBattleEndWin>() || Skip<UIBattleEndLose>() || Skip<UIBattleEndDraw>() || Skip<UIBattleEndDefense>();
 
-        static bool GoOn<T>() where T : UIBattleEnd<T> => UIBattleEnd<T>.HasInstance && (UIBattleEnd<T>.Instance.Finish = true);
+        static bool Skip<T>() where T : UIBattleEnd<T> => UIBattleEnd<T>.HasInstance && (UIBattleEnd<T>.Instance.Finish = true);
     }
 }

@@ -7,7 +7,7 @@ namespace Skirmish.Client.Tests.Start;
 public sealed class SharedBattleTests : ServerTest
 {
     // Frames of battle: one minute.
-    private const int Length = 1500;
+    private const int BattleFrames = 1500;
 
     private readonly HeadlessPlayer _ben = new("ben");
 
@@ -20,21 +20,21 @@ public sealed class SharedBattleTests : ServerTest
         EnterHall("Wick");
         ServerHost.Instance.Server!.Matchmaking.ForcedMap = map;
         _ben.LogIn(GameServer.Find(ServerFolder)!);
-        Together(() => _ben.Account != null);
+        UntilBoth(() => _ben.Account != null);
         _ben.Play(Msg.PVPMODE.Normal);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
-        Together(() => _ben.Battle != null && GameStuff.GameContext != null);
+        UntilBoth(() => _ben.Battle != null && GameStuff.GameContext != null);
         Assert.Equal(_ben.LastBattle, GameStuff.GameContext!.BattleId);
         List<ulong> states = [];
         HeadlessPlayer.RecordHashes(GameStuff.GameContext!, states);
 
         // The server logs an error if a client reports a different result, which fails the test.
-        Together(() =>
+        UntilBoth(() =>
         {
             Fight(GameStuff.CurrentFrame);
             if (BattleRunState.IsInstanceActive)
                 Assert.DoesNotContain(GameStuff.GameContext!.EntityMgr.EntityList, entity => entity.Performer == null);
-            if (GameStuff.CurrentFrame >= Length)
+            if (GameStuff.CurrentFrame >= BattleFrames)
                 CutShort();
             return _ben.BattlesPlayed == 1 && !BattleRunState.IsInstanceActive;
         });
@@ -53,20 +53,21 @@ public sealed class SharedBattleTests : ServerTest
         {
             ada.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
             MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
-            Until(() => People().Count() == 2);
-            Assert.Empty(Bright());
-            Until(() => Bright().Any());
+            Until(() => PlayerCards().Count() == 2);
+            Assert.Empty(ReadyPlayers());
+            Until(() => ReadyPlayers().Any());
             Frames(30);
-            Assert.Equal(["Wick"], Bright());
+            Assert.Equal(["Wick"], ReadyPlayers());
             ada.SayLoaded();
-            Until(() => Bright().Count() == 2);
+            Until(() => ReadyPlayers().Count() == 2);
             PlayBattle();
         }
 
-        static IEnumerable<string> Bright() => People().Where(card => card.Icon.Color == Color.White).Select(card => card.NameText.Text);
+        static IEnumerable<string> ReadyPlayers() =>
+            PlayerCards().Where(card => card.Icon.Color == Color.White).Select(card => card.NameText.Text);
 
         // Neighbours need no time to load. The player has no name yet.
-        static IEnumerable<UIBattleLoadingPlayerIcon> People() => SceneNode.Roots
+        static IEnumerable<UIBattleLoadingPlayerIcon> PlayerCards() => SceneNode.Roots
             .SelectMany(root => root.GetAllBelow<UIBattleLoadingPlayerIcon>()).Where(card => card.NameText.Text is "Wick" or "");
     }
 
@@ -83,7 +84,7 @@ public sealed class SharedBattleTests : ServerTest
     }
 
     // Both clients run in one process, so the battle's global references are swapped for each.
-    private void Together(Func<bool> done) => Until(() =>
+    private void UntilBoth(Func<bool> done) => Until(() =>
     {
         BattleHost.RunIsolated(() => _ben.Update((float)Step));
         return done();

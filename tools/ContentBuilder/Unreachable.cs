@@ -4,8 +4,8 @@ namespace Skirmish.ContentBuilder;
 
 /// <summary>
 /// Finds content and code that players can never reach. Reachable is everything that tables, settings, screens and code refer to, directly
-/// or through records and templates. A comment "Unreachable: reason" in a file marks it as intentionally unreachable, with everything that only
-/// it refers to.
+/// or through records and templates. A comment "Unreachable: reason" in a file marks it as intentionally unreachable, with everything that
+/// only it refers to.
 /// </summary>
 public sealed partial class Unreachable
 {
@@ -37,7 +37,7 @@ public sealed partial class Unreachable
         _needs = references.Needed.Concat(inTemplates).ToLookup(need => need.File, need => need.Name);
     }
 
-    [GeneratedRegex(@"\bUnmet: (.*?)\s*(?:-->)?\s*$", RegexOptions.Multiline)]
+    [GeneratedRegex(@"\bUnreachable: (.*?)\s*(?:-->)?\s*$", RegexOptions.Multiline)]
     private static partial Regex Reason { get; }
 
     /// <summary>Returns the unreachable names, grouped by their reasons. The reason is empty if none is given.</summary>

@@ -14,7 +14,6 @@ public sealed class Gallery : Component
     // Sample arguments for the methods that open screens, by type.
     private static readonly Dictionary<Type, Func<object>> Samples = new()
     {
-        [typeof(uint)] = () => 1u,
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
         [typeof(Msg.ITEMTYPE)] = () => Msg.ITEMTYPE.Money,
@@ -30,13 +29,13 @@ public sealed class Gallery : Component
             new(1, "Welcome to Thimbledown", "The kettle is on. <a href=\"https://example.org\">Read more</a>", "New", 0),
             new(2, "Who took the marble?", "It was on the windowsill until Tuesday.", "Lost", 1),
         },
-        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
+        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SampleAwards(),
         [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(MallGiftData)] = () => ShopMgr.Instance.GetGiftData(10)!,
         [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
         [typeof(PaymentInfo)] = () => new PaymentInfo(ShopMgr.GetChargeDatas()[0], DateTime.UnixEpoch),
-        [typeof(Gains)] = () => OneOfEachPrize(),
+        [typeof(Gains)] = () => SampleGains(),
         [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
         [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
         [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
@@ -80,19 +79,21 @@ public sealed class Gallery : Component
     {
         if (!Screens.Contains(screen))
             return false;
-        var room = SceneNode.Find("Gallery");
-        var gallery = room ? room.Get<Gallery>()! : new SceneNode("Gallery").Add<Gallery>();
+        var node = SceneNode.Find("Gallery");
+        var gallery = node ? node.Get<Gallery>()! : new SceneNode("Gallery").Add<Gallery>();
         UIMenuManager.CloseAll();
         gallery.Begin(isOpen: screen != nameof(UIBattleStartCountdown));
         Show(TypeFactory.GetTypeByName(screen)!);
         return true;
     }
 
-    private static Gains OneOfEachPrize()
+    private static Gains SampleGains()
     {
-        var draws = Tables.CommonCfgInfo.LotteryAwards.Take(10).Select(prize => new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { prize.Awards } });
+        var draws = Tables.CommonCfgInfo.LotteryAwards.Take(10)
+            .Select(prize => new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { prize.Awards } });
         var reply = new Msg.CSRspLottery { LotteryAwards = { draws } };
-        return new(reply, [.. reply.LotteryAwards.SelectMany(draw => draw.Awards).Select(award => new AwardConsumeHandler.AppendAward(award, 0))]);
+        return new(reply,
+            [.. reply.LotteryAwards.SelectMany(draw => draw.Awards).Select(award => new AwardConsumeHandler.AppendAward(award, 0))]);
     }
 
     protected override void OnCreate()
@@ -108,7 +109,7 @@ public sealed class Gallery : Component
         _battle?.End();
     }
 
-    /// <param name="isOpen">False to stay in the phase before the bases open.</param>
+    /// <param name="isOpen">False to stay in the phase before the home areas open.</param>
     private void Begin(bool isOpen)
     {
         if (_battle != null && _isOpen == isOpen)
@@ -152,7 +153,7 @@ public sealed class Gallery : Component
         _ => null,
     };
 
-    private static AwardConsumeHandler.AppendAward[] SomeAwards() =>
+    private static AwardConsumeHandler.AppendAward[] SampleAwards() =>
     [
         new(new() { Type = Msg.ITEMTYPE.Money, Para = { 250 } }, 1200),
         new(new() { Type = Msg.ITEMTYPE.Crystal, Para = { 3, 4 } }, 2),

@@ -44,7 +44,7 @@ public sealed partial class BattleView : IBattleView
 
         var effect = GameStuff.ShowEffect(
             SkinUtility.Find<SceneNode>(call.Path, call.SkinId), call.On?.Performer?.RootNode,
-            SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), TurnOf(call), call.Seconds, call.Clip);
+            SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), RotationOf(call), call.Seconds, call.Clip);
         if (!effect || call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);
@@ -97,7 +97,7 @@ public sealed partial class BattleView : IBattleView
 
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
 
-    /// <summary>Shakes the camera and plays a sound when the local player is hit. The shake is proportional to the damage.</summary>
+    /// <summary>Shakes the camera and plays a sound when the local player is hit. More damage causes a stronger shake.</summary>
     private void ShowHostHit(ComGameUnit unit, long damage)
     {
         var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
@@ -105,7 +105,7 @@ public sealed partial class BattleView : IBattleView
         PlayHurtSound();
     }
 
-    private static Quaternion TurnOf(in EffectCall call) =>
+    private static Quaternion RotationOf(in EffectCall call) =>
         call.DirMode is DirMode.Rotate or DirMode.RotateFlip && !call.Dir.IsZero()
             ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()))
             : Quaternion.Identity;

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Starts the whole game: the built-in server or the address of a friend's, then the lobby's managers and the first state.
+/// Starts the whole game: the built-in server or the connection to a friend's server, the lobby's managers, and the first state.
 /// </summary>
 public static class GameStartup
 {
@@ -27,7 +27,7 @@ public static class GameStartup
     {
         try
         {
-            Console.WriteLine($"Only with this key does {name} come in now: {GameServer.GiveBack(ServerFolder, name)}");
+            Console.WriteLine($"{name} can now only log in with this key: {GameServer.GiveBack(ServerFolder, name)}");
             return 0;
         }
         catch (InvalidDataException e)
@@ -48,7 +48,8 @@ public static class GameStartup
         {
             ServerHost.CreateInstance();
             if (options.Open && ServerHost.Instance.Server == null && ServerHost.Problem == null)
-                Console.WriteLine("Another window keeps the house. Unless that one lets friends in, close it: then they come in here.");
+                Console.WriteLine(
+                    "Another window runs the server. If it was started without --open, close it, so that this window can accept friends.");
         }
 
         if (options.As != "")

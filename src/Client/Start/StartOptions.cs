@@ -7,7 +7,8 @@ public sealed record StartOptions
 {
     public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
         + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
-        + "--give-back <name>\nAn invitation that is not taken is from an older game. Your friend's game prints a new one when it opens.";
+        + "--give-back <name>\n"
+        + "If an invitation is not accepted, it is from an older version. Your friend's game prints a new one when it starts.";
 
     /// <summary>The showcase scene or the screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
@@ -44,7 +45,7 @@ public sealed record StartOptions
     /// <summary>The name of another local profile, for a second player on the same machine.</summary>
     public string As { get; private init; } = "";
 
-    /// <summary>A test without a player: the computer plays one battle, and the game closes.</summary>
+    /// <summary>Runs the smoke test: enters one battle without a player, and closes the game.</summary>
     public bool Visit { get; private init; }
 
     /// <summary>The folder to save a picture of every screen to, each after <see cref="Frames"/> frames.</summary>

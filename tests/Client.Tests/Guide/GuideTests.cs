@@ -6,9 +6,9 @@ namespace Skirmish.Client.Tests.Guide;
 /// <summary>The tutorial of a new player.</summary>
 public sealed class GuideTests : ServerTest
 {
-    private const double Patience = 60;
+    private const double TimeoutSeconds = 60;
 
-    private TutorialPlayer _newcomer = new(new KeysAndMouseHands());
+    private TutorialPlayer _player = new(new KeysAndMouseHands());
 
     protected override bool IsTaught => true;
 
@@ -22,7 +22,7 @@ public sealed class GuideTests : ServerTest
     [InlineData(true)]
     public void Following_the_instructions_completes_every_lesson(bool touches)
     {
-        _newcomer = new(touches ? new Thumbs() : new KeysAndMouseHands());
+        _player = new(touches ? new Thumbs() : new KeysAndMouseHands());
         EnterHall("Wick");
         foreach (var lesson in Lessons)
         {
@@ -36,7 +36,7 @@ public sealed class GuideTests : ServerTest
         Assert.Contains(Tables.Roles.Datas, role => !RoleDataMgr.Instance.HasRole(role.Id)
             && AwardConsumeHandler.CheckCanConsume(role.Consumes, showTips: false));
         HallState.GoBack();
-        AssertAtRest();
+        AssertFinished();
     }
 
     [Fact]
@@ -51,15 +51,15 @@ public sealed class GuideTests : ServerTest
         UIGuideRoot.Instance.SceneNode.Rectangle!.GetWorldCorners(window);
         Assert.True(button.Max(corner => corner.X) < window.Max(corner => corner.X), "It sticks out of the window.");
         Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
-        AssertAtRest();
+        AssertFinished();
 
         // The server receives each completed lesson, and rewards it.
         var gifts = Tables.Guides.Datas.Sum(lesson => lesson.Awards.Sum(award => award.Para[0]));
         Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) == money + gifts);
-        var told = new List<uint>();
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told.AddRange(reply!.Rsp.Login.Extra.Guids));
-        Until(() => told.Count > 0);
-        Assert.Equal(Lessons, told);
+        var completed = new List<uint>();
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => completed.AddRange(reply!.Rsp.Login.Extra.Guids));
+        Until(() => completed.Count > 0);
+        Assert.Equal(Lessons, completed);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class GuideTests : ServerTest
         EnterHall("Wick");
         Until(() => Current?.Id == 1);
         GuideManager.Instance.SkipCurrentGuide();
-        Until(() => GameStuff.HostPlayer != null || Read());
+        Until(() => GameStuff.HostPlayer != null || CloseDialog());
 
         OnlineState.ProcessLogout(platformLogout: false);
         Assert.Null(Current);
@@ -86,7 +86,7 @@ public sealed class GuideTests : ServerTest
         Assert.Equal(2u, Current!.Id);
 
         // Leaving the tutorial's battle through the menu works, too.
-        Until(() => BattleRunState.IsInstanceActive || Read());
+        Until(() => BattleRunState.IsInstanceActive || CloseDialog());
         UIBattle.Instance.OnClickSetting();
         Frames(1);
         Press("Set_Leave");
@@ -96,7 +96,7 @@ public sealed class GuideTests : ServerTest
     [Fact]
     public void Hints_appear_once_at_the_right_moment()
     {
-        const uint charm = 4;
+        const uint charmHint = 4;
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
         Frames(60);
@@ -106,13 +106,13 @@ public sealed class GuideTests : ServerTest
         EveryStepTests.GiveCharm();
         Frames(60);
         Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
-        Until(() => IsAtHall() && Current?.Id == charm);
+        Until(() => PrepareMainScreen() && Current?.Id == charmHint);
 
         // It also waits for a popup that opens at the same time.
         UIFeedback.ShowPopup();
         Frames(60 * 3);
-        Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charm));
-        Until(() => IsAtHall() && Current?.Id == charm && UIGuideIconTips.HasInstance);
+        Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charmHint));
+        Until(() => PrepareMainScreen() && Current?.Id == charmHint && UIGuideIconTips.HasInstance);
         Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
         Press("Hall_Fighters");
         Until(() => Current == null);
@@ -120,7 +120,7 @@ public sealed class GuideTests : ServerTest
 
         HallState.GoBack();
         Frames(60 * 25);
-        Assert.True(HallMainState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(charm));
+        Assert.True(HallMainState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(charmHint));
         Assert.Null(Current);
     }
 
@@ -169,20 +169,20 @@ public sealed class GuideTests : ServerTest
     [Fact]
     public void Hints_explain_how_to_revive_fallen_players()
     {
-        const uint sleepers = 8, watch = 1013;
+        const uint reviveHint = 8, map = 1013;
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
-        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, GameCreateInfo.CreateSinglePlayer(1, watch, 4, 4, forceRoleId: 11));
-        Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true } && Current?.Id == sleepers);
+        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, GameCreateInfo.CreateSinglePlayer(1, map, 4, 4, forceRoleId: 11));
+        Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true } && Current?.Id == reviveHint);
 
-        DozeOff(GameStuff.HostPlayer!);
+        Defeat(GameStuff.HostPlayer!);
         Until(() => Current == null);
         Assert.False(UIGuideIconTips.HasInstance);
 
         GameStuff.HostPlayer!.Revive();
         Until(() =>
         {
-            DozeOff(GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer));
+            Defeat(GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer));
             return UIGuideIconTips.HasInstance;
         });
         Assert.Equal(Texts.Get("Guide_Sleeper"), UIGuideIconTips.Instance.Msg.Text);
@@ -210,9 +210,9 @@ public sealed class GuideTests : ServerTest
         Frames(12);
     }
 
-    private static void DozeOff(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);
+    private static void Defeat(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);
 
-    private static bool IsAtHall()
+    private static bool PrepareMainScreen()
     {
         HallState.ClosePopups();
         HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
@@ -220,14 +220,14 @@ public sealed class GuideTests : ServerTest
     }
 
     // Closes everything that only needs to be read. Returns false if there is nothing.
-    private static bool Read()
+    private static bool CloseDialog()
     {
         if (UIPortraitDialog.HasInstance)
             Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
         return false;
     }
 
-    private static void AssertAtRest()
+    private static void AssertFinished()
     {
         Frames(5);
         Assert.Null(Current);
@@ -243,12 +243,13 @@ public sealed class GuideTests : ServerTest
         var since = Clock.RealTime;
         while (Current?.Id == lesson)
         {
-            if (_newcomer.Follow(Current))
+            if (_player.Follow(Current))
                 since = Clock.RealTime;
-            Assert.True(Clock.RealTime - since < Patience, $"Lesson {lesson} hangs at {string.Join(", ", Current.Waiting.Select(step => step.GetType().Name))}");
+            Assert.True(Clock.RealTime - since < TimeoutSeconds,
+                $"Lesson {lesson} hangs at {string.Join(", ", Current.Waiting.Select(step => step.GetType().Name))}");
             PressOn();
             Frames(1);
         }
-        _newcomer.LetGo();
+        _player.LetGo();
     }
 }

@@ -18,7 +18,7 @@ internal abstract class InputSimulator
 
 internal sealed class KeysAndMouseHands : InputSimulator
 {
-    private static readonly Key[] Ways = [Key.W, Key.A, Key.S, Key.D];
+    private static readonly Key[] MoveKeys = [Key.W, Key.A, Key.S, Key.D];
 
     private readonly HashSet<Key> _held = [];
 
@@ -35,7 +35,7 @@ internal sealed class KeysAndMouseHands : InputSimulator
     public override void Walk(Vector2 way)
     {
         bool[] wanted = [way.Y > 0.2f, way.X < -0.2f, way.Y < -0.2f, way.X > 0.2f];
-        foreach (var (key, held) in Ways.Zip(wanted))
+        foreach (var (key, held) in MoveKeys.Zip(wanted))
             Hold(key, held);
     }
 
@@ -76,7 +76,7 @@ internal sealed class Thumbs : InputSimulator
     private const int Left = 1, Right = 2;
 
     // A distance in pixels beyond the edge of every stick.
-    private const float Far = 90;
+    private const float DragDistance = 90;
 
     private readonly HashSet<int> _down = [];
 
@@ -88,16 +88,16 @@ internal sealed class Thumbs : InputSimulator
             Press(Right, place);
     }
 
-    public override void Walk(Vector2 way) => Pull(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, way);
+    public override void Walk(Vector2 way) => Drag(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, way);
 
-    public override void Shoot(Entity target) => Pull(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, WayTo(target));
+    public override void Shoot(Entity target) => Drag(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, WayTo(target));
 
     public override void Cast(SkillButton button, Entity target)
     {
         if (button.Pressed && button.CurrentAxis != Vector2.Zero)
             LetGo();
         else
-            Pull(Right, button.SceneNode, WayTo(target));
+            Drag(Right, button.SceneNode, WayTo(target));
     }
 
     public override void LetGo()
@@ -112,10 +112,10 @@ internal sealed class Thumbs : InputSimulator
     private static Vector2 WayTo(Entity target) => (target.Transform2D.Pos - GameStuff.HostEntity!.Transform2D.Pos).ToVector2();
 
     /// <summary>The first press is in the middle of the stick.</summary>
-    private void Pull(int thumb, SceneNode stick, Vector2 way)
+    private void Drag(int thumb, SceneNode stick, Vector2 way)
     {
         if (_down.Contains(thumb))
-            Pointers.Move(_places[thumb] + Far * Vector2.Normalize(way), thumb);
+            Pointers.Move(_places[thumb] + DragDistance * Vector2.Normalize(way), thumb);
         else
             Press(thumb, Canvas.PixelOf(stick));
     }

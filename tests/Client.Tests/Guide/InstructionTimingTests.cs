@@ -7,10 +7,10 @@ namespace Skirmish.Client.Tests.Guide;
 public sealed class InstructionTimingTests : ServerTest
 {
     // Seconds to read two lines, and between two hints.
-    private const double Readable = 3;
-    private const double Pause = 15;
+    private const double MinSeconds = 3;
+    private const double MinPause = 15;
 
-    private readonly List<(string Text, double From, double To)> _spoken = [];
+    private readonly List<(string Text, double From, double To)> _shown = [];
 
     protected override bool IsTaught => true;
 
@@ -23,20 +23,20 @@ public sealed class InstructionTimingTests : ServerTest
         EnterHall("Wick");
         Until(() => GuideManager.CurrentGuide?.Id == 1);
         GuideManager.Instance.SkipCurrentGuide();
-        Until(() => BattleRunState.IsInstanceActive || Read());
+        Until(() => BattleRunState.IsInstanceActive || CloseDialog());
         Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true });
         var start = Clock.RealTime;
         Until(() =>
         {
-            Listen();
+            RecordText();
             var time = Clock.RealTime - start;
             if (GameStuff.HostRoleEntity?.Attr.GetAttr(AttrType.Hp, create: false) is BaseAttr { Value: > 0 } life)
                 life.SetBaseValue(time < hurtAt ? life.MaxValue : life.MaxValue / 4, causer: null);
             return time > 60;
         });
-        Assert.All(_spoken, word => Assert.True(word.To - word.From > Readable, word.Text));
-        Assert.Contains(_spoken, word => word.Text == Texts.Get("Guide_Home"));
-        Assert.Contains(_spoken, word => word.Text == Texts.Get("Guide_Thimble"));
+        Assert.All(_shown, instruction => Assert.True(instruction.To - instruction.From > MinSeconds, instruction.Text));
+        Assert.Contains(_shown, instruction => instruction.Text == Texts.Get("Guide_Home"));
+        Assert.Contains(_shown, instruction => instruction.Text == Texts.Get("Guide_Thimble"));
     }
 
     [Fact]
@@ -51,28 +51,28 @@ public sealed class InstructionTimingTests : ServerTest
         {
             HallState.ClosePopups();
             HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
-            Listen();
-            return _spoken.Count == 2 && GuideManager.CurrentGuide == null;
+            RecordText();
+            return _shown.Count == 2 && GuideManager.CurrentGuide == null;
         });
-        Assert.All(_spoken, word => Assert.True(word.To - word.From > Readable, word.Text));
-        Assert.True(_spoken[1].From - _spoken[0].To > Pause);
+        Assert.All(_shown, instruction => Assert.True(instruction.To - instruction.From > MinSeconds, instruction.Text));
+        Assert.True(_shown[1].From - _shown[0].To > MinPause);
     }
 
-    private static bool Read()
+    private static bool CloseDialog()
     {
         if (UIPortraitDialog.HasInstance)
             Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
         return false;
     }
 
-    private void Listen()
+    private void RecordText()
     {
-        var said = UIGuideTips.HasInstance ? UIGuideTips.Instance.Msg.Text
+        var text = UIGuideTips.HasInstance ? UIGuideTips.Instance.Msg.Text
             : UIGuideIconTips.HasInstance ? UIGuideIconTips.Instance.Msg.Text : "";
         var now = Clock.RealTime;
-        if (_spoken.Count > 0 && _spoken[^1].Text == said && now - _spoken[^1].To < 0.2)
-            _spoken[^1] = _spoken[^1] with { To = now };
-        else if (said != "")
-            _spoken.Add((said, now, now));
+        if (_shown.Count > 0 && _shown[^1].Text == text && now - _shown[^1].To < 0.2)
+            _shown[^1] = _shown[^1] with { To = now };
+        else if (text != "")
+            _shown.Add((text, now, now));
     }
 }

@@ -6,17 +6,17 @@ namespace Skirmish.Client.Tests.Guide;
 /// <summary>A tutorial that is interrupted at any moment can still be completed, and leaves nothing behind.</summary>
 public sealed class InterruptedTutorialTests : ServerTest
 {
-    private const int Lessons = 3, Presses = 60;
+    private const int Lessons = 3, RandomPresses = 60;
 
     private static readonly Dictionary<string, Action<Random>> Interruptions = new()
     {
-        ["He signs out"] = _ => OnlineState.ProcessLogout(platformLogout: false),
-        ["The link breaks"] = _ => HallConnector.Instance.Disconnect(),
-        ["He leaves the battle"] = _ => Leave(),
-        ["A cat walks over the keys"] = WalkOverKeys,
+        ["Logout"] = _ => OnlineState.ProcessLogout(platformLogout: false),
+        ["Lost connection"] = _ => HallConnector.Instance.Disconnect(),
+        ["Leaving the battle"] = _ => Leave(),
+        ["Random keys"] = PressRandomKeys,
     };
 
-    private readonly TutorialPlayer _newcomer = new(new KeysAndMouseHands());
+    private readonly TutorialPlayer _player = new(new KeysAndMouseHands());
 
     public static TheoryData<string, int> Moments
     {
@@ -49,31 +49,31 @@ public sealed class InterruptedTutorialTests : ServerTest
         }
         Until(() => Current?.Id == lesson);
         for (var i = random.Next(lesson == Lessons ? 60 : 900); i > 0 && Current?.Id == lesson; i--)
-            GoOn();
-        _newcomer.LetGo();
+            PlayFrame();
+        _player.LetGo();
 
         Interruptions[what](random);
-        Until(() => GoOn() && Current == null && HallState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(Lessons));
+        Until(() => PlayFrame() && Current == null && HallState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(Lessons));
         Frames(5);
         Assert.False(UIGuideRoot.HasInstance || UIPortraitDialog.HasInstance || GameWorld.HasInstance);
     }
 
     private static void Leave()
     {
-        WalkOver(Key.Escape);
+        PressKey(Key.Escape);
         if (UIBattleSettings.IsVisable)
             Press("Set_Leave");
     }
 
-    private static void WalkOverKeys(Random random)
+    private static void PressRandomKeys(Random random)
     {
         Key[] keys = [Key.Escape, Key.Return, Key.Space, Key.Tab, Key.Q, Key.E, Key.R, Key.Z, Key.W, Key.A, Key.S, Key.D, Key.MouseRight];
-        for (var i = 0; i < Presses; i++)
-            WalkOver(random.GetItems(keys, 1)[0]);
+        for (var i = 0; i < RandomPresses; i++)
+            PressKey(random.GetItems(keys, 1)[0]);
         UIBattleSettings.DestroyInstance();
     }
 
-    private static void WalkOver(Key key)
+    private static void PressKey(Key key)
     {
         Keyboard.Press(key);
         Frames(2);
@@ -81,9 +81,9 @@ public sealed class InterruptedTutorialTests : ServerTest
         Frames(2);
     }
 
-    private bool GoOn()
+    private bool PlayFrame()
     {
-        _newcomer.Follow(Current);
+        _player.Follow(Current);
         PressOn();
         Frames(1);
         return true;

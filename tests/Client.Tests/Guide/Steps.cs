@@ -52,20 +52,20 @@ internal static class Steps
         GcWitness.Heard.Clear();
         var guide = new Client.Guide(new() { Clip = clip });
         guide.Start();
-        var heard = new List<string> { Take() };
+        var events = new List<string> { TakeEvents() };
         for (var i = 0; i < frames && !guide.Ended; i++)
         {
             guide.Update();
-            heard.Add(Take());
+            events.Add(TakeEvents());
         }
         guide.End();
-        return string.Join(" | ", heard) + (GcWitness.Heard.Count > 0 ? $" end {Take()}" : "");
+        return string.Join(" | ", events) + (GcWitness.Heard.Count > 0 ? $" end {TakeEvents()}" : "");
     }
 
-    private static string Take()
+    private static string TakeEvents()
     {
-        var heard = string.Join(" ", GcWitness.Heard);
+        var events = string.Join(" ", GcWitness.Heard);
         GcWitness.Heard.Clear();
-        return heard;
+        return events;
     }
 }

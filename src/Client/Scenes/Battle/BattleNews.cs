@@ -43,16 +43,17 @@ public sealed class BattleNews : Showcase
                 continue;
             var place = new Vector3(-5 + i % 3 * 5, 1 - i / 3 * 2.5f, 0);
             if (i >= Players.Count / 2)
-                LetGrow(entity, i);
+                AddLevels(entity, i);
             var layout = entity.Upgrade == null ? HudType.Default : HudType.Lvl;
-            var bar = UnitHud.Create<UnitHud>(UnitHud.HudRes[(int)layout], SceneNode, place, Vector3.One, Quaternion.Identity, usePool: false)!;
+            var bar = UnitHud.Create<UnitHud>(
+                UnitHud.HudRes[(int)layout], SceneNode, place, Vector3.One, Quaternion.Identity, usePool: false)!;
             bar.Initialize(entity);
             _bars.Add(bar);
             unit.ReduceHp(unit.HpAttr.MaxValue * i / 7, false, null);
         }
     }
 
-    private static void LetGrow(Entity entity, int exp)
+    private static void AddLevels(Entity entity, int exp)
     {
         var levels = new ComExpUpgrade();
         levels.SetEntity(entity);

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A player with items, two pages of runes, and all kinds of buffs. The tooltip of each icon opens in turn.</summary>
+/// <summary>A player with items, two pages of charms, and all kinds of buffs. The tooltip of each icon opens in turn.</summary>
 public sealed class Pockets : BattlePage
 {
     private const float SecondsEach = 2;
@@ -53,7 +53,8 @@ public sealed class Pockets : BattlePage
 
     private void HoverNext()
     {
-        var icons = UIBattle.Instance.CtrlItemRoot.GetAllBelow<Component>().Where(icon => icon is ExplainedIcon or UIPropItemButton).ToList();
+        var icons = UIBattle.Instance.CtrlItemRoot.GetAllBelow<Component>()
+            .Where(icon => icon is ExplainedIcon or UIPropItemButton).ToList();
         var icon = (int)((Clock.Time - _begin) / SecondsEach) % icons.Count;
         if (icon == _hovered)
             return;

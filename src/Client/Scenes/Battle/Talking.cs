@@ -6,14 +6,14 @@ namespace Skirmish.Scenes;
 public sealed class Talking : PlayedBattle
 {
     private const int Finger = 3;
-    private const float SecondsEach = 3, Lifts = 1.5f;
+    private const float SecondsEach = 3, ReleaseAfter = 1.5f;
 
     protected override void Play()
     {
         var turn = (float)Clock.Time % (2 * SecondsEach);
         var menu = UIBattle.Instance.CtrlItemRoot.GetAllBelow<SlideMenu>().ElementAt(turn < SecondsEach ? 0 : 1);
         var entry = menu.Entries[(int)Clock.Time % 5];
-        if (turn % SecondsEach > Lifts)
+        if (turn % SecondsEach > ReleaseAfter)
             Pointers.Release(Canvas.PixelOf(entry), Finger);
         else if (!menu.Panel.ActiveSelf)
             Pointers.Press(Canvas.PixelOf(menu.Opener), Finger);

@@ -26,13 +26,14 @@ public sealed class QuestionsPage : PrefabInstance<QuestionsPage>
 
     protected override void OnStart() => (Pair.Key.Text, Pair.Value.Text) = ("Patience", "7");
 
-    [Control] private void OnTell() => UIPopupDialog.Open1(null, Texts.Get("Tips_10"), callback: Note);
+    [Control] private void OnTell() => UIPopupDialog.Open1(null, Texts.Get("Tips_10"), callback: ShowAnswer);
 
-    [Control] private void OnAsk() => UIPopupDialog.OpenYesNo("Leave the bench?", "Your side will have to do without you.", Note);
+    [Control] private void OnAsk() => UIPopupDialog.OpenYesNo("Leave the bench?", "Your side will have to do without you.", ShowAnswer);
 
     [Control]
     private void OnMenu() => UIPopupButtonMenu.Show(
-        Answer.SceneNode.Position, ("Look closer", () => Answer.Text = "Closer"), ("Say hello", () => Answer.Text = "Hello"), ("Go on", null));
+        Answer.SceneNode.Position, ("Look closer", () => Answer.Text = "Closer"),
+        ("Say hello", () => Answer.Text = "Hello"), ("Go on", null));
 
     [Control]
     private void OnThing(Pointer pointer) =>
@@ -42,5 +43,5 @@ public sealed class QuestionsPage : PrefabInstance<QuestionsPage>
     private void OnCorner(Pointer pointer) =>
         UIPressTips.Show(pointer.Pressed!.Rectangle!, Texts.Get("Tips_Ticket"), Texts.Get("Tips_Ticket_Des"));
 
-    private void Note(UIPopupDialog.ButtonType button) => Answer.Text = button.ToString();
+    private void ShowAnswer(UIPopupDialog.ButtonType button) => Answer.Text = button.ToString();
 }

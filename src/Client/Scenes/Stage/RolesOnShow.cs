@@ -8,12 +8,12 @@ public sealed class RolesOnShow : Showcase
     private const float RepeatSeconds = 2.2f;
 
     private const int PerRow = 7;
-    private const float Across = 1.75f;
-    private const float Down = 2.3f;
+    private const float ColumnWidth = 1.75f;
+    private const float RowHeight = 2.3f;
 
     private readonly List<CharacterSpineCtrl> _models = [];
     private Camera _camera = null!;
-    private int _trick;
+    private int _animation;
 
     protected override void OnCreate()
     {
@@ -21,14 +21,14 @@ public sealed class RolesOnShow : Showcase
         _camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.55f, 0) }.Add<Camera>();
         var roles = Tables.Roles.Datas;
         var rows = (roles.Count + PerRow - 1) / PerRow;
-        (_camera.HalfHeight, _camera.Background) = (Math.Max(rows * Down, PerRow * Across * 9 / 16) / 2 + 0.2f, Theme.Panel);
+        (_camera.HalfHeight, _camera.Background) = (Math.Max(rows * RowHeight, PerRow * ColumnWidth * 9 / 16) / 2 + 0.2f, Theme.Panel);
         for (var i = 0; i < roles.Count; i++)
         {
             var node = GameObjectPoolMgr.Alloc($"AbRes/Role/role{roles[i].Id}_0_show", SceneNode)!;
-            node.LocalPosition = new(Across * (i % PerRow - (PerRow - 1) / 2f), Down * ((rows - 1) / 2f - i / PerRow), 0);
+            node.LocalPosition = new(ColumnWidth * (i % PerRow - (PerRow - 1) / 2f), RowHeight * ((rows - 1) / 2f - i / PerRow), 0);
             _models.Add(node.Get<CharacterSpineCtrl>()!);
         }
-        Delay(Perform, 0.5f, RepeatSeconds);
+        Delay(PlayNext, 0.5f, RepeatSeconds);
     }
 
     /// <summary>The models look at the pointer.</summary>
@@ -39,13 +39,13 @@ public sealed class RolesOnShow : Showcase
             model.SceneNode.Get<BaseLookAt>()!.LookAt(pointer - model.SceneNode.Position.Flat);
     }
 
-    private void Perform()
+    private void PlayNext()
     {
         foreach (var model in _models)
         {
-            var tricks = SpineSettings.Instance.GetAnimFilter(model.SpineAnim.skeleton!.Data.AnimFilter)!.Split('|');
-            model.PlayMainAnim(tricks[_trick % tricks.Length], AnimMode.Once, AnimLayerMask.All, 0, 0);
+            var animations = SpineSettings.Instance.GetAnimFilter(model.SpineAnim.skeleton!.Data.AnimFilter)!.Split('|');
+            model.PlayMainAnim(animations[_animation % animations.Length], AnimMode.Once, AnimLayerMask.All, 0, 0);
         }
-        _trick++;
+        _animation++;
     }
 }

@@ -15,9 +15,9 @@ public sealed class ShadowsOnTheGround : Showcase
         _sun.ShadowColor = new(0.16f, 0.14f, 0.11f, 0.35f);
         LightShadow2DManager.Instance.AddLight(_sun);
 
-        Stand<CubeShadow2D>("AbRes/Terrain/planter", -3, 0.23f, 0.9f).Size = new(2, 2);
-        Stand<CubeShadow2D>("AbRes/Terrain/pot", 0, 0.75f, 1.6f).Size = new(0.7f, 0.5f);
-        Stand<SphereShadow2D>("AbRes/Terrain/bush", 3, 0.05f, 0.6f);
+        AddObject<CubeShadow2D>("AbRes/Terrain/planter", -3, 0.23f, 0.9f).Size = new(2, 2);
+        AddObject<CubeShadow2D>("AbRes/Terrain/pot", 0, 0.75f, 1.6f).Size = new(0.7f, 0.5f);
+        AddObject<SphereShadow2D>("AbRes/Terrain/bush", 3, 0.05f, 0.6f);
     }
 
     protected override void OnUpdate()
@@ -29,7 +29,7 @@ public sealed class ShadowsOnTheGround : Showcase
 
     protected override void OnDestroy() => LightShadow2DManager.DestroyInstance();
 
-    private T Stand<T>(string picture, float x, float lift, float height) where T : BoxShadow2D, new()
+    private T AddObject<T>(string picture, float x, float lift, float height) where T : BoxShadow2D, new()
     {
         var node = new SceneNode(typeof(T).Name, SceneNode) { LocalPosition = new(x, 0, 0) };
         var sprite = new SceneNode("Thing", node) { LocalPosition = new(0, lift, 0) }.Add<SpriteRenderer>();

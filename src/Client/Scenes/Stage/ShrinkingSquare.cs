@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>The shrinking safe zone of the mode in which everybody fights alone.</summary>
+/// <summary>The shrinking safe zone of the survival mode.</summary>
 public sealed class ShrinkingSquare : BattlePage
 {
     protected override void ChangeMap(GameCreateInfo info)

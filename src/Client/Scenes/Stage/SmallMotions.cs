@@ -11,9 +11,9 @@ public sealed class SmallMotions : Showcase
     {
         new SceneNode("Camera", SceneNode).Add<Camera>().Background = Theme.Backdrop;
         ShowSheets();
-        ShowDrifts();
+        ShowScrolling();
         ShowStrands();
-        ShowTurns();
+        ShowFading();
         ShowRepeats();
     }
 
@@ -44,7 +44,7 @@ public sealed class SmallMotions : Showcase
         }
     }
 
-    private void ShowDrifts()
+    private void ShowScrolling()
     {
         AddQuad("AbRes/Effects/flow", 4, 3.4f).Add<UvAnimation>().uvOffsetSpeed = new(0.3f, -1);
         var shared = AddQuad("AbRes/Guide/chevron", 6.5f, 3.4f);
@@ -70,12 +70,13 @@ public sealed class SmallMotions : Showcase
         }
     }
 
-    private void ShowTurns()
+    private void ShowFading()
     {
         var row = new SceneNode("Turns", SceneNode) { LocalPosition = new(3, -1, 0) };
         row.SetActive(false);
         var fade = row.Add<SpriteFadeCtrl>();
-        fade.Sprites = [.. Enumerable.Range(0, 5).Select(i => new SceneNode("Star", row) { LocalPosition = new(i, 0, 0) }.Add<SpriteRenderer>())];
+        fade.Sprites =
+            [.. Enumerable.Range(0, 5).Select(i => new SceneNode("Star", row) { LocalPosition = new(i, 0, 0) }.Add<SpriteRenderer>())];
         foreach (var star in fade.Sprites)
             (star.Sprite, star.Size, star.Color) = (Shapes.Find("star"), new(0.8f), Theme.Own);
         row.SetActive(true);
@@ -95,7 +96,8 @@ public sealed class SmallMotions : Showcase
             var sheet = cell.Add<TextureSheetQuad>();
             (sheet.TileX, sheet.TileY, sheet.WantRebuild) = (4, 2, true);
 
-            var arrows = new SceneNode("Arrows", SceneNode) { LocalPosition = new(-1.6f + 1.9f * i, -3.4f, 0), LocalScale = new(i + 1, 1, 1) };
+            var arrows = new SceneNode("Arrows", SceneNode)
+                { LocalPosition = new(-1.6f + 1.9f * i, -3.4f, 0), LocalScale = new(i + 1, 1, 1) };
             arrows.Add<MeshRenderer>().SharedMaterial = AssetStore.Load<Material>("AbRes/Guide/chevron");
             arrows.Add<UvExpandQuad>().MonitorTrans = arrows;
         }

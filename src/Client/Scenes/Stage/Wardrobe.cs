@@ -5,18 +5,18 @@ namespace Skirmish.Scenes;
 /// <summary>All fighters in all of their outfits, including the effects around them.</summary>
 public sealed class Wardrobe : Showcase
 {
-    private const float Across = 1.5f, Down = 2;
+    private const float ColumnWidth = 1.5f, RowHeight = 2;
 
     protected override void OnCreate()
     {
         GameObjectPoolMgr.CreateInstance();
         var outfits = Tables.Skins.Dict.Values.OrderBy(skin => skin.Id).GroupBy(skin => skin.Id / 100).ToArray();
         var camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.6f, 0) }.Add<Camera>();
-        (camera.HalfHeight, camera.Background) = (outfits.Length * Across * 9 / 32 + 0.2f, Theme.Panel);
+        (camera.HalfHeight, camera.Background) = (outfits.Length * ColumnWidth * 9 / 32 + 0.2f, Theme.Panel);
         foreach (var (column, role) in outfits.Index())
         {
             foreach (var (row, skin) in role.Index())
-                Show(skin.Id, new((column - (outfits.Length - 1) / 2f) * Across, (1 - row) * Down, 0));
+                Show(skin.Id, new((column - (outfits.Length - 1) / 2f) * ColumnWidth, (1 - row) * RowHeight, 0));
         }
     }
 

@@ -32,6 +32,7 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
     public override void DoUpdate()
     {
         SceneNode.LocalScale = Vector3.One;
+        // Removes rotations around other axes.
         SceneNode.LocalAngle = SceneNode.LocalAngle;
         Config.Rot = FixedMath.FloatToFix(float.DegreesToRadians(SceneNode.LocalAngle));
         Config.Pos = PlaceOnHalf();

@@ -3,6 +3,7 @@ namespace Skirmish.Client;
 /// <content>Creates the model when the entity becomes visible for the first time. The number of models per frame is limited.</content>
 public sealed partial class EntityPerformerCtrl
 {
+    // At least one model is created for this number of requests, even if the frame has no time left.
     private const int RequestsForOneModel = 15;
 
     // The local player's health bar is drawn in front of all others.
@@ -99,7 +100,7 @@ public sealed partial class EntityPerformerCtrl
     }
 
     /// <summary>Creates the model if there is time left in this frame. Otherwise tries again in the next one.</summary>
-    private bool HasModel()
+    private bool EnsureModel()
     {
         if (ModelInited)
             return true;

@@ -14,7 +14,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
     private readonly List<ICameraLock> _lockTargetTable = [];
     private ICameraLock? _tempLockTarget;
-    private float _timeLockTime;
+    private float _tempLockTime;
     private ICameraLock? _curLock;
     private Vector3? _curLockBasePos;
     private Vector3 _realPos;
@@ -50,7 +50,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     public void RemoveLockTarget(ICameraLock lockTarget) => _lockTargetTable.Remove(lockTarget);
 
     /// <summary>Follows the target for some seconds. Replaces the previous temporary target.</summary>
-    public void AddTempLockTarget(ICameraLock lockTarget, float time) => (_tempLockTarget, _timeLockTime) = (lockTarget, time);
+    public void AddTempLockTarget(ICameraLock lockTarget, float time) => (_tempLockTarget, _tempLockTime) = (lockTarget, time);
 
     /// <summary>True if the whole area is visible.</summary>
     public bool CheckVisable(Vector2 pos, Vector2 halfExt)
@@ -138,7 +138,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     /// <summary>Returns the target with the highest priority. If there are several, the one that was added first.</summary>
     private ICameraLock? ChooseLock()
     {
-        if (_tempLockTarget != null && (_timeLockTime -= Clock.Step) < 0)
+        if (_tempLockTarget != null && (_tempLockTime -= Clock.Step) < 0)
             _tempLockTarget = null;
 
         var chosen = _tempLockTarget;

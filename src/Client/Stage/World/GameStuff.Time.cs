@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>Time values for rendering, which takes place between two simulation frames.</content>
 public static partial class GameStuff
 {
-    private const int FullRate = 26;
+    private const int VeryLowFpsLimit = 26;
 
     private static double _frameStartTime;
     private static double _framePreferTime = 10;
@@ -83,7 +83,7 @@ public static partial class GameStuff
         if (Clock.UnscaledStep > 0 && !FrameLimiter.LowPower)
             AvgFps = float.Lerp(AvgFps, 1 / Clock.UnscaledStep, 0.3f);
         LowFps = AvgFps < FrameLimiter.Rate - 10;
-        VeryLowFps = LowFps && AvgFps < FullRate;
+        VeryLowFps = LowFps && AvgFps < VeryLowFpsLimit;
     }
 
     private static void ResetTime()

@@ -7,7 +7,7 @@ public sealed class LocalBattle : Component
 {
     public const uint DefaultMap = 1001;
 
-    private const int ComputerLevel = 4;
+    private const int BotLevel = 4;
 
     private uint _seed;
     private uint _map;
@@ -53,7 +53,7 @@ public sealed class LocalBattle : Component
     private void PlayNext()
     {
         var players = PlayersIn(ResMetaManager<MapConfig>.Instance.GetRes(_map)!.Mode);
-        var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, players, ComputerLevel, forceRoleId: _role);
+        var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, players, BotLevel, forceRoleId: _role);
         var player = info.PlayerDatas[0];
         player.IsComputer = _demo;
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];

@@ -13,8 +13,8 @@ public sealed class ModeVisualTests : SceneTest
         Frames(60);
         var look = The<CtrlAreaPerformer>();
         var area = look.Entity.GetComponent<ComCtrlArea>()!;
-        string Ring() => FormattableString.Invariant(
-            $"{look.SelfRatio.FillAmount:F1}@{look.SelfRatio.StartAngle:F0} {look.EnemyRatio.FillAmount:F1}@{look.EnemyRatio.StartAngle:F0}");
+        string Ring() => $"{Describe(look.SelfRatio)} {Describe(look.EnemyRatio)}";
+        string Describe(FilledQuad ratio) => FormattableString.Invariant($"{ratio.FillAmount:F1}@{ratio.StartAngle:F0}");
         Assert.Equal(FixedMath.FixToFloat(area.CurrentOccupyRatio), look.SelfRatio.FillAmount, 0.02f);
         Assert.InRange(look.SelfRatio.FillAmount, 0.1f, 0.4f);
 
@@ -131,15 +131,16 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<MapObjects>();
         Frames(30);
-        var tins = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SupplyBoxPerformer>()).OrderBy(tin => tin.SceneNode.Position.X).ToArray();
+        var tins = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SupplyBoxPerformer>())
+            .OrderBy(tin => tin.SceneNode.Position.X).ToArray();
         Assert.Equal([false, true], tins.Select(tin => tin.ProgressNode!.ActiveSelf));
 
-        var torn = The<DyingPlayerPerformer>();
-        Assert.True(torn.ProgressNode!.ActiveSelf);
-        Assert.Single(torn.GraveNode.Children);
-        torn.Entity.DestroySelf();
+        var downed = The<DyingPlayerPerformer>();
+        Assert.True(downed.ProgressNode!.ActiveSelf);
+        Assert.Single(downed.GraveNode.Children);
+        downed.Entity.DestroySelf();
         Frames(2);
-        Assert.Empty(torn.GraveNode.Children);
+        Assert.Empty(downed.GraveNode.Children);
     }
 
     [Fact]

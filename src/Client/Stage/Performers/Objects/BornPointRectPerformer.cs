@@ -34,7 +34,7 @@ public sealed class BornPointRectPerformer : BornPointPerformer
         GenerateTiles(width - 2, 1, random, Bottom);
     }
 
-    /// <summary>Draw nodes that are higher on the screen behind the others.</summary>
+    /// <summary>Draws nodes that are higher on the screen behind the others.</summary>
     private static void AdjustZ(SceneNode? node)
     {
         foreach (var child in node ? node.Children : [])

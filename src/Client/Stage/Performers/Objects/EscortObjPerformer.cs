@@ -26,7 +26,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     private readonly Action<int> _onReachCheckPoint;
 
     // The initial positions of the crystals. They are restored for each battle, because the model is pooled.
-    private (SceneNode Node, Vector3 Place)[] _load = [];
+    private (SceneNode Node, Vector3 Place)[] _crystals = [];
 
     public EscortObjPerformer() => _onReachCheckPoint = OnReachCheckPoint;
 
@@ -77,9 +77,9 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        if (_load.Length == 0)
-            _load = [.. CrystalAnims.SceneNode.Children.Select(node => (node, node.LocalPosition))];
-        foreach (var (node, place) in _load)
+        if (_crystals.Length == 0)
+            _crystals = [.. CrystalAnims.SceneNode.Children.Select(node => (node, node.LocalPosition))];
+        foreach (var (node, place) in _crystals)
             (node.LocalPosition, node.LocalScale) = (place, Vector3.One);
         Com?.ReachCheckPointCallback += _onReachCheckPoint;
         Com?.PathUpdateCallback += PathUpdate;

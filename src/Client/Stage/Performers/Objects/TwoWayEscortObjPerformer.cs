@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>The bomb that both sides push toward the enemy's goal.</summary>
 public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObject>
 {
-    private const float FirstPart = 1.5f, LastPart = 1;
+    private const float SecondExplosionDelay = 1.5f, EndDelay = 1;
 
     /// <summary>Shown while the own side or the enemy pushes the bomb.</summary>
     [Optional] public Sprite? FrontLightSprite;
@@ -46,14 +46,14 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
         FinishEffect.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
         AudioManager.Instance.PlaySound(ExplodeAudio);
-        GameWorld.Instance.GameCamera.AddShake(0.2f, FirstPart);
-        yield return Wait.Seconds(FirstPart);
+        GameWorld.Instance.GameCamera.AddShake(0.2f, SecondExplosionDelay);
+        yield return Wait.Seconds(SecondExplosionDelay);
 
         if (goal)
             goal.Root.SetActive(false);
         Bomb.SetActive(false);
         FinishEffect.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
-        yield return Wait.Seconds(LastPart);
+        yield return Wait.Seconds(EndDelay);
     }
 
     protected override GridPath GetGridPath(ComTwoWayEscortObject com) => com.GetGridPath(GameStuff.HostCamp);
