@@ -74,10 +74,10 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
 
         if (_painting is { IsCompletedSuccessfully: true })
         {
-            var spot = Keep(_paintingStep, _painting.Result);
+            var area = Keep(_paintingStep, _painting.Result);
             _painting = null;
             if (_paintingStep == step)
-                return spot;
+                return area;
         }
         if (_painting is null)
         {

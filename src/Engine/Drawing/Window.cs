@@ -50,7 +50,7 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
         Batch = new(FindFunction);
-        HasCard = !Array.Exists(SoftwareRenderers, Batch.Card.Contains);
+        HasCard = !Array.Exists(SoftwareRenderers, Batch.RendererName.Contains);
         Measure();
         SDL_AddEventWatch(&RunWhileBlocked, 0);
     }

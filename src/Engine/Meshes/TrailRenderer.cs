@@ -80,6 +80,6 @@ public sealed class TrailRenderer : Renderer
         // The node may have moved since the animation step.
         Remember();
         var band = new Band(Width, WidthCurve, Color, Colors, Loop: false, Backward: true);
-        view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, Look);
+        view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, ResolvedMaterial);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class ParticleSystem
 
     internal override void Draw(in View view)
     {
-        var (look, place) = (Look, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
+        var (material, place) = (ResolvedMaterial, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
         foreach (ref readonly var particle in _particles.AsSpan(0, _count))
         {
             var life = particle.Age / particle.Lifetime;
@@ -19,9 +19,9 @@ public sealed partial class ParticleSystem
             var own = Matrix3x2.CreateScale(size, size * Stretch) * Matrix3x2.CreateRotation(AngleOf(particle));
             own.Translation = particle.Place;
             var color = ColorOf(particle, life);
-            var brush = view.At(own * place, look.Paint(color, Additive));
+            var brush = view.At(own * place, material.Paint(color, Additive));
             if (ParticleMesh)
-                brush.Mesh(ParticleMesh, 0, look, color, light: false);
+                brush.Mesh(ParticleMesh, 0, material, color, highlight: false);
             else
                 brush.Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
         }
