@@ -56,7 +56,7 @@ public sealed partial class Batch
         return _kept;
     }
 
-    // The image is stored upside down, which makes this a simple copy by rows.
+    // Render targets are upside down, so the copy flips the image.
     private void Show(Target picture)
     {
         BeginCopy(picture.GpuTexture);

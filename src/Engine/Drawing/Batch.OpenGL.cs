@@ -132,6 +132,7 @@ public sealed unsafe partial class Batch
         _room = 0;
     }
 
+    /// <summary>Deletes the texture before the next drawing. Thread-safe, because finalizers call it.</summary>
     internal void DeleteLater(uint texture) => _unused.Enqueue(texture);
 
     /// <summary>Uploads an image to a part of the texture.</summary>
@@ -163,7 +164,7 @@ public sealed unsafe partial class Batch
     private void Attach(FramebufferTarget to, uint texture) =>
         _gl.FramebufferTexture2D(to, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
-    // The first row of a window is the lowest one, but that of an image is the highest. So images are drawn upside down.
+    // The first row of a window is the lowest one, but that of an image is the highest. So render targets are drawn upside down.
     private void TurnTo(Target? target, int width, int height)
     {
         while (_unused.TryDequeue(out var name))
@@ -285,7 +286,7 @@ public sealed unsafe partial class Batch
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"The graphics driver refuses the {type}: {_gl.GetShaderInfoLog(shader)}");
+            throw new InvalidOperationException($"The graphics driver rejected the {type}: {_gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 

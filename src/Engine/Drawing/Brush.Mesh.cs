@@ -3,13 +3,15 @@ namespace Skirmish.Engine;
 public readonly ref partial struct Brush
 {
     /// <summary>Draws a submesh. The vertex colors are multiplied with the tint.</summary>
+    /// <param name="highlight">True for the second, additive pass, see <see cref="ResolvedMaterial.Highlight"/>.</param>
     internal void Mesh(Mesh mesh, int submesh, in ResolvedMaterial material, Color tint, bool highlight)
     {
         var quads = mesh.Quads(submesh);
         if (quads.IsEmpty)
             return;
 
-        var (scale, offset) = (new Vector2(material.TilingAndOffset.X, material.TilingAndOffset.Y), new Vector2(material.TilingAndOffset.Z, material.TilingAndOffset.W));
+        var tiling = material.TilingAndOffset;
+        var (scale, offset) = (new Vector2(tiling.X, tiling.Y), new Vector2(tiling.Z, tiling.W));
         offset.Y += material.ScrollSpeed * (float)Clock.Time % 1;
         var area = AreaFor(mesh, material, scale, offset);
         var (vertices, uvs, colors) = (mesh.Vertices, mesh.Uvs, mesh.Colors);

@@ -30,7 +30,7 @@ public readonly ref partial struct Brush
     private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
     {
         var scale = Scale.Y;
-        var rests = text.Rests(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        var isStatic = text.Rests(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         var top = box.y + box.height - (1 - align.Y) * (box.height - text.Height);
         foreach (var line in text.LineSpan)
         {
@@ -41,10 +41,10 @@ public readonly ref partial struct Brush
                     continue;
                 var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
                 var size = c.Look.Size * scale;
-                var shift = rests ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
+                var shift = isStatic ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
                 var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
                 if (glyph.TextureArea.Texture is not null)
-                    Glyph(glyph, at, rests ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
+                    Glyph(glyph, at, isStatic ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
             }
         }
     }

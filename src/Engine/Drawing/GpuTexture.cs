@@ -39,7 +39,7 @@ internal sealed class GpuTexture(int width, int height, SKBitmap? pixels)
 
     public GpuTexture(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
-    /// <summary>True if the texture was discarded with all its images.</summary>
+    /// <summary>True if the texture no longer exists on the graphics card. All images on it must be created again.</summary>
     public bool IsDiscarded { get => field || (CanDiscardPixels && Handle is { Batch.IsClosed: true }); set; }
 
     /// <summary>Called after the upload.</summary>
@@ -60,7 +60,7 @@ internal sealed class GlTexture(Batch batch, uint name)
 
     ~GlTexture() => Batch.DeleteLater(Name);
 
-    /// <summary>Frees the texture immediately, because garbage collections are rare in the lobby.</summary>
+    /// <summary>Frees the texture without waiting for the garbage collector, which rarely runs in the lobby.</summary>
     public void Free()
     {
         GC.SuppressFinalize(this);

@@ -9,11 +9,16 @@ internal readonly record struct ResolvedMaterial
     public Color Tint { get; }
     public Color Blend { get; }
     public float Brightness { get; }
+    /// <summary>X and Y: repetitions of the texture. Z and W: its offset, from 0 to 1.</summary>
     public Vector4 TilingAndOffset { get; }
+    /// <summary>Vertical movement of the texture per second, relative to its height.</summary>
     public float ScrollSpeed { get; }
+    /// <summary>In world coordinates. Null if the object is not clipped.</summary>
     public Rect? ClipArea { get; }
     public bool Additive { get; }
+    /// <summary>True if only the largest circle in the sprite is drawn.</summary>
     public bool Circle { get; }
+    /// <summary>Amount of desaturation, from 0 to 1.</summary>
     public float Grey { get; }
 
     public ResolvedMaterial(Material? material, MaterialValues? overrides)
@@ -47,7 +52,7 @@ internal readonly record struct ResolvedMaterial
         }
     }
 
-    /// <summary>Returns the paint for an object with its overrides color.</summary>
+    /// <summary>Returns the paint for an object with its own color.</summary>
     public Paint Paint(Color color, bool additive = false) =>
         CreatePaint(color, Math.Min(Brightness, 1), Blend, additive || Additive);
 

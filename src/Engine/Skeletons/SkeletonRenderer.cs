@@ -174,7 +174,10 @@ public class SkeletonRenderer : Renderer
             }
         }
         foreach (var piece in pieces)
-            view.At(place, material.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+        {
+            var paint = material.Paint(piece.Color, piece.Additive);
+            view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+        }
     }
 
     private bool IsDrawnByOthers(int index)

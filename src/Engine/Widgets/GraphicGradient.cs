@@ -8,7 +8,7 @@ public sealed class GraphicGradient : Component
     public bool MulAlpha;
     public bool Horizontal;
 
-    /// <summary>If false, there is no gradient: the upper half has the first color, and the lower half the second.</summary>
+    /// <summary>If false, the upper half has the first color, and the lower half the second. Only for vertical gradients.</summary>
     public bool Smooth = true;
 
     /// <summary>The color at the top or on the right.</summary>
