@@ -90,7 +90,8 @@ internal sealed class Thumbs : InputSimulator
 
     public override void Walk(Vector2 direction) => Drag(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, direction);
 
-    public override void Shoot(Entity target) => Drag(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, DirectionTo(target));
+    public override void Shoot(Entity target) =>
+        Drag(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, DirectionTo(target));
 
     public override void Cast(SkillButton button, Entity target)
     {

@@ -5,7 +5,9 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
 {
-    /// <summary>True if a boss spawns here. Its icon disappears when the boss dies, even if the followed player's side does not see it.</summary>
+    /// <summary>
+    /// True if a boss spawns here. The icon disappears when the boss dies, even if the followed player's side does not see it.
+    /// </summary>
     public bool Boss;
 
     private ComSpawner? _spawner;

@@ -57,7 +57,8 @@ public sealed class TouchControlTests : SceneTest
             Frames(1);
             landed = GameStuff.GameContext!.EntityMgr.GetEntityByResId(FlowerPot)?.Transform2D.Pos ?? landed;
         }
-        AssertNear(way / Math.Max(1, way.Length()), (landed - Fighter.Transform2D.Pos).FixDiv(Fighter.WeaponCtrl!.CurrentWeapon!.CastDistance));
+        var range = Fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
+        AssertNear(way / Math.Max(1, way.Length()), (landed - Fighter.Transform2D.Pos).FixDiv(range));
     }
 
     [Fact]

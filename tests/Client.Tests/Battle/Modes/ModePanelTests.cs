@@ -89,7 +89,8 @@ public sealed partial class ModePanelTests : SceneTest
 
         var taken = FixedMath.FixToFloat(area.CurrentOccupyRatio);
         Assert.InRange(taken, 0.05f, 0.2f);
-        Assert.Equal((taken, 1 - taken, false), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount, panel.EnemyOccupyNode.ActiveSelf));
+        Assert.Equal((taken, 1 - taken), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount));
+        Assert.False(panel.EnemyOccupyNode.ActiveSelf);
         var pointer = Vector3.Transform(Vector3.UnitY, panel.RatioObj.LocalRotation);
         Assert.Equal(MathF.Sin(taken * MathF.Tau), pointer.X, 0.001f);
     }

@@ -115,7 +115,8 @@ public sealed class NoticesTests : SceneTest
     public void Team_colours_are_the_same_in_the_hud_and_in_the_scene()
     {
         var colors = GameConfig.Instance.CampColor;
-        Assert.Equal((Theme.Own, Theme.Friend, Theme.Enemy, Theme.Neutral), (colors.Self, colors.SelfCamp, colors.EnemyCamp, colors.MidCamp));
+        Assert.Equal(
+            (Theme.Own, Theme.Friend, Theme.Enemy, Theme.Neutral), (colors.Self, colors.SelfCamp, colors.EnemyCamp, colors.MidCamp));
     }
 
     [Theory]
@@ -140,14 +141,15 @@ public sealed class NoticesTests : SceneTest
         Assert.Equal(new(-560, 20), UIBattleScreenIndicatorCtrl.MoveOutOf(new(-600, 20), new(-640, -150, 80, 300)));
 
     [Theory]
-    [InlineData(600, 20, 600, 60)] // up, where it is already
+    [InlineData(600, 20, 600, 60)] // upwards, because the marker is already above the center
     [InlineData(600, -20, 600, -60)]
-    [InlineData(600, 90, 600, 90)] // not in the way
+    [InlineData(600, 90, 600, 90)] // no overlap
     [InlineData(10, 330, 60, 330)] // sideways at the upper edge
     public void Markers_avoid_obstacles_along_the_edge(float x, float y, float atX, float atY) =>
         Assert.Equal(
             new(atX, atY),
-            UIBattleScreenIndicatorCtrl.Beside(new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
+            UIBattleScreenIndicatorCtrl.Beside(
+                new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
 
     [Fact]
     public void Markers_stay_on_the_screen() => Assert.Equal(
