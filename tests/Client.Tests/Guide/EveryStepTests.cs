@@ -7,12 +7,12 @@ namespace Skirmish.Client.Tests.Guide;
 public sealed class EveryStepTests : ServerTest
 {
     private const int MaxFrames = 400;
-    private const uint Peg = 901, Beetle = 101, Mending = 1102;
+    private const uint Peg = 901, Beetle = 101, HealingBuff = 1102;
 
     private readonly Client.Guide _guide = new(new());
     private readonly HashSet<Type> _tested = [typeof(GcWitnessMeta), .. StepTests.Flow];
 
-    private static Entity Hero => GameStuff.HostEntity!;
+    private static Entity Fighter => GameStuff.HostEntity!;
 
     [Fact]
     public void Each_step_works()
@@ -27,7 +27,7 @@ public sealed class EveryStepTests : ServerTest
         Until(() => HallMainState.IsInstanceActive || (PressOn() && HallMainState.IsInstanceActive));
 
         foreach (var lesson in GuideResList.Instance.ResIds)
-            AddTypes(ResMetaManager<GuideRes>.Instance.GetRes(lesson)!.Clip);
+            AddTested(ResMetaManager<GuideRes>.Instance.GetRes(lesson)!.Clip);
         Assert.Empty(TypeFactory.GetTypes(typeof(GuideClipMeta)).Except(_tested).Select(type => type.Name));
     }
 
@@ -35,7 +35,7 @@ public sealed class EveryStepTests : ServerTest
     public void Conditions_check_the_players_data()
     {
         EnterHall("Wick");
-        (ConditionMeta Meta, bool IsMet)[] all =
+        (ConditionMeta Settings, bool Holds)[] all =
         [
             (new CondRoleStateMeta { RoleId = 11 }, true),
             (new CondRoleStateMeta { RoleId = 25 }, false),
@@ -52,8 +52,8 @@ public sealed class EveryStepTests : ServerTest
             (new CondAllMeta(), true),
             (new CondAnyMeta(), false),
         ];
-        Assert.Equal(all, all.Select(condition => (condition.Meta, Client.Condition.DoCheck(StepTests.Condition(condition.Meta)))));
-        Assert.Empty(TypeFactory.GetTypes(typeof(ConditionMeta)).Except(all.Select(condition => condition.Meta.GetType())));
+        Assert.Equal(all, all.Select(condition => (condition.Settings, Client.Condition.DoCheck(StepTests.Condition(condition.Settings)))));
+        Assert.Empty(TypeFactory.GetTypes(typeof(ConditionMeta)).Except(all.Select(condition => condition.Settings.GetType())));
     }
 
     private void RunLobbySteps()
@@ -102,7 +102,7 @@ public sealed class EveryStepTests : ServerTest
         Run(new GcGameResumeMeta());
         Assert.False(GameWorld.Instance.Paused);
 
-        Run(new GcAddPlayerMeta { Players = [new() { Camp = 1, RoleId = 12, BuffId = Mending }, new() { Camp = 1, RoleId = 13 }] });
+        Run(new GcAddPlayerMeta { Players = [new() { Camp = 1, RoleId = 12, BuffId = HealingBuff }, new() { Camp = 1, RoleId = 13 }] });
         Assert.Equal(["Wick", "Brawler", "Spark"], GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.UserName));
         Run(new GcSetBornPointGroupMeta());
         Run(new GcSpawnerCtrlMeta { SpawnId = 1, Enable = true });
@@ -124,15 +124,15 @@ public sealed class EveryStepTests : ServerTest
         Assert.False(Listed(1)[0].GetComponent(nameof(ComMovement))!.Enabled);
         Run(new GcEntityBlinkMeta { EntId = 1 });
 
-        Run(new GcBuffAddMeta { BuffId = Mending });
-        Run(new GcWaitBuffMeta { BuffId = Mending });
-        Run(new GcBuffRemoveMeta { BuffId = Mending });
-        Run(new GcWaitBuffMeta { BuffId = Mending, Active = false });
+        Run(new GcBuffAddMeta { BuffId = HealingBuff });
+        Run(new GcWaitBuffMeta { BuffId = HealingBuff });
+        Run(new GcBuffRemoveMeta { BuffId = HealingBuff });
+        Run(new GcWaitBuffMeta { BuffId = HealingBuff, Active = false });
 
         Run(new GcSetSkillStateMeta { StoreCnt = 1 });
         Run(new GcWaitSkillValidMeta());
         Run(new GcCastSkillMeta { TargetEntId = 2 });
-        Assert.NotEqual(SkillState.Ready, Hero.Skill!.GetSkillBySlot(0)!.State);
+        Assert.NotEqual(SkillState.Ready, Fighter.Skill!.GetSkillBySlot(0)!.State);
         Run(new GcDestroyEntityMeta { MapEntId = 2 });
         Run(new GcWaitEntityDestroyMeta { MapEntIds = [2] });
     }
@@ -152,7 +152,7 @@ public sealed class EveryStepTests : ServerTest
 
     private void RunWaitingSteps()
     {
-        Run(new GcCreateEntityMeta { ResId = Peg, CampId = 2, Pos = Hero.Transform2D.Pos + At(2, 0), MapEntId = 3 });
+        Run(new GcCreateEntityMeta { ResId = Peg, CampId = 2, Pos = Fighter.Transform2D.Pos + At(2, 0), MapEntId = 3 });
         Run(new GcWaitBeAttackMeta { MapEntId = 3 }, () => Listed(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
         Run(new GcWaitHpMeta { EntId = 3, Smaller = false });
         Run(new GcLoopWaitHpMeta { EntId = 3, Smaller = false, Clips = Steps.Named("a") });
@@ -184,7 +184,7 @@ public sealed class EveryStepTests : ServerTest
                 Pointers.Click(UIGuideAttackDialog.Instance.ContinueBtn.SceneNode);
         });
         Assert.False(GameWorld.Instance.Paused);
-        ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(1, Hero);
+        ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(1, Fighter);
         GameStuff.GameContext.SendFinishSignal();
         Run(new GcLoopWaitBattleWinMeta { Clips = Steps.Named("a") });
         Run(new GcCheckBattleResultMeta());
@@ -192,8 +192,8 @@ public sealed class EveryStepTests : ServerTest
 
     internal static void GiveCharm()
     {
-        var gift = new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 1 } } } };
-        Server.Receive(Envelope.Put(gift));
+        var reply = new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 1 } } } };
+        Server.Receive(Envelope.Put(reply));
     }
 
     private static void Tap()
@@ -209,24 +209,24 @@ public sealed class EveryStepTests : ServerTest
     private static Entity[] Listed(uint id) => GuideTarget.Listed(id);
 
     /// <param name="meanwhile">Called in each frame until the step is finished. Simulates the player.</param>
-    private void Run(GuideClipMeta step, Action? meanwhile = null)
+    private void Run(GuideClipMeta step, Action? eachFrame = null)
     {
         _tested.Add(step.GetType());
         var clip = GuideClip.Create(_guide, Steps.Of(step))!;
         clip.Start();
         for (var i = 0; i < MaxFrames && clip.State == GuideClipState.Running; i++)
         {
-            meanwhile?.Invoke();
+            eachFrame?.Invoke();
             Frames(1);
             clip.Update();
         }
         Assert.Equal((step.GetType(), GuideClipState.Stop), (step.GetType(), clip.State));
     }
 
-    private void AddTypes(GuideClipRes clip)
+    private void AddTested(GuideClipRes clip)
     {
         _tested.Add(clip.Settings!.GetType());
         foreach (var inner in clip.Settings.Branches.SelectMany(static clips => clips))
-            AddTypes(inner);
+            AddTested(inner);
     }
 }

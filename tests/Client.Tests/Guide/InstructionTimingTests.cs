@@ -7,10 +7,10 @@ namespace Skirmish.Client.Tests.Guide;
 public sealed class InstructionTimingTests : ServerTest
 {
     // Seconds to read two lines, and between two hints.
-    private const double MinSeconds = 3;
-    private const double MinPause = 15;
+    private const double MinReadSeconds = 3;
+    private const double MinHintInterval = 15;
 
-    private readonly List<(string Text, double From, double To)> _shown = [];
+    private readonly List<(string Text, double From, double To)> _instructions = [];
 
     protected override bool IsTaught => true;
 
@@ -18,7 +18,7 @@ public sealed class InstructionTimingTests : ServerTest
     [InlineData(12)]
     [InlineData(42)]
     [InlineData(50)]
-    public void Instructions_of_the_first_battle_do_not_interrupt_each_other(double hurtAt)
+    public void Instructions_of_the_first_battle_do_not_interrupt_each_other(double damageTime)
     {
         EnterHall("Wick");
         Until(() => GuideManager.CurrentGuide?.Id == 1);
@@ -28,15 +28,15 @@ public sealed class InstructionTimingTests : ServerTest
         var start = Clock.RealTime;
         Until(() =>
         {
-            RecordText();
+            RecordInstruction();
             var time = Clock.RealTime - start;
-            if (GameStuff.HostRoleEntity?.Attr.GetAttr(AttrType.Hp, create: false) is BaseAttr { Value: > 0 } life)
-                life.SetBaseValue(time < hurtAt ? life.MaxValue : life.MaxValue / 4, causer: null);
+            if (GameStuff.HostRoleEntity?.Attr.GetAttr(AttrType.Hp, create: false) is BaseAttr { Value: > 0 } health)
+                health.SetBaseValue(time < damageTime ? health.MaxValue : health.MaxValue / 4, causer: null);
             return time > 60;
         });
-        Assert.All(_shown, instruction => Assert.True(instruction.To - instruction.From > MinSeconds, instruction.Text));
-        Assert.Contains(_shown, instruction => instruction.Text == Texts.Get("Guide_Home"));
-        Assert.Contains(_shown, instruction => instruction.Text == Texts.Get("Guide_Thimble"));
+        Assert.All(_instructions, instruction => Assert.True(instruction.To - instruction.From > MinReadSeconds, instruction.Text));
+        Assert.Contains(_instructions, instruction => instruction.Text == Texts.Get("Guide_Home"));
+        Assert.Contains(_instructions, instruction => instruction.Text == Texts.Get("Guide_Thimble"));
     }
 
     [Fact]
@@ -44,18 +44,18 @@ public sealed class InstructionTimingTests : ServerTest
     {
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
-        var glow = new Msg.Award { Type = Msg.ITEMTYPE.SoulCrystal, Para = { 9999 } };
-        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { glow } }));
+        var award = new Msg.Award { Type = Msg.ITEMTYPE.SoulCrystal, Para = { 9999 } };
+        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { award } }));
         EveryStepTests.GiveCharm();
         Until(() =>
         {
             HallState.ClosePopups();
             HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
-            RecordText();
-            return _shown.Count == 2 && GuideManager.CurrentGuide == null;
+            RecordInstruction();
+            return _instructions.Count == 2 && GuideManager.CurrentGuide == null;
         });
-        Assert.All(_shown, instruction => Assert.True(instruction.To - instruction.From > MinSeconds, instruction.Text));
-        Assert.True(_shown[1].From - _shown[0].To > MinPause);
+        Assert.All(_instructions, instruction => Assert.True(instruction.To - instruction.From > MinReadSeconds, instruction.Text));
+        Assert.True(_instructions[1].From - _instructions[0].To > MinHintInterval);
     }
 
     private static bool CloseDialog()
@@ -65,14 +65,14 @@ public sealed class InstructionTimingTests : ServerTest
         return false;
     }
 
-    private void RecordText()
+    private void RecordInstruction()
     {
         var text = UIGuideTips.HasInstance ? UIGuideTips.Instance.Msg.Text
             : UIGuideIconTips.HasInstance ? UIGuideIconTips.Instance.Msg.Text : "";
         var now = Clock.RealTime;
-        if (_shown.Count > 0 && _shown[^1].Text == text && now - _shown[^1].To < 0.2)
-            _shown[^1] = _shown[^1] with { To = now };
+        if (_instructions.Count > 0 && _instructions[^1].Text == text && now - _instructions[^1].To < 0.2)
+            _instructions[^1] = _instructions[^1] with { To = now };
         else if (text != "")
-            _shown.Add((text, now, now));
+            _instructions.Add((text, now, now));
     }
 }

@@ -12,14 +12,11 @@ public sealed class StepTests : SceneTest
 
     public static TheoryData<string, GuideClipRes, string> Trees => new()
     {
-        {
-            "a sequence runs consecutive steps without a duration in one frame",
-            Steps.Of<GcSeqMeta>(Steps.Named("a b c2 d")), "a -a b -b c |  | -c d -d"
-        },
+        { "steps that finish immediately run in the same frame", Steps.Of<GcSeqMeta>(Steps.Named("a b c2 d")), "a -a b -b c |  | -c d -d" },
         { "parallel steps last as long as the longest one", Steps.Of<GcParallelMeta>(Steps.Named("a b1 c2")), "a -a b c | -b | -c" },
-        { "an empty sequence ends immediately", Steps.Of<GcSeqMeta>(), "" },
+        { "an empty sequence finishes immediately", Steps.Of<GcSeqMeta>(), "" },
         {
-            "a loop without a waiting step runs once per frame",
+            "a loop without waiting steps makes one pass per frame",
             Steps.Of(new GcLoopMeta { Clips = Steps.Named("a") }), "a -a | a -a | a -a | a -a"
         },
         {
@@ -27,21 +24,21 @@ public sealed class StepTests : SceneTest
             Steps.Of<GcSeqMeta>(Steps.Named("a")[0], Steps.Of(new GcStopMeta()), Steps.Named("b")[0]), "a -a"
         },
         {
-            "stopping the guide stops parallel steps",
+            "a step that stops the guide also stops parallel steps",
             Steps.Of<GcParallelMeta>(
                 Steps.Named("a5")[0], Steps.Of<GcSeqMeta>(Steps.Named("b1")[0], Steps.Of(new GcStopMeta())), Steps.Named("c5")[0]),
             "a b c | -b -a -c"
         },
         {
-            "an asynchronous sequence runs until it is stopped",
+            "an asynchronous step runs until it is stopped",
             Steps.Of<GcSeqMeta>(
                 Steps.Of(new GcAsyncSeqMeta { Id = 7, Clips = Steps.Named("a9") }), Steps.Named("b1")[0],
                 Steps.Of(new GcStopClipMeta { Id = 7 }), Steps.Named("c1")[0]),
             "a b | -b -a c | -c"
         },
-        { "the end of a guide stops all of its steps", Steps.Of<GcParallelMeta>(Steps.Named("a9 b9")), "a b |  |  |  end -a -b" },
+        { "the end of a guide stops all its steps", Steps.Of<GcParallelMeta>(Steps.Named("a9 b9")), "a b |  |  |  end -a -b" },
         {
-            "the first branch is used if there is no condition",
+            "an empty condition is met",
             Steps.Of(new GcCheckConditionMeta { True = Steps.Named("a"), False = Steps.Named("b") }), "a -a"
         },
     };
@@ -89,7 +86,7 @@ public sealed class StepTests : SceneTest
     [Theory]
     [InlineData("{}", true)]
     [InlineData("""{ "_t": "CondMoonIsFull", "_v": "{}" }""", false)]
-    public void Unknown_conditions_are_not_met(string condition, bool isMet) =>
+    public void Lessons_with_unknown_steps_are_skipped(string condition, bool isMet) =>
         Assert.Equal(isMet, Client.Condition.DoCheck((ConditionRes)JsonRecord.Read(typeof(ConditionRes), condition)!));
 
     internal static ConditionRes Condition(ConditionMeta meta, bool wanted = true)

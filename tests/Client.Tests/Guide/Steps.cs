@@ -30,7 +30,7 @@ public sealed class GcWitness : GuideClip<GcWitnessMeta>
     protected override void OnStop() => Heard.Add($"-{Meta.Name}");
 }
 
-/// <summary>Creates steps from short names: "a" ends at once, "b2" lasts for two frames.</summary>
+/// <summary>Creates steps from short names: "a" finishes immediately, "b2" lasts for two frames.</summary>
 internal static class Steps
 {
     public static GuideClipRes Of<T>(params GuideClipRes[] clips) where T : GcSeqMeta, new() => Of(new T { Clips = clips });
@@ -46,7 +46,7 @@ internal static class Steps
     public static GuideClipRes[] Named(string steps) => [.. steps.Split(' ').Select(step =>
         Of(new GcWitnessMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
 
-    /// <summary>Runs a step and returns the recorded events, one word per frame.</summary>
+    /// <summary>Runs a step and returns the recorded events. Frames are separated by "|".</summary>
     public static string Play(GuideClipRes clip, int frames)
     {
         GcWitness.Heard.Clear();

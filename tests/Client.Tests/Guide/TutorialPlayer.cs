@@ -14,13 +14,13 @@ internal sealed class TutorialPlayer(InputSimulator input)
             input.LetGo();
         _steps = steps;
         foreach (var step in steps)
-            FollowStep(step);
+            Perform(step);
         return isNew;
     }
 
     public void LetGo() => input.LetGo();
 
-    private void FollowStep(GuideClip step)
+    private void Perform(GuideClip step)
     {
         switch (step)
         {
@@ -33,13 +33,12 @@ internal sealed class TutorialPlayer(InputSimulator input)
             case GcWaitPlayerToPos { Goal: var goal }:
                 input.Walk(goal.ToVector2() - GameStuff.HostEntity!.Transform2D.Pos.ToVector2());
                 break;
-            case GcWaitEntityDestroy { Left: var pegs } when pegs.FirstOrDefault() is { } peg:
-                input.Shoot(peg);
+            case GcWaitEntityDestroy { Left: var targets } when targets.FirstOrDefault() is { } target:
+                input.Shoot(target);
                 break;
             case GcWaitSkillBtnClick { Button: { } button }:
-                input.Cast(button,
-                    GameStuff.GameContext!.EntityMgr.EntityList
-                        .First(entity => entity.CampId != GameStuff.HostCamp && entity.Unit != null));
+                var enemies = GameStuff.GameContext!.EntityMgr.EntityList.Where(entity => entity.CampId != GameStuff.HostCamp);
+                input.Cast(button, enemies.First(entity => entity.Unit != null));
                 break;
             case GcWaitBattleEnd when GameStuff.GameContext is { Started: true, Finished: false } battle:
                 battle.SendFinishSignal();
