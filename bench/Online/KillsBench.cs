@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Players;
 using Skirmish.Transport;
 
@@ -37,14 +37,14 @@ public sealed class KillsBench : IDisposable
     /// <summary>Runs a server in this folder until the process is killed.</summary>
     public static void RunServer(string folder)
     {
-        using var home = HomeServer.Open(new(folder)) ?? throw new InvalidOperationException("Somebody else keeps it.");
+        using var server = GameServer.Open(new(folder)) ?? throw new InvalidOperationException("Somebody else keeps it.");
         while (true)
         {
             PassTime();
-            home.Update();
+            server.Update();
 
             // End battles early, to play many.
-            foreach (var battle in home.Battles.Where(battle => battle.Sequences.Count > 0))
+            foreach (var battle in server.Battles.Where(battle => battle.Sequences.Count > 0))
                 battle.EndNow();
         }
     }
@@ -104,11 +104,11 @@ public sealed class KillsBench : IDisposable
             if (wait.Elapsed.TotalSeconds > 30)
                 throw new TimeoutException("The house does not open.");
             var isStuck = attempt.Elapsed.TotalSeconds > AttemptTimeout;
-            if ((!_player.IsConnecting || isStuck) && HomeServer.Find(_folder) is { } home)
+            if ((!_player.IsConnecting || isStuck) && GameServer.Find(_folder) is { } server)
             {
                 attempt.Restart();
                 _player.Leave();
-                _player.SignIn(home);
+                _player.LogIn(server);
             }
             PassTime();
             _player.Update((float)(TimeScale / 1000));
@@ -126,7 +126,7 @@ public sealed class KillsBench : IDisposable
     private void BuyTicket()
     {
         _isBuying = true;
-        _player.Ask(new Msg.CSReqBuyTicket { Type = Msg.ITEMTYPE.Money }, reply =>
+        _player.Request(new Msg.CSReqBuyTicket { Type = Msg.ITEMTYPE.Money }, reply =>
         {
             _isBuying = false;
             if (reply?.Rsp.BuyTicket is not { } bought || reply.Rsp.ErrCode != 0)

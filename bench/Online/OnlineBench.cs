@@ -26,7 +26,7 @@ public static class OnlineBench
         var (watch, start) = (Stopwatch.StartNew(), Clock.RealTime);
         test.Play(battles);
 
-        var (seconds, players) = (Clock.RealTime - start, test.TestServer.Players);
+        var (seconds, players) = (Clock.RealTime - start, test.Host.Players);
         StepFigures.Print("online.battles", test.Battles);
         StepFigures.Print("online.cuts", test.Cuts);
         StepFigures.Print("online.kills", test.Kills);
@@ -36,7 +36,7 @@ public static class OnlineBench
         StepFigures.Print("online.stalls_per_minute", players[1].Stalls / (players[1].ConnectedSeconds / 60));
         StepFigures.Print("online.rejoin_s", test.Rejoin.Took);
         StepFigures.Print("online.rejoin_at_s", test.Rejoin.At);
-        StepFigures.Print("online.server_us_per_battle_s", test.TestServer.ServerTime.TotalMicroseconds / seconds);
+        StepFigures.Print("online.server_us_per_battle_s", test.Host.ServerTime.TotalMicroseconds / seconds);
         StepFigures.Print("online.frames_per_second", players.Sum(player => player.Frames) / watch.Elapsed.TotalSeconds);
         StepFigures.Print("online.times_real_time", seconds / watch.Elapsed.TotalSeconds);
     }

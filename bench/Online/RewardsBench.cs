@@ -11,7 +11,7 @@ public static class RewardsBench
 
     public static void Run()
     {
-        using var server = new TestServer();
+        using var server = new TestHost();
         using var player = new DailyPlayer(server, "guest");
         for (var day = 1; day <= Days; day++)
         {
@@ -24,7 +24,7 @@ public static class RewardsBench
             StepFigures.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
             StepFigures.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
             Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", news)}");
-            server.Home.ClockOffset += Day;
+            server.Server.ClockOffset += Day;
             player.ComeBack();
         }
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Players;
 using Skirmish.Transport;
 
@@ -26,13 +26,13 @@ public sealed class SiegeBench : IDisposable
     // The number of pending requests, which is more than the server allows.
     private const int MaxPending = 100 * Attackers;
 
-    private readonly TestServer _server = new(open: true);
+    private readonly TestHost _server = new(open: true);
     private readonly FaultyNetwork _line = new(seed: 1);
     private readonly HeadlessPlayer _owner = new("owner");
     private readonly HeadlessPlayer _friend;
     private readonly HeadlessPlayer[] _attackers = [.. Enumerable.Range(0, Attackers).Select(i => new HeadlessPlayer($"vandal{i}"))];
     private readonly List<Socket> _connections = [];
-    private readonly HomeAddress _localAddress, _remoteAddress;
+    private readonly ServerAddress _localAddress, _remoteAddress;
     private int _strangers, _pending;
 
     // The CPU time of the last frame, and the total before it.
@@ -41,8 +41,8 @@ public sealed class SiegeBench : IDisposable
     private SiegeBench()
     {
         _friend = new("friend", _line);
-        _localAddress = new(new("127.0.0.1", _server.Home.Port), _server.Home.Key, []);
-        _remoteAddress = _localAddress with { Certificate = _server.Home.CertificateDigest };
+        _localAddress = new(new("127.0.0.1", _server.Server.Port), _server.Server.Key, []);
+        _remoteAddress = _localAddress with { Certificate = _server.Server.CertificateDigest };
     }
 
     public static void Run()
@@ -71,11 +71,11 @@ public sealed class SiegeBench : IDisposable
 
     private void Begin()
     {
-        _owner.SignIn(_localAddress);
-        _friend.SignIn(_remoteAddress with { Server = _line.Through(_remoteAddress.Server, _remoteAddress.Server).Tcp });
+        _owner.LogIn(_localAddress);
+        _friend.LogIn(_remoteAddress with { Endpoint = _line.Through(_remoteAddress.Endpoint, _remoteAddress.Endpoint).Tcp });
         foreach (var attacker in _attackers)
         {
-            attacker.SignIn(_remoteAddress);
+            attacker.LogIn(_remoteAddress);
             attacker.Lobby.Received += reply => _pending -= reply.Head.MsgId == Msg.CSMsgID.RspPlayersBaseInfo ? 1 : 0;
         }
         RunUntil(() => _attackers.Append(_owner).Append(_friend).All(player => player.Account != null));
@@ -121,16 +121,16 @@ public sealed class SiegeBench : IDisposable
 
     private void RequestManyProfiles()
     {
-        var ids = _server.Home.Store.Look<Account>().Select(account => account.Id).Concat(Neighbours.Instance.People.Select(one => one.Id)).ToList();
+        var ids = _server.Server.Store.Look<Account>().Select(account => account.Id).Concat(Neighbours.Instance.People.Select(one => one.Id)).ToList();
         var request = new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, MaxListLength).Select(i => ids[i % ids.Count]) } };
         for (; _pending < MaxPending; _pending++)
-            _attackers[_pending % Attackers].Ask(request);
+            _attackers[_pending % Attackers].Request(request);
     }
 
     private void Repeat(byte[] recorded)
     {
         using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        attacker.Connect(IPAddress.Loopback, _server.Home.Port);
+        attacker.Connect(IPAddress.Loopback, _server.Server.Port);
         attacker.Send(recorded);
     }
 
@@ -140,10 +140,10 @@ public sealed class SiegeBench : IDisposable
         var number = ++_strangers;
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)(number >> 8), (byte)number]), 0));
-        socket.Connect(IPAddress.Loopback, _server.Home.Port);
+        socket.Connect(IPAddress.Loopback, _server.Server.Port);
         _connections.Add(socket);
 
-        var cryptor = new CsMsgCryptor { CryptKey = _server.Home.Key };
+        var cryptor = new CsMsgCryptor { CryptKey = _server.Server.Key };
         var signIn = Envelope.Put(new Msg.CSReqLogin { ChannelUserId = $"stranger{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
         var frame = new byte[signIn.MaxFrameLength];
         var length = signIn.Pack(frame, cryptor);
@@ -167,9 +167,9 @@ public sealed class SiegeBench : IDisposable
     {
         var wait = Stopwatch.StartNew();
         _localAddress.Choose();
-        _owner.SignIn(_localAddress);
+        _owner.LogIn(_localAddress);
         RunUntil(() => _owner.Account != null);
-        Console.WriteLine($"vandals.siege: with {_server.Home.Players.Count()} players in the house and {_strangers} strangers before it,"
+        Console.WriteLine($"vandals.siege: with {_server.Server.Players.Count()} players in the house and {_strangers} strangers before it,"
             + $" its owner comes in after {wait.ElapsedMilliseconds} ms");
     }
 }

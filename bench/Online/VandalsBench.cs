@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Google.Protobuf;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Players;
 using Skirmish.Transport;
 
@@ -36,8 +36,8 @@ public sealed class VandalsBench
 
     public static void Run()
     {
-        using var server = new TestServer();
-        var bench = new VandalsBench(server.Home.Key);
+        using var server = new TestHost();
+        var bench = new VandalsBench(server.Server.Key);
         bench.AttackServer(server);
         bench.AttackClient();
     }
@@ -51,13 +51,13 @@ public sealed class VandalsBench
         return frame[..msg.Pack(frame, cryptor)];
     }
 
-    private void AttackServer(TestServer server)
+    private void AttackServer(TestHost server)
     {
-        HeadlessPlayer[] people = [server.Enter("ada"), server.Enter("ben")];
+        HeadlessPlayer[] people = [server.LogIn("ada"), server.LogIn("ben")];
         foreach (var player in people)
             player.Play(Msg.PVPMODE.Normal);
         server.Run(() => people.All(player => player.IsUpToDate));
-        var battle = server.Home.Battles[0];
+        var battle = server.Server.Battles[0];
         var stalls = people.Sum(player => player.Stalls);
         using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         attacker.Connect(IPAddress.Loopback, people[0].StreamAddress.Port);
@@ -69,7 +69,7 @@ public sealed class VandalsBench
             for (var i = 0; i < DgramsAtOnce; i++)
                 attacker.Send([(byte)head.Length, .. head, .. Next()]);
             _dgrams += DgramsAtOnce;
-            SendToNewConnection(server.Home.Port);
+            SendToNewConnection(server.Server.Port);
         });
         StepFigures.Print("vandals.house.stalls", people.Sum(player => player.Stalls) - stalls);
         server.Run(() => people.All(player => player.BattlesPlayed == 1), seconds: 1200);

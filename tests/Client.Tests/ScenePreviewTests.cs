@@ -6,7 +6,7 @@ public class ScenePreviewTests : SceneTest
 {
     private const string Template = "content/templates/Scenes/Lobby/Parts.xml";
 
-    private readonly string _home = Environment.CurrentDirectory;
+    private readonly string _server = Environment.CurrentDirectory;
     private readonly string _packed = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Template));
 
     public ScenePreviewTests() => Environment.CurrentDirectory = Directory.CreateTempSubdirectory().FullName;
@@ -29,7 +29,7 @@ public class ScenePreviewTests : SceneTest
         base.Dispose();
         File.WriteAllText(Path.Combine(AppContext.BaseDirectory, Template), _packed);
         Directory.Delete(Environment.CurrentDirectory, recursive: true);
-        Environment.CurrentDirectory = _home;
+        Environment.CurrentDirectory = _server;
         AssetStore.Forget();
         ResourceManager.UnloadAll();
     }

@@ -201,18 +201,18 @@ public sealed class ContentFolderTests : IDisposable
         Write("tables/map.json", """{ "Datas": [{ "Id": 1 }] }""");
         Write("records/MapRes/1.json", """{ "Picture": { "Legend": [{ "Sign": "." }], "Rows": ["."] }, "FixedEntities": [{ "ResId": 1 }] }""");
         Write("records/MapRes/2.json", """
-            // Unmet: for makers
+            // Unreachable: for makers
             { "Like": 1, "FixedEntities": [{ "ResId": 2 }] }
             """);
         Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": {} }] }""");
         Write("records/EntityRes/2.json", """{ "ComMetas": [{ "ComTransform2D": {} }, { "ComPhysics2D": {} }] }""");
         Write("../src/Cart.cs", """var a = Texts.Get($"Toy_{id}_Name") + Texts.Get("Toy_Slogan");""");
 
-        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
+        var unreachable = new Unreachable(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
 
-        Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unmet["for makers"]);
-        Assert.Contains("ComBase ComMovement", unmet[""]);
-        Assert.Equal(["text Toy_Lost"], unmet[""].Where(name => name.StartsWith("text", StringComparison.Ordinal)));
+        Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unreachable["for makers"]);
+        Assert.Contains("ComBase ComMovement", unreachable[""]);
+        Assert.Equal(["text Toy_Lost"], unreachable[""].Where(name => name.StartsWith("text", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -121,9 +121,9 @@ public class ClanTests : LobbyTest
     {
         Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
-        var changes = Clan.CorpsCacheUpdateCallback.Times;
+        var changes = Clan.CorpsCacheUpdateCallback.RaiseCount;
         Say(new Msg.CSRspCorpsInfo());
-        Assert.Equal(changes + 1, Clan.CorpsCacheUpdateCallback.Times);
+        Assert.Equal(changes + 1, Clan.CorpsCacheUpdateCallback.RaiseCount);
 
         Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));

@@ -35,9 +35,9 @@ public class SaleTests : LobbyTest
         var change = new Signal();
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Role, () => roles, change);
         Pass(5);
-        var before = change.Times;
+        var before = change.RaiseCount;
         Pass(10);
-        Assert.True(change.Times > before);
+        Assert.True(change.RaiseCount > before);
     }
 
     [Theory]

@@ -8,20 +8,20 @@ namespace Skirmish.Players;
 /// </summary>
 public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 {
-    public DailyPlayer(TestServer house, string name)
+    public DailyPlayer(TestHost host, string name)
     {
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (this, this, this);
         LobbyHost.Start();
-        TestServer = house;
-        Player = house.Enter(name);
+        Host = host;
+        Player = host.LogIn(name);
         Player.Lobby.Received += Server.Receive;
         Player.Lobby.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.Login(Player.Account!);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(battle => LastBattle = battle);
-        house.Run(0.1);
+        host.Run(0.1);
     }
 
-    protected TestServer TestServer { get; }
+    protected TestHost Host { get; }
     protected HeadlessPlayer Player { get; }
 
     public bool InHall => true;
@@ -38,7 +38,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     /// <summary>All error messages that were shown.</summary>
     public List<string> Tips { get; } = [];
 
-    public Account Account => TestServer.Home.Store.Get<Account>(Player.Name);
+    public Account Account => Host.Server.Store.Get<Account>(Player.Name);
 
     /// <summary>Everything that the player owns according to the client, except medals, which are reset each season.</summary>
     public string Belongings => string.Join(", ", Things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
@@ -63,9 +63,9 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     /// <summary>Logs in again, as the game does after a lost connection.</summary>
     public void ComeIn()
     {
-        Player.SignIn(TestServer.Home);
-        TestServer.Run(() => Player.Account != null);
-        TestServer.Run(0.1);
+        Player.LogIn(Host.Server);
+        Host.Run(() => Player.Account != null);
+        Host.Run(0.1);
     }
 
     /// <summary>The results of the last battle, as the game would show them.</summary>
@@ -82,11 +82,11 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         if (won)
             deeds.TitleIds[1] = 1;
         var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
-        var outcome = Home.BattleOutcome.Of(TestServer.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
-        var status = Settlement.Settle(TestServer.Home, deeds.Id, outcome);
+        var outcome = Backend.BattleOutcome.Of(Host.Server, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
+        var status = Settlement.Settle(Host.Server, deeds.Id, outcome);
         status.CampResult = new() { Camp = { camp } };
-        TestServer.Home.Find(deeds.Id)!.Push(status);
-        TestServer.Run(0.1);
+        Host.Server.Find(deeds.Id)!.Push(status);
+        Host.Run(0.1);
     }
 
     /// <summary>Claims all available rewards, until there are none left.</summary>
@@ -104,7 +104,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public void Ask(Action wish)
     {
         wish();
-        TestServer.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
+        Host.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
     }
 
     public void Dispose()
@@ -133,7 +133,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     protected void LookBack(CSTcpMsg msg)
     {
         if (LooksBack)
-            Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
+            Server.Request(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
     }
 
     private static IEnumerable<int> Ids(Msg.ITEMTYPE type) => type switch

@@ -67,7 +67,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     /// <summary>Sends a message to the battle's server.</summary>
     public void Tell(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);
 
-    public void Play(Msg.PVPMODE mode) => Ask(new Msg.CSReqPvp { Mode = mode });
+    public void Play(Msg.PVPMODE mode) => Request(new Msg.CSReqPvp { Mode = mode });
 
     bool IBattleLink.Send(Msg.ClientUdpBody message)
     {

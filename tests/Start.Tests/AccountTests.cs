@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The player's settings and profile are stored on the server and restored at the next login.</summary>
-public sealed class AccountTests : HomeTest
+public sealed class AccountTests : ServerTest
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -123,14 +123,14 @@ public sealed class AccountTests : HomeTest
     public void A_key_works_after_it_was_requested_twice_in_a_row()
     {
         EnterHall("Wick");
-        var (link, house) = (HallConnector.Instance.HallNetwork, HomeHost.Instance.Home!);
-        var account = house.Store.Get<Skirmish.Home.Account>(Self.UserId);
+        var (link, host) = (HallConnector.Instance.HallNetwork, ServerHost.Instance.Server!);
+        var account = host.Store.Get<Skirmish.Backend.Account>(Self.UserId);
         var known = account.SecretHash;
         Profile.RenewSecret();
         link.Disconnect();
         Until(() => link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
         while (account.SecretHash == known)
-            house.Update();
+            host.Update();
 
         link.Disconnect();
         Profile.RenewSecret();
@@ -163,7 +163,7 @@ public sealed class AccountTests : HomeTest
         UIFeedback.Instance.Input.Text = words;
         Press("Questionnaire_Send");
         Until(() => !UIFeedback.HasInstance);
-        var letter = Assert.Single(HomeHost.Instance.Home!.Store.All<Skirmish.Home.Letter>());
+        var letter = Assert.Single(ServerHost.Instance.Server!.Store.All<Skirmish.Backend.Letter>());
         Assert.Equal((Self.UserId, words), (letter.From, letter.Words));
         Assert.False(Self.IsFBExpired);
 
@@ -193,7 +193,7 @@ public sealed class AccountTests : HomeTest
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         Assert.Equal((false, Texts.Get("Login_Elsewhere")), (UISettings.HasInstance, UIPopupDialog.Instance.Msg.Text));
 
-        static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Disconnect(reason);
+        static void Dismiss(Msg.REASON reason) => ServerHost.Instance.Server!.Find(Self.UserId)!.Peer.Disconnect(reason);
     }
 
     [Fact]

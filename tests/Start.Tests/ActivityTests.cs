@@ -1,9 +1,9 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Tasks, offers and rewards, from the server to the screens.</summary>
-public sealed class ActivityTests : HomeTest
+public sealed class ActivityTests : ServerTest
 {
     [Fact]
     public void A_battle_completes_a_task_and_a_click_claims_its_reward()
@@ -163,7 +163,7 @@ public sealed class ActivityTests : HomeTest
     {
         EnterHall("Wick");
         var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole).First(skin => !skin.IsDefaultSkin);
-        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = HomeHost.Instance.Home!.Now + 60 });
+        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = ServerHost.Instance.Server!.Now + 60 });
         SignInAgain();
         SkinDataMgr.Instance.ReqUseSkin(outfit.SkinId);
         Until(() => UIHallMain.Instance.Fighter.Skin == outfit.SkinIdx);
@@ -194,7 +194,7 @@ public sealed class ActivityTests : HomeTest
         EnterHall("Wick");
         Purse.Give(Account.Login, new Msg.Award
         {
-            Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)HomeHost.Instance.Home!.Now + 3600 },
+            Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)ServerHost.Instance.Server!.Now + 3600 },
         });
         SignInAgain();
         UIHallMall.Go(Tables.GetCoupon(Coupon)!.Type);
@@ -233,7 +233,7 @@ public sealed class ActivityTests : HomeTest
         Assert.False(UIHallMain.Instance.ObjReturn.ActiveSelf);
     }
 
-    private static Account Account => HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
+    private static Account Account => ServerHost.Instance.Server!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     private static List<UIFunctionGroupItem> Functions() =>
@@ -247,5 +247,5 @@ public sealed class ActivityTests : HomeTest
         Frames(2);
     }
 
-    private void PassDays(int days) => HomeHost.Instance.Home!.ClockOffset += days * 86400;
+    private void PassDays(int days) => ServerHost.Instance.Server!.ClockOffset += days * 86400;
 }

@@ -4,12 +4,12 @@ namespace Skirmish.Client.Tests.Start;
 public sealed class BootTests : SceneTest
 {
     private readonly string _last = Device.DataFolder;
-    private readonly DirectoryInfo _home = Directory.CreateTempSubdirectory("home");
+    private readonly DirectoryInfo _server = Directory.CreateTempSubdirectory("home");
 
     [Fact]
     public void Settings_are_applied_at_the_next_start()
     {
-        Device.UsePersistentData(_home.FullName);
+        Device.UsePersistentData(_server.FullName);
         Boot.CreateInstance();
         Assert.True(ResourceManager.HasInstance && LogHandler.HasInstance && GameObjectPoolMgr.HasInstance && UISystem.HasInstance);
         Assert.True(AudioManager.Instance.BgmEnable);
@@ -24,7 +24,7 @@ public sealed class BootTests : SceneTest
         // A different folder stands for another installation.
         Device.UsePersistentData(_last);
         Assert.True(GameSettings.Instance.BgmOn);
-        Device.UsePersistentData(_home.FullName);
+        Device.UsePersistentData(_server.FullName);
         AudioManager.Instance.BgmEnable = true;
         Boot.CreateInstance();
         Assert.False(AudioManager.Instance.BgmEnable || GameSettings.Instance.HighFps || GameObjectPool.HighQuality);
@@ -34,7 +34,7 @@ public sealed class BootTests : SceneTest
     [Fact]
     public void The_game_runs_without_a_writable_folder()
     {
-        var file = Path.Combine(_home.FullName, "no folder");
+        var file = Path.Combine(_server.FullName, "no folder");
         File.WriteAllText(file, "");
         Device.UsePersistentData(file);
         Assert.Equal((_last, true), (Device.DataFolder, Device.CannotSaveData));
@@ -46,6 +46,6 @@ public sealed class BootTests : SceneTest
         Device.UsePersistentData(_last);
         GameSettings.Instance.ApplySettings();
         base.Dispose();
-        _home.Delete(recursive: true);
+        _server.Delete(recursive: true);
     }
 }

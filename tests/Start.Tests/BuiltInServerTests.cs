@@ -1,10 +1,10 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The whole game with its built-in server.</summary>
-public sealed class BuiltInServerTests : HomeTest
+public sealed class BuiltInServerTests : ServerTest
 {
     private static long Money => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
 
@@ -84,7 +84,7 @@ public sealed class BuiltInServerTests : HomeTest
     {
         ComeIn();
         var isTold = false;
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isTold = reply == null);
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Login_NoAnswer"), UIPopupDialog.Instance.Msg.Text);
@@ -92,7 +92,7 @@ public sealed class BuiltInServerTests : HomeTest
         Press("Cancel");
         Assert.True(isTold);
         Assert.False(UIScreenLock.HasInstance);
-        HomeHost.Instance.Enabled = true;
+        ServerHost.Instance.Enabled = true;
     }
 
     private void GoToDoor()
@@ -105,18 +105,18 @@ public sealed class BuiltInServerTests : HomeTest
     public void A_damaged_account_file_is_reported_and_not_overwritten()
     {
         ComeIn();
-        HomeHost.DestroyInstance();
+        ServerHost.DestroyInstance();
         var file = Path.Combine(ServerFolder.FullName, "home.db");
         File.WriteAllText(file, "No accounts, but a long letter to the baker.");
-        HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
-        HomeHost.CreateInstance();
+        ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+        ServerHost.CreateInstance();
         Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
         Assert.Single(Troubles.Take());
         Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
 
         // The damaged file has been repaired.
         File.Delete(file);
-        Until(() => HomeHost.Instance.Home != null);
+        Until(() => ServerHost.Instance.Server != null);
         Press("Ok");
         Frames(10);
         Press("Hall_Enter");
@@ -128,26 +128,26 @@ public sealed class BuiltInServerTests : HomeTest
     [InlineData(false)]
     public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasIn)
     {
-        HomeHost.DestroyInstance();
-        using (var other = HomeServer.Open(ServerFolder, open: true)!)
+        ServerHost.DestroyInstance();
+        using (var other = GameServer.Open(ServerFolder, open: true)!)
         {
-            HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
-            HomeHost.CreateInstance();
+            ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+            ServerHost.CreateInstance();
             Scheduler.Instance.AddFrameTask(other.Update);
             if (wasIn)
                 EnterHall("Wick");
             Scheduler.Instance.RemoveTask(other.Update);
         }
-        Until(() => HomeHost.Instance.Home != null);
-        Assert.Equal(wasIn, HomeServer.IsForFriends(ServerFolder));
+        Until(() => ServerHost.Instance.Server != null);
+        Assert.Equal(wasIn, GameServer.IsForFriends(ServerFolder));
     }
 
     private void OpenHouseAnew()
     {
-        HomeHost.DestroyInstance();
+        ServerHost.DestroyInstance();
         Until(() => !HallConnector.Instance.HallNetwork.Logined);
-        HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
-        HomeHost.CreateInstance();
+        ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+        ServerHost.CreateInstance();
         Until(() => HallConnector.Instance.HallNetwork.Logined);
     }
 }

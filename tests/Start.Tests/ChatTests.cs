@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Start;
 
-public sealed class ChatTests : HomeTest
+public sealed class ChatTests : ServerTest
 {
     private const string Neighbour = "n_pip";
 

@@ -1,7 +1,7 @@
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A clan of several players, from its creation to its first message.</summary>
-public sealed class ClanTests : HomeTest
+public sealed class ClanTests : ServerTest
 {
     private const string Odd = "<b>Owls</b> {0}";
 

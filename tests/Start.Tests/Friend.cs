@@ -1,5 +1,5 @@
 using Google.Protobuf;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
@@ -12,7 +12,7 @@ public sealed class Friend
     private readonly TcpNetwork _battle = new() { HeartbeatInterval = 10 };
     private readonly List<IMessage> _heard = [];
 
-    internal Friend(string name, HomeAddress house)
+    internal Friend(string name, ServerAddress host)
     {
         _name = name;
         _lobby.RegisterMsgCallback(this);
@@ -23,7 +23,7 @@ public sealed class Friend
                 _heard.Add(record);
         };
         var secret = new string('x', 32) + name;
-        _lobby.Connect(house.Server, _ => _lobby.SendNow(
+        _lobby.Connect(host.Endpoint, _ => _lobby.SendNow(
             Envelope.Put(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
     }
 

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The game connected to a friend's server, by invitation.</summary>
-public sealed class FriendsServerTests : HomeTest
+public sealed class FriendsServerTests : ServerTest
 {
     protected override bool FriendsMayCome => true;
 
@@ -45,7 +45,7 @@ public sealed class FriendsServerTests : HomeTest
         FollowInvitation();
 
         // Someone else has used the player's id on this server first.
-        HomeHost.Instance.Home!.Store.Get<Skirmish.Home.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
+        ServerHost.Instance.Server!.Store.Get<Skirmish.Backend.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
         Press("Hall_Enter");
         Until(() => UIPopupTips.IsVisable);
         Assert.EndsWith(Texts.Get("ErrorCode_26"), UIPopupTips.Instance.Msg.Text);
@@ -63,9 +63,9 @@ public sealed class FriendsServerTests : HomeTest
 
     private static void FollowInvitation()
     {
-        var invitation = HomeHost.Instance.Home!.Invitation;
+        var invitation = ServerHost.Instance.Server!.Invitation;
         invitation.Choose();
-        HallConnector.Instance.InitAddrInfo(invitation.Server.ToString());
+        HallConnector.Instance.InitAddrInfo(invitation.Endpoint.ToString());
     }
 
     private Msg.RESULT Knock(string secret)

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Checks for leaks: repeated logins and battles must not leave event handlers or tasks behind.</summary>
-public sealed class LeakTests : HomeTest
+public sealed class LeakTests : ServerTest
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
 

@@ -5,7 +5,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Errors and interruptions during the login, and changes of the player.</summary>
-public sealed class LoginFailureTests : HomeTest
+public sealed class LoginFailureTests : ServerTest
 {
     private readonly TcpListener _door = new(IPAddress.Loopback, 0);
 
@@ -28,14 +28,14 @@ public sealed class LoginFailureTests : HomeTest
     public void A_server_that_closes_all_connections_ends_the_login_quickly()
     {
         Until(() => IsAsked);
-        var house = HangUp();
-        HallConnector.Instance.InitAddrInfo(house);
+        var host = HangUp();
+        HallConnector.Instance.InitAddrInfo(host);
         Press("Hall_Enter");
         Until(() => IsAsked);
         Assert.Equal((Texts.Get("NetworkError"), false), (UIPopupDialog.Instance.Msg.Text, UIScreenLock.HasInstance));
 
         var told = false;
-        BattleConnector.Instance.Login(new(Msg.PVPMODE.Normal, 1, house, house), (reply, result) => told = (reply, result) == (null, 0));
+        BattleConnector.Instance.Login(new(Msg.PVPMODE.Normal, 1, host, host), (reply, result) => told = (reply, result) == (null, 0));
         Until(() => told);
     }
 
@@ -151,7 +151,7 @@ public sealed class LoginFailureTests : HomeTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => BattleLoadingState.IsInstanceActive);
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.IsVisable);
         Assert.True(BattleLoadingState.IsInstanceActive);
         Press("Battle_Leave");

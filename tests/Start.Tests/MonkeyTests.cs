@@ -1,7 +1,7 @@
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A monkey test: presses random keys, while connections are lost at random.</summary>
-public sealed class MonkeyTests : HomeTest
+public sealed class MonkeyTests : ServerTest
 {
     private const int Steps = 1500;
 

@@ -1,7 +1,7 @@
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The noticeboard with several players, including shared battles.</summary>
-public sealed class NoticeboardTests : HomeTest
+public sealed class NoticeboardTests : ServerTest
 {
     private static readonly uint NeedLevel = Tables.CommonCfgInfo.CirclePublishNeedLevel;
 
@@ -90,7 +90,7 @@ public sealed class NoticeboardTests : HomeTest
         Frames(5);
         Watch(state, meanwhile: () =>
         {
-            HomeHost.Instance.Home!.Battles.ForEach(battle => battle.EndNow());
+            ServerHost.Instance.Server!.Battles.ForEach(battle => battle.EndNow());
             Until(() => HallEvalState.EvalData != null);
         });
         Until(() => UIBattleResultTeam.HasInstance);

@@ -3,7 +3,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Lost connections to a battle's server, and their consequences.</summary>
-public sealed class OnlineBattleTests : HomeTest
+public sealed class OnlineBattleTests : ServerTest
 {
     public OnlineBattleTests()
     {
@@ -35,9 +35,9 @@ public sealed class OnlineBattleTests : HomeTest
 
     private void ReopenHouse()
     {
-        HomeHost.DestroyInstance();
-        HomeHost.Prepare(ServerFolder, FriendsMayCome);
-        HomeHost.CreateInstance();
+        ServerHost.DestroyInstance();
+        ServerHost.Prepare(ServerFolder, FriendsMayCome);
+        ServerHost.CreateInstance();
     }
 
     [Fact]
@@ -60,11 +60,11 @@ public sealed class OnlineBattleTests : HomeTest
         Keyboard.Release(Key.D);
         StayAway(5);
 
-        var house = HomeHost.Instance.Home!.Battles[0].Sequences;
-        var back = house.Count;
+        var host = ServerHost.Instance.Server!.Battles[0].Sequences;
+        var back = host.Count;
         Until(() => Link.Logined && BattleConnector.Instance.UdpNetwork.Logined);
         Frames((int)(3 / Step));
-        var moves = house.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
+        var moves = host.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
             .SelectMany(said => said.SeqData).Where(said => said.Move != null);
         Assert.DoesNotContain(moves, said => said.Move.Seq > 0 && said.Move.Seq < back - 25);
     }
@@ -74,7 +74,7 @@ public sealed class OnlineBattleTests : HomeTest
     {
         Until(() => GameStuff.CurrentFrame > 900);
         ReopenHouse();
-        Until(() => BattleRunState.IsInstanceActive && Link.Logined && HomeHost.Instance.Home is { Battles: [{ Sequences.Count: > 0 }] });
+        Until(() => BattleRunState.IsInstanceActive && Link.Logined && ServerHost.Instance.Server is { Battles: [{ Sequences.Count: > 0 }] });
         Move();
         Until(() => GameStuff.HostPlayer is { IsOnline: true });
         Assert.False(UIPopupDialog.HasInstance || UIBattleSilence.HasInstance);
@@ -117,7 +117,7 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void A_late_reconnection_shows_the_current_state_of_the_battle()
     {
-        var house = HomeHost.Instance.Home!.Battles[0];
+        var host = ServerHost.Instance.Server!.Battles[0];
         Key[] ways = [Key.D, Key.W, Key.A, Key.S];
         for (var i = 0; GameStuff.CurrentFrame < 1500 || GameStuff.GameContext!.Statistics.TotalKillNumber < 5; i++)
         {
@@ -125,7 +125,7 @@ public sealed class OnlineBattleTests : HomeTest
             Frames(40);
             Keyboard.Release(ways[i % 4]);
         }
-        var left = house.Sequences.Count;
+        var left = host.Sequences.Count;
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
 
@@ -133,7 +133,7 @@ public sealed class OnlineBattleTests : HomeTest
         Until(() => GameStuff.GameContext != null);
         GameStuff.GameContext!.FrameActionCallback += () => Clock.Advance(0.001);
         Until(() => BattleRunState.IsInstanceActive);
-        var own = house.Sequences.Skip(left).SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
+        var own = host.Sequences.Skip(left).SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
         Assert.DoesNotContain(own, command => command.Type != Msg.SEQTYPE.Offline);
         Frames(1);
         Assert.InRange(GameStuff.FrameMaxShowEffectCnt, 0, 40);
@@ -146,7 +146,7 @@ public sealed class OnlineBattleTests : HomeTest
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         CutShort();
-        Until(() => HomeHost.Instance.Home!.Battles.Count == 0);
+        Until(() => ServerHost.Instance.Server!.Battles.Count == 0);
         Press("Hall_Enter");
         Until(() => UIBattleResultTeam.HasInstance);
     }
@@ -164,7 +164,7 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void After_a_long_silence_the_player_is_asked_and_can_leave()
     {
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Battle_NoServer"), UIPopupDialog.Instance.Msg.Text);
         Frames((int)(10 / Step));
@@ -178,10 +178,10 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void The_question_closes_when_the_connection_is_back()
     {
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Soon(() => UIBattleSilence.HasInstance);
         Until(() => UIPopupDialog.HasInstance);
-        HomeHost.Instance.Enabled = true;
+        ServerHost.Instance.Enabled = true;
         var frame = GameStuff.CurrentFrame;
         Until(() => !UIPopupDialog.HasInstance && GameStuff.CurrentFrame > frame + 50);
         Assert.False(UIBattleSilence.HasInstance);
@@ -190,7 +190,7 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void A_lost_connection_is_ignored_after_the_end_of_a_battle()
     {
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
         Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Frames(2);

@@ -1,9 +1,9 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Screens that stay open over midnight or a lost connection must show the same as if they were opened afterwards.</summary>
-public sealed class OpenScreensTests : HomeTest
+public sealed class OpenScreensTests : ServerTest
 {
     // Seconds until midnight has passed.
     private const int Wait = 5;
@@ -11,7 +11,7 @@ public sealed class OpenScreensTests : HomeTest
     // A Sunday, and the last day of a month.
     private static readonly DateTime LastMoment = new(2027, 1, 31, 23, 59, 58);
 
-    private static HomeServer Home => HomeHost.Instance.Home!;
+    private static GameServer Server => ServerHost.Instance.Server!;
 
     [Theory]
     [InlineData(nameof(HallMainState), 1)]
@@ -27,16 +27,16 @@ public sealed class OpenScreensTests : HomeTest
     {
         EnterHall("Wick");
         FoundClan();
-        Home.Calendar.Zone = TimeZoneInfo.Utc;
+        Server.Calendar.Zone = TimeZoneInfo.Utc;
         for (var tab = 0; tab < tabs; tab++)
         {
             TurnTo(LastMoment.AddDays(days - 1));
             TurnTo(LastMoment.AddDays(days));
 
             // Reset the start of the month, which has already been handled for the previous page.
-            Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
+            Server.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
             Open(place, tab);
-            Home.ClockOffset += Wait;
+            Server.ClockOffset += Wait;
             Frames(30 * Wait);
             var turned = Words();
 
@@ -83,7 +83,7 @@ public sealed class OpenScreensTests : HomeTest
     public void A_season_that_ends_at_midnight_is_reviewed_and_the_next_one_begins()
     {
         EnterHall("Wick");
-        Home.Calendar.Zone = TimeZoneInfo.Utc;
+        Server.Calendar.Zone = TimeZoneInfo.Utc;
         TurnTo(LastMoment.AddDays(-1));
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         PlayBattle();
@@ -94,7 +94,7 @@ public sealed class OpenScreensTests : HomeTest
         var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
         var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
 
-        Home.ClockOffset += 60 + Wait;
+        Server.ClockOffset += 60 + Wait;
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");
@@ -168,7 +168,7 @@ public sealed class OpenScreensTests : HomeTest
 
     private void TurnTo(DateTime time)
     {
-        Home.ClockOffset += (long)(time - Home.Calendar.Now).TotalSeconds;
+        Server.ClockOffset += (long)(time - Server.Calendar.Now).TotalSeconds;
         SignInAgain();
     }
 }

@@ -1,9 +1,9 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The purchase dialog shows the correct total, also for several items.</summary>
-public sealed class PurchaseDialogTests : HomeTest
+public sealed class PurchaseDialogTests : ServerTest
 {
     [Theory]
     [InlineData(10u, 1u)]
@@ -29,7 +29,7 @@ public sealed class PurchaseDialogTests : HomeTest
     {
         EnterHall("Wick");
         HallMainState.DontShowPopups = true;
-        Purse.Give(HomeHost.Instance.Home!.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 5000 } });
+        Purse.Give(ServerHost.Instance.Server!.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 5000 } });
         SignInAgain();
         HallState.Go(HallMallState.Name);
         Frames(30);

@@ -7,7 +7,7 @@ namespace Skirmish.Client.Tests.Start;
 /// Screens that stay open must show the same as if they were opened again, after the player has received something or has visited other
 /// screens.
 /// </summary>
-public sealed partial class RefreshTests : HomeTest
+public sealed partial class RefreshTests : ServerTest
 {
     [Theory]
     [InlineData(nameof(HallTaskState))]

@@ -1,10 +1,10 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Players;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A battle between the whole game and a client without graphics.</summary>
-public sealed class SharedBattleTests : HomeTest
+public sealed class SharedBattleTests : ServerTest
 {
     // Frames of battle: one minute.
     private const int Length = 1500;
@@ -18,8 +18,8 @@ public sealed class SharedBattleTests : HomeTest
     public void A_battle_has_the_same_result_with_and_without_graphics(uint map)
     {
         EnterHall("Wick");
-        HomeHost.Instance.Home!.Matching.ForcedMap = map;
-        _ben.SignIn(HomeServer.Find(ServerFolder)!);
+        ServerHost.Instance.Server!.Matchmaking.ForcedMap = map;
+        _ben.LogIn(GameServer.Find(ServerFolder)!);
         Together(() => _ben.Account != null);
         _ben.Play(Msg.PVPMODE.Normal);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
@@ -46,7 +46,7 @@ public sealed class SharedBattleTests : HomeTest
     public void The_loading_screen_highlights_players_who_are_ready()
     {
         EnterHall("Wick");
-        HomeHost.Instance.Home!.Matching.ForcedMap = 1001;
+        ServerHost.Instance.Server!.Matchmaking.ForcedMap = 1001;
         var ada = Welcome("ada");
         ada.IsSlow = true;
         for (var battle = 0; battle < 2; battle++)
@@ -85,7 +85,7 @@ public sealed class SharedBattleTests : HomeTest
     // Both clients run in one process, so the battle's global references are swapped for each.
     private void Together(Func<bool> done) => Until(() =>
     {
-        BattleHost.Aside(() => _ben.Update((float)Step));
+        BattleHost.RunIsolated(() => _ben.Update((float)Step));
         return done();
     });
 }

@@ -1,10 +1,10 @@
 using System.Text;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The server announces a new version of the data files.</summary>
-public sealed class UpdateTests : HomeTest
+public sealed class UpdateTests : ServerTest
 {
     private const string Version = "7.1";
 

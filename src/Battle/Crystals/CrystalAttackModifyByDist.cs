@@ -9,7 +9,7 @@ public sealed class CrystalAttackModifyByDist : Crystal<CrystalAttackModifyByDis
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!info.Fits(Meta.AtkType, Meta.AtkFlag))
+        if (!info.Matches(Meta.AtkType, Meta.AtkFlag))
             return;
 
         var distance = target.Entity.Transform2D.Pos.Distance(Entity!.Transform2D.Pos);

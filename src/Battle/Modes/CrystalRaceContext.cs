@@ -97,6 +97,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     {
         var crystal = new EntityCreateInfo { ResId = ModeCfg.ScoreResId, Pos = entity.Transform2D.Pos };
         for (var i = 0; i < count; i++)
-            ThrowOut(crystal, GetDropHeight(entity), DropRadii * entity.Physics2D!.Radius);
+            SpawnThrown(crystal, GetDropHeight(entity), DropRadii * entity.Physics2D!.Radius);
     }
 }

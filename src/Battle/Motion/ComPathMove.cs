@@ -20,7 +20,7 @@ public sealed class ComPathMove : ComMovable
             return;
 
         var node = _path!.NodeList[_curIdx].Center + _meta!.Offset;
-        if (!Entity.Transform2D.StepTo(node, PerFrame(_meta.Speed)))
+        if (!Entity.Transform2D.MoveTowards(node, PerFrame(_meta.Speed)))
             return;
 
         _curIdx++;

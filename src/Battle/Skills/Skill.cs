@@ -24,7 +24,7 @@ public abstract partial class Skill
     public uint SkinId { get; private set; }
 
     /// <summary>The skill was removed from its owner. Sequences that it has started may still run.</summary>
-    public bool IsGone => Entity == null;
+    public bool IsRemoved => Entity == null;
     public SkillRes Res { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;

@@ -28,7 +28,7 @@ public static class BattleHost
     public static IBattleSetup Setup { get; set; } = new DefaultSetup();
 
     /// <summary>Runs code that uses a battle of its own without a view, while the running battle is suspended.</summary>
-    public static void Aside(Action work)
+    public static void RunIsolated(Action work)
     {
         var own = (Context, Synchr, CreateInfo, View, Warmup, Link, Setup);
         (Context, View, Warmup, Link) = (null, NoView.Instance, NoView.Instance, null);

@@ -1,4 +1,4 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client;
@@ -14,7 +14,7 @@ public static class GameStartup
     public static void Prepare(StartOptions options)
     {
         if (options.Server == null)
-            HomeHost.Prepare(ServerFolder, options.Open);
+            ServerHost.Prepare(ServerFolder, options.Open);
 
         // Two windows must not write to the same files.
         if (options.As != "")
@@ -27,7 +27,7 @@ public static class GameStartup
     {
         try
         {
-            Console.WriteLine($"Only with this key does {name} come in now: {HomeServer.GiveBack(ServerFolder, name)}");
+            Console.WriteLine($"Only with this key does {name} come in now: {GameServer.GiveBack(ServerFolder, name)}");
             return 0;
         }
         catch (InvalidDataException e)
@@ -42,12 +42,12 @@ public static class GameStartup
         if (options.Server is { } server)
         {
             server.Choose();
-            HallConnector.Instance.InitAddrInfo(server.Server.ToString());
+            HallConnector.Instance.InitAddrInfo(server.Endpoint.ToString());
         }
         else
         {
-            HomeHost.CreateInstance();
-            if (options.Open && HomeHost.Instance.Home == null && HomeHost.Problem == null)
+            ServerHost.CreateInstance();
+            if (options.Open && ServerHost.Instance.Server == null && ServerHost.Problem == null)
                 Console.WriteLine("Another window keeps the house. Unless that one lets friends in, close it: then they come in here.");
         }
 

@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client;
 
@@ -46,7 +46,7 @@ public static class Profile
             if (!Settings.Has(key))
                 Settings.Set(key, NewSecret());
             var server = ServerCertificate.Expected;
-            return server.Length == 0 ? Settings.GetText(key) : Keys.SecretFor(server, Settings.GetText(key));
+            return server.Length == 0 ? Settings.GetText(key) : Authentication.SecretFor(server, Settings.GetText(key));
         }
     }
 

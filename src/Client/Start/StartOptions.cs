@@ -1,4 +1,4 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client;
 
@@ -33,7 +33,7 @@ public sealed record StartOptions
     public bool IsPicture => (Shot ?? Gallery) != null;
 
     /// <summary>The friend's server to connect to, from an invitation. Null for the built-in one.</summary>
-    public HomeAddress? Server { get; private init; }
+    public ServerAddress? Server { get; private init; }
 
     /// <summary>Friends in the same network may connect to the built-in server.</summary>
     public bool Open { get; private init; }
@@ -75,7 +75,7 @@ public sealed record StartOptions
                 "--map" when uint.TryParse(value, out var map) => options with { Map = map, IsGame = false },
                 "--gallery" when value != "" => options with { Gallery = value, IsGame = false },
                 "--role" when uint.TryParse(value, out var role) => options with { Role = role, IsGame = false },
-                "--server" when HomeAddress.Parse(value) is { } server => options with { Server = server },
+                "--server" when ServerAddress.Parse(value) is { } server => options with { Server = server },
                 "--open" => options with { Open = true },
                 "--give-back" when value != "" => options with { GiveBack = value },
                 "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { As = value },

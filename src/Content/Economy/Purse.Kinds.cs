@@ -95,7 +95,7 @@ public static partial class Purse
     {
         var id = (uint)item.Id;
         var role = owner.Role.Roles.Concat(owner.Role.NotRoles).FirstOrDefault(role => role.Id == id)
-            ?? new() { Id = id, SkinId = SkinIds.PlainOf(id), Lvl = 1, CrystalPage = 1 };
+            ?? new() { Id = id, SkinId = SkinIds.DefaultOf(id), Lvl = 1, CrystalPage = 1 };
         owner.Role.Roles.Remove(role);
         owner.Role.NotRoles.Remove(role);
         role.ExperienceEndTime = 0;

@@ -4,7 +4,7 @@ namespace Skirmish.Content;
 public static partial class Purse
 {
     /// <summary>Adds experience. This may raise the player's level, and unlock slots for runes.</summary>
-    public static void Learn(Msg.CSRspLogin owner, uint experience)
+    public static void AddExperience(Msg.CSRspLogin owner, uint experience)
     {
         owner.MergeFrom(EmptyRecord);
         var (self, pages) = (owner.Base, owner.CrystalPages);

@@ -36,7 +36,7 @@ public sealed class Neighbour
     /// </summary>
     public int From, Until;
 
-    public bool IsAbout(DateTime time) =>
+    public bool IsOnline(DateTime time) =>
         From == Until || (From < Until ? time.Hour >= From && time.Hour < Until : time.Hour >= From || time.Hour < Until);
 }
 

@@ -5,7 +5,7 @@ public static class SkinIds
 {
     private const uint PerRole = 100;
 
-    public static uint PlainOf(uint role) => role * PerRole;
+    public static uint DefaultOf(uint role) => role * PerRole;
 
     public static uint RoleOf(uint skin) => skin / PerRole;
 

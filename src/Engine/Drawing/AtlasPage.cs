@@ -16,7 +16,7 @@ internal sealed class AtlasPage
     private const int VisibleFrames = 100;
 
     private readonly List<Row> _rows = [];
-    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { CreatedAt = Clock.Frame, CanDiscardPixels = true };
+    private readonly GpuTexture _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { CreatedAt = Clock.Frame, CanDiscardPixels = true };
     private int _bottom = Gap;
 
     private static Batch Batch => Display.Window!.Batch;
@@ -61,7 +61,7 @@ internal sealed class AtlasPage
     }
 
     /// <summary>Copies an area from another page.</summary>
-    public TextureArea Copy(SKRectI area, Sheet from, int left, int top)
+    public TextureArea Copy(SKRectI area, GpuTexture from, int left, int top)
     {
         Batch.Copy(from, SKRectI.Create(left, top, area.Width, area.Height), _sheet, area.Left, area.Top);
         return TextureArea.Of(_sheet, area);
@@ -84,8 +84,8 @@ internal sealed class AtlasPage
     /// <summary>Frees the texture immediately, because unused objects could still hold a reference to the page.</summary>
     public void FreeTexture()
     {
-        _sheet.OnCard?.GiveBack();
-        _sheet.OnCard = null;
+        _sheet.Handle?.GiveBack();
+        _sheet.Handle = null;
         _sheet.IsGone = true;
     }
 

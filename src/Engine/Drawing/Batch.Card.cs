@@ -135,7 +135,7 @@ public sealed unsafe partial class Batch
     internal void GiveBack(uint texture) => _unused.Enqueue(texture);
 
     /// <summary>Uploads an image to a part of the texture.</summary>
-    internal void Put(SKBitmap picture, Sheet sheet, int left, int top)
+    internal void Put(SKBitmap picture, GpuTexture sheet, int left, int top)
     {
         Use(sheet);
         _gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)picture.Width, (uint)picture.Height,
@@ -143,7 +143,7 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>Copies a part of one texture to another.</summary>
-    internal void Copy(Sheet from, SKRectI part, Sheet sheet, int left, int top)
+    internal void Copy(GpuTexture from, SKRectI part, GpuTexture sheet, int left, int top)
     {
         BeginCopy(from);
         Use(sheet);
@@ -151,10 +151,10 @@ public sealed unsafe partial class Batch
         EndCopy();
     }
 
-    private void BeginCopy(Sheet from)
+    private void BeginCopy(GpuTexture from)
     {
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _copying);
-        Attach(FramebufferTarget.ReadFramebuffer, from.OnCard!.Name);
+        Attach(FramebufferTarget.ReadFramebuffer, from.Handle!.Name);
     }
 
     // Detached, because an attached texture is not freed.
@@ -173,7 +173,7 @@ public sealed unsafe partial class Batch
         if (target)
         {
             Use(target.Sheet);
-            Attach(FramebufferTarget.Framebuffer, target.Sheet.OnCard!.Name);
+            Attach(FramebufferTarget.Framebuffer, target.Sheet.Handle!.Name);
         }
         _isUpsideDown = target;
         var up = target ? -1 : 1;
@@ -228,18 +228,18 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>Binds the texture. Uploads it first if necessary.</summary>
-    private void Use(Sheet sheet)
+    private void Use(GpuTexture sheet)
     {
-        if (sheet.OnCard?.Batch == this)
-            _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
+        if (sheet.Handle?.Batch == this)
+            _gl.BindTexture(TextureTarget.Texture2D, sheet.Handle.Name);
         else
             Create(sheet);
     }
 
-    private void Create(Sheet sheet)
+    private void Create(GpuTexture sheet)
     {
-        sheet.OnCard = new(this, _gl.GenTexture());
-        _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
+        sheet.Handle = new(this, _gl.GenTexture());
+        _gl.BindTexture(TextureTarget.Texture2D, sheet.Handle.Name);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)sheet.Width, (uint)sheet.Height, 0,
             PixelFormat.Bgra, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
         sheet.DiscardPixels();

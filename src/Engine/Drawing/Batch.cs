@@ -49,7 +49,7 @@ public sealed unsafe partial class Batch : IDisposable
     /// <summary>
     /// Allocates quads, which the caller must fill. Order of the corners: lower left, upper left, upper right, lower right.
     /// </summary>
-    internal Span<Vertex> Add(Sheet sheet, int quads)
+    internal Span<Vertex> Add(GpuTexture sheet, int quads)
     {
         if (_runs.Count == 0 || _runs[^1].Sheet != sheet || _runs[^1].Clip != Clip)
         {
@@ -140,5 +140,5 @@ public sealed unsafe partial class Batch : IDisposable
     }
 
     /// <summary>Consecutive quads with the same state.</summary>
-    private readonly record struct Run(Sheet Sheet, ClipArea? Clip, int First);
+    private readonly record struct Run(GpuTexture Sheet, ClipArea? Clip, int First);
 }

@@ -11,7 +11,7 @@ internal readonly record struct Band(
 
 public readonly ref partial struct Brush
 {
-    internal void Band(ReadOnlySpan<Vector2> points, in Band band, in Look look)
+    internal void Band(ReadOnlySpan<Vector2> points, in Band band, in ResolvedMaterial look)
     {
         if (points.Length < 2)
             return;

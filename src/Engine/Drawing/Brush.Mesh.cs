@@ -3,7 +3,7 @@ namespace Skirmish.Engine;
 public readonly ref partial struct Brush
 {
     /// <summary>Draws a submesh. The vertex colors are multiplied with the tint.</summary>
-    internal void Mesh(Mesh mesh, int submesh, in Look look, Color tint, bool light)
+    internal void Mesh(Mesh mesh, int submesh, in ResolvedMaterial look, Color tint, bool light)
     {
         var quads = mesh.Quads(submesh);
         if (quads.IsEmpty)
@@ -29,7 +29,7 @@ public readonly ref partial struct Brush
         }
     }
 
-    private TextureArea SpotFor(Mesh mesh, in Look look, Vector2 scale, Vector2 offset)
+    private TextureArea SpotFor(Mesh mesh, in ResolvedMaterial look, Vector2 scale, Vector2 offset)
     {
         if (!look.Texture)
             return Shapes.Box.Texture.At(1);

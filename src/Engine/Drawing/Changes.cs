@@ -37,7 +37,7 @@ internal sealed class Changes
     }
 
     /// <summary>Adds the next quad of the image. Render targets always count as changed.</summary>
-    public void Add(ReadOnlySpan<Vertex> corners, Sheet sheet, ClipArea? clip)
+    public void Add(ReadOnlySpan<Vertex> corners, GpuTexture sheet, ClipArea? clip)
     {
         var (low, high) = Bounds(corners);
         var (left, bottom) = (Index(low.X, _across), Index(low.Y, _up));

@@ -3,7 +3,7 @@ namespace Skirmish.Engine;
 /// <summary>A component whose appearance can be changed with a material.</summary>
 public abstract class MaterialComponent : Component
 {
-    private Look _look = Look.Plain;
+    private ResolvedMaterial _look = ResolvedMaterial.Plain;
     private Material? _lookOf;
     private (int, int) _lookVersion;
     private MaterialValues? _overrides;
@@ -38,7 +38,7 @@ public abstract class MaterialComponent : Component
     /// <summary>Overrides values of the material for this component only.</summary>
     public MaterialValues Overrides => _overrides ??= new();
 
-    private protected Look Look
+    private protected ResolvedMaterial Look
     {
         get
         {
@@ -50,5 +50,5 @@ public abstract class MaterialComponent : Component
         }
     }
 
-    private protected Look LookOf(Material? material) => new(material, _overrides);
+    private protected ResolvedMaterial LookOf(Material? material) => new(material, _overrides);
 }

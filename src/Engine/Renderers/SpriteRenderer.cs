@@ -60,7 +60,7 @@ public sealed class SpriteRenderer : Renderer
         view.Clip(null);
     }
 
-    private void Draw(in View view, in Look look, Paint paint)
+    private void Draw(in View view, in ResolvedMaterial look, Paint paint)
     {
         var brush = view.At(FlipX || FlipY ? Flip * SceneNode.ToWorld.Flat : SceneNode.ToWorld.Flat, paint);
         var box = Box;

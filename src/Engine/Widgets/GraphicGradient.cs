@@ -17,7 +17,7 @@ public sealed class GraphicGradient : Component
     /// <summary>The color at the bottom or on the left.</summary>
     public Color Color2 = Color.Black;
 
-    internal void Paint(in Quads quads, in Look look, Color tint, float alpha)
+    internal void Paint(in Quads quads, in ResolvedMaterial look, Color tint, float alpha)
     {
         if (quads.Count == 0)
             return;

@@ -22,11 +22,11 @@ public sealed partial class SelfPlayerInfo
         var request = new Msg.CSReqSetMapTypeUnlike();
         foreach (var (mode, unlike) in sets)
             request.MapTypeUnlike[mode] = unlike;
-        Server.AskAndWait(request, refused: _ => "MP_Set_Failed");
+        Server.RequestAndWait(request, refused: _ => "MP_Set_Failed");
     }
 
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+        Server.RequestAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
 
     /// <summary>Stores the role that the player used last, as the server does. Ignores roles that the player does not own.</summary>
     internal void SetLastRole(uint role)

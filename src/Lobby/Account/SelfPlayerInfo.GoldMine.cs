@@ -26,7 +26,7 @@ public sealed partial class SelfPlayerInfo
     public bool IsGMFree() => GetGMWorkTime() >= GMMaxTime;
 
     public void ReqGetGoldMine(Action<Msg.CSRspMoneyAccumulate?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqMoneyAccumulate(), callback);
+        Server.RequestAndWait(new Msg.CSReqMoneyAccumulate(), callback);
 
     [OnMessage]
     private void RspGetGoldMine(Msg.CSRspMoneyAccumulate rsp) =>

@@ -26,10 +26,10 @@ public sealed partial class SelfPlayerInfo
     public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.GetEndTime(picFrameId);
 
     public void ChangePortraitReq(uint portraitId, Action<Msg.CSRspHeadPicSet?>? callback = null) =>
-        Server.Ask(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
+        Server.Request(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
 
     public void ChangePicFrameReq(uint picFrameId, Action<Msg.CSRspHeadPicFrameSet?>? callback = null) =>
-        Server.Ask(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
+        Server.Request(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
 
     private void RegisterPortraits()
     {

@@ -32,11 +32,11 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
 
     /// <param name="buyType">The currency to pay with.</param>
     public void ReqBuyProp(uint id, uint num, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuyProp?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqBuyProp { PropId = id, Count = num, Type = buyType }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuyProp { PropId = id, Count = num, Type = buyType }, callback);
 
     /// <param name="index">The slot. Its previous trick is replaced.</param>
     public void ReqEquipProp(Msg.PVPMODE mode, uint propId, uint index, Action<Msg.CSRspApplyProp?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
+        Server.RequestAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
 
     /// <summary>Reports that a trick was used in a battle.</summary>
     public void RepUseProp(uint propId, uint battleId) =>

@@ -33,7 +33,7 @@ public sealed class MatchingInfo
     {
         // The battle that the player left may have ended without a message, so there may be nothing to return to.
         SelfPlayerInfo.Instance.HasLeftBattle = false;
-        Server.AskAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
+        Server.RequestAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
         {
             if (code == Msg.RESULT.TeamNotReady)
                 return "PvpNotReady";
@@ -44,7 +44,7 @@ public sealed class MatchingInfo
         });
     }
 
-    public static void ReqCancelMatching() => Server.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
+    public static void ReqCancelMatching() => Server.Request(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
 
     /// <param name="success">A battle was found.</param>
     public void StopMathcing(bool success)

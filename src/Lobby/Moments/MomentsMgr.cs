@@ -81,7 +81,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         else if (CheckStateDeleted(stateNum))
             done(null);
         else
-            Server.Ask(new Msg.CSReqGetCircleStateDatas { Ids = { stateNum } }, _ => done(GetMomentsState(stateNum)));
+            Server.Request(new Msg.CSReqGetCircleStateDatas { Ids = { stateNum } }, _ => done(GetMomentsState(stateNum)));
     }
 
     internal MomentsDataCell AddMomentsState(Msg.CSDTCircleStateData data)

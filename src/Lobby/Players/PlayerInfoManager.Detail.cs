@@ -15,7 +15,7 @@ public sealed partial class PlayerInfoManager
             return;
         _detailCallback = callback;
         var isAnswered = false;
-        Server.Ask<Msg.CSRspPlayerDetailInfo>(
+        Server.Request<Msg.CSRspPlayerDetailInfo>(
             new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
             rsp =>
             {

@@ -43,7 +43,7 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
             return false;
         }
         list.RequestTime = Clock.RealTime;
-        Server.Ask(new Msg.CSReqGetNumRank { Type = Types[type] });
+        Server.Request(new Msg.CSReqGetNumRank { Type = Types[type] });
         return true;
     }
 

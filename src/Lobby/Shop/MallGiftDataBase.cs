@@ -18,5 +18,5 @@ public class MallGiftDataBase(Msg.ShopData sd) : MallGiftData(sd)
     public Msg.Award? Keepsake => Awards is [var only] && Keepsakes.Contains(only.Type) ? only : null;
 
     /// <summary>The player already owns everything in it.</summary>
-    public bool IsOwned => Awards.Count > 0 && Awards.All(Holding.HasForGood);
+    public bool IsOwned => Awards.Count > 0 && Awards.All(Holding.OwnsPermanently);
 }

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>All types of tutorial steps, including those that no tutorial uses yet.</summary>
-public sealed class EveryStepTests : HomeTest
+public sealed class EveryStepTests : ServerTest
 {
     private const int Longest = 400;
     private const uint Peg = 901, Beetle = 101, Mending = 1102;

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>The tutorial of a new player.</summary>
-public sealed class GuideTests : HomeTest
+public sealed class GuideTests : ServerTest
 {
     private const double Patience = 60;
 
@@ -215,7 +215,7 @@ public sealed class GuideTests : HomeTest
     private static bool IsAtHall()
     {
         HallState.ClosePopups();
-        LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+        HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
         return true;
     }
 

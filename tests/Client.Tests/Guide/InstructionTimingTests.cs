@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>Instructions stay visible long enough to be read, and do not overlap.</summary>
-public sealed class InstructionTimingTests : HomeTest
+public sealed class InstructionTimingTests : ServerTest
 {
     // Seconds to read two lines, and between two hints.
     private const double Readable = 3;
@@ -50,7 +50,7 @@ public sealed class InstructionTimingTests : HomeTest
         Until(() =>
         {
             HallState.ClosePopups();
-            LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+            HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
             Listen();
             return _spoken.Count == 2 && GuideManager.CurrentGuide == null;
         });

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>A tutorial that is interrupted at any moment can still be completed, and leaves nothing behind.</summary>
-public sealed class InterruptedTutorialTests : HomeTest
+public sealed class InterruptedTutorialTests : ServerTest
 {
     private const int Lessons = 3, Presses = 60;
 

@@ -7,13 +7,13 @@ public sealed class CollectionTests : IDisposable
 {
     private const uint Role = 11, Outfit = 1101, Charm = 1;
 
-    private readonly TestServer _house = new();
+    private readonly TestHost _host = new();
     private readonly DailyPlayer _wick;
     private readonly IBattleSetup _setup = BattleHost.Setup;
 
     public CollectionTests()
     {
-        _wick = new(_house, "wick");
+        _wick = new(_host, "wick");
         BattleHost.Setup = new AccountSetup();
         Purse.Give(_wick.Account.Login,
         [
@@ -37,8 +37,8 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal(expected, Describe(local.PlayerDatas[0]));
 
         _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
-        _house.Run(() => _house.Home.Battles.Count > 0);
-        var online = GameCreateInfo.Create(_house.Home.Battles[0].Setup);
+        _host.Run(() => _host.Server.Battles.Count > 0);
+        var online = GameCreateInfo.Create(_host.Server.Battles[0].Setup);
         Assert.Equal(expected, Describe(online.PlayerDatas.Single(player => player.UserId == "wick")));
     }
 
@@ -49,8 +49,8 @@ public sealed class CollectionTests : IDisposable
             .Where(role => role.GetFeeConsume(Msg.ITEMTYPE.Money) != null).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
         _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
         _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
-        _house.Run(() => _house.Home.Battles.Count > 0);
-        Assert.Contains(_house.Home.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
+        _host.Run(() => _host.Server.Battles.Count > 0);
+        Assert.Contains(_host.Server.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class CollectionTests : IDisposable
     {
         BattleHost.Setup = _setup;
         _wick.Dispose();
-        _house.Dispose();
+        _host.Dispose();
     }
 
     private void Dress()

@@ -1,10 +1,10 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>The lobby with several players, checked by what the screen shows.</summary>
-public sealed class MainScreenTests : HomeTest
+public sealed class MainScreenTests : ServerTest
 {
     private const uint Marble = 1003;
 
@@ -80,10 +80,10 @@ public sealed class MainScreenTests : HomeTest
     public void A_draw_costs_no_rating_and_lists_both_teams()
     {
         EnterHall("Wick");
-        var login = HomeHost.Instance.Home!.Store.Get<Account>(You).Login;
+        var login = ServerHost.Instance.Server!.Store.Get<Account>(You).Login;
         (login.Stat.MMR, login.Stat.MaxMMR) = (500, 500);
         SignInAgain();
-        HomeHost.Instance.Home.Matching.ForcedMap = Marble;
+        ServerHost.Instance.Server.Matchmaking.ForcedMap = Marble;
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
         var sides = GameStuff.GameContext!.PlayerMgr.TeamList.OrderBy(team => team.CampId != GameStuff.HostCamp)

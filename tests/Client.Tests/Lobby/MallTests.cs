@@ -1,10 +1,10 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>The shop with the built-in server.</summary>
-public sealed class MallTests : HomeTest
+public sealed class MallTests : ServerTest
 {
     private static string Belongings => string.Join(", ", Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
         .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")));
@@ -78,7 +78,7 @@ public sealed class MallTests : HomeTest
     public void A_selected_coupon_is_kept_after_a_reconnection_unless_it_is_gone()
     {
         EnterHall("Wick");
-        var login = HomeHost.Instance.Home!.Players.Single().Login;
+        var login = ServerHost.Instance.Server!.Players.Single().Login;
         var coupon = Tables.Coupons.Datas.First(row => row.Type == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
         Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon.Id, 1, 0 } });
         SignInAgain();
@@ -102,12 +102,12 @@ public sealed class MallTests : HomeTest
     public void Expired_offers_disappear_from_open_screens_and_dialogs()
     {
         EnterHall("Wick");
-        var home = HomeHost.Instance.Home!;
-        var (login, end) = (home.Players.Single().Login, home.Now + 20);
+        var server = ServerHost.Instance.Server!;
+        var (login, end) = (server.Players.Single().Login, server.Now + 20);
         login.CupPackage = new() { CupPackage = 2, PackageEndTime = end + 10 };
         login.StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = end };
         var outfit = Tables.Skins.GetData(1101)!;
-        (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{home.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
+        (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{server.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
         try
         {
             SignInAgain();

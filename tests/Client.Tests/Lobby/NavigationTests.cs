@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>Navigation between screens, and back.</summary>
-public sealed class NavigationTests : HomeTest
+public sealed class NavigationTests : ServerTest
 {
     private const uint Brawler = 12;
 

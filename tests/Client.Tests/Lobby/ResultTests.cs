@@ -1,11 +1,11 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>The result screens after a battle.</summary>
-public sealed class ResultTests : HomeTest
+public sealed class ResultTests : ServerTest
 {
     private static IEnumerable<BattleShare> Shares => SceneNode.Roots.SelectMany(root => root.GetAllBelow<BattleShare>());
 
@@ -67,7 +67,7 @@ public sealed class ResultTests : HomeTest
     public void A_late_rejection_does_not_change_another_page_of_the_results()
     {
         var row = SeeStranger();
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Pointers.Click(row.BtnFollow.SceneNode);
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
         Assert.False(row.BtnFollow.SceneNode.Active);
@@ -92,7 +92,7 @@ public sealed class ResultTests : HomeTest
     public void A_battle_can_be_shared_once_from_its_final_banner()
     {
         EnterHall("Wick");
-        var account = HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
+        var account = ServerHost.Instance.Server!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
         account.Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
         SignInAgain();
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
@@ -116,9 +116,9 @@ public sealed class ResultTests : HomeTest
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeEscapeKill);
         Until(() => GameStuff.GameContext is { Started: true });
         Frames(5);
-        var (here, house) = (GameStuff.GameContext!, HomeHost.Instance.Home!.Battles[0].Battle!);
+        var (here, host) = (GameStuff.GameContext!, ServerHost.Instance.Server!.Battles[0].Battle!);
         here.SetPlayerFinish(GameStuff.HostPlayer!);
-        BattleHost.Aside(() => house.SetPlayerFinish(house.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
+        BattleHost.RunIsolated(() => host.SetPlayerFinish(host.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
         Until(() => UIBattlePlayerFinish.HasInstance);
         Frames(2);
         Pointers.Click(UIBattlePlayerFinish.Instance.ContinueNode);

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>Rooms and teams with the built-in server.</summary>
-public sealed class RoomTests : HomeTest
+public sealed class RoomTests : ServerTest
 {
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -224,7 +224,7 @@ public sealed class RoomTests : HomeTest
     {
         EnterHall("Wick");
         ReachLevel(1);
-        var door = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeDoor>().First(door => door.Mode == Msg.PVPMODE.ModeRank);
+        var door = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeButton>().First(door => door.Mode == Msg.PVPMODE.ModeRank);
         Press("PMode_1");
         Assert.Equal((true, false, false), (door.Lock.ActiveSelf, door.New.Check(), UIHallRankingMatch.HasInstance));
         ReachLevel(2);

@@ -14,7 +14,7 @@ public sealed class ShortSheetTests : ScreenTest
         (list.SceneNode.Rectangle!.AnchorMin, list.SceneNode.Rectangle.AnchorMax) = (Vector2.Zero, Vector2.One);
         list.SceneNode.Rectangle.SizeDelta = new(0, -100);
         var rows = Add<Image>("Rows", list.SceneNode, 0, 0, 400, 200).SceneNode.Rectangle!;
-        sheet.Add<ShortSheet>();
+        sheet.Add<ShrinkToList>();
         Frames(3);
         Assert.Equal(300, sheet.Rectangle.Size.Y, 1f);
         Assert.Equal(top, sheet.Position.Y + sheet.Rectangle.Rect.Max.Y, 1f);

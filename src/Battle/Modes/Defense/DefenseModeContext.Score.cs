@@ -76,6 +76,6 @@ public partial class DefenseModeContext
     private void DropEntities(Vector2d pos)
     {
         if (_batchDropList.Length > 0 && EntityIdWeight.GetRandId(_batchDropList, Random) is > 0 and var id)
-            ThrowOut(new() { ResId = id, Pos = pos }, FixedMath.One, DropRadius);
+            SpawnThrown(new() { ResId = id, Pos = pos }, FixedMath.One, DropRadius);
     }
 }

@@ -182,5 +182,5 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
     }
 
     private bool Step(int pathIdx, long speed) =>
-        Entity.Transform2D.StepTo(GetPos(CurNodeIdx, pathIdx), speed * FrameSynchr.MsPerFrame / 1000);
+        Entity.Transform2D.MoveTowards(GetPos(CurNodeIdx, pathIdx), speed * FrameSynchr.MsPerFrame / 1000);
 }

@@ -168,6 +168,6 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         return largest;
     }
 
-    private void DropCrystal(Entity entity, uint kind, uint camp) => ThrowOut(
+    private void DropCrystal(Entity entity, uint kind, uint camp) => SpawnThrown(
         new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, DropHeight, DropRadii * entity.Physics2D!.Radius);
 }

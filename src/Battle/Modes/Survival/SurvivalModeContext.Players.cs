@@ -125,7 +125,7 @@ public partial class SurvivalModeContext
     private void DropItem(Entity role)
     {
         if (ModeCfg.DeathDropEntResId != 0)
-            ThrowOut(new() { ResId = ModeCfg.DeathDropEntResId, Pos = role.Transform2D.Pos }, ThrowHeight, 2 * role.Physics2D!.Radius);
+            SpawnThrown(new() { ResId = ModeCfg.DeathDropEntResId, Pos = role.Transform2D.Pos }, ThrowHeight, 2 * role.Physics2D!.Radius);
     }
 
     /// <summary>Keeps the ghost of a bot near a living player.</summary>

@@ -34,7 +34,7 @@ public partial class ComTwoWayEscortObject
 
     private void PushForward()
     {
-        var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx), StepLength);
+        var arrived = Entity.Transform2D.MoveTowards(PosOf(_curPathIdx), StepLength);
         RefreshRatio();
         if (!arrived)
             return;
@@ -45,7 +45,7 @@ public partial class ComTwoWayEscortObject
 
     private void PushBack()
     {
-        var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx - 1), StepLength);
+        var arrived = Entity.Transform2D.MoveTowards(PosOf(_curPathIdx - 1), StepLength);
         RefreshRatio();
         if (!arrived)
             return;

@@ -85,7 +85,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     {
         var info = new EntityCreateInfo { ResId = resId, Pos = pos };
         info.AddMeta(new SkillItemDynMeta { SkillId = skillId });
-        ctx.ThrowOut(info, DropHeight, radius);
+        ctx.SpawnThrown(info, DropHeight, radius);
     }
 
     protected override void Warmup(ResSkillItem meta, uint skinId)

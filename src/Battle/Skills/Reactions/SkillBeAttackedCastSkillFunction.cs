@@ -15,7 +15,7 @@ public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
 
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
     {
-        if (sufferEnt == Entity && atkInfo.Fits(Meta.DmgType, Meta.AtkFlag)
+        if (sufferEnt == Entity && atkInfo.Matches(Meta.DmgType, Meta.AtkFlag)
             && Entity.GameContext.Random.Chance(Meta.TriggerProbability))
         {
             React(Entity);

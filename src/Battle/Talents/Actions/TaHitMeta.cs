@@ -10,6 +10,6 @@ public abstract class TaHitMeta
 
     public bool AppliesTo(in AttackInfo info, Entity subject, Entity? other) =>
         (GroupId == 0 || GroupId == info.GroupId)
-        && info.Fits(DmgType, AtkFlag)
+        && info.Matches(DmgType, AtkFlag)
         && TargetFilter.Check(Filter, subject.GameContext, subject, other);
 }

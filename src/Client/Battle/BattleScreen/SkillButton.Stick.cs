@@ -31,7 +31,7 @@ public sealed partial class SkillButton : IPressed
     public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None
         && ((skill.CtrlFlag & CtrlFlag.Cancel) != 0 || (skill.CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) == 0);
 
-    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.Holds(BindKeyCode);
+    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.IsHeld(BindKeyCode);
 
     /// <summary>The current skill indicator. Null if it belongs to another skill.</summary>
     private ISkillIndicator? OwnIndicator =>
@@ -77,7 +77,7 @@ public sealed partial class SkillButton : IPressed
 
     protected override void OnUpdate()
     {
-        if (PickButton.Active && Keyboard.Shift && KeysAndMouse.Presses(BindKeyCode))
+        if (PickButton.Active && Keyboard.Shift && KeysAndMouse.IsPressed(BindKeyCode))
         {
             _ignoreKey = true;
             OnPickSkill();

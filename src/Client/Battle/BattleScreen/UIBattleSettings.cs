@@ -25,7 +25,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         _hadVoice = GameSettings.Instance.VoiceOn;
         Keys.SetActive(KeysAndMouse.IsInUse && Player != null);
-        KeysText.Text = KeysAndMouse.Tell("Set_Keys");
+        KeysText.Text = KeysAndMouse.GetText("Set_Keys");
         Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.IsInUse);
         Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.IsInUse);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);

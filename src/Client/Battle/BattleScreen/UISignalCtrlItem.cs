@@ -56,7 +56,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
         for (var i = 0; i < Keys.Length; i++)
         {
             KeyNodes[i].SetActive(KeysAndMouse.IsInUse);
-            if (SignalBtns.Active && KeysAndMouse.Presses(Keys[i]))
+            if (SignalBtns.Active && KeysAndMouse.IsPressed(Keys[i]))
                 OnClickSignalBtn(i + 1);
         }
     }

@@ -19,17 +19,17 @@ public sealed class KeysAndMouse : Component
     public static bool IsInUse { get; private set; } = true;
 
     /// <summary>Returns the text with this key. For touch input, uses the variant "…_Fingers" if there is one.</summary>
-    public static string Tell(string text) =>
+    public static string GetText(string text) =>
         !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
 
     /// <summary>False while a popup is open, which then receives the keys.</summary>
     public static bool AcceptsKeys => UIPopupManager.IsScreenFree;
 
     /// <summary>True if the key was pressed in this frame and no popup is open.</summary>
-    public static bool Presses(Key key) => AcceptsKeys && Keyboard.IsPressed(key);
+    public static bool IsPressed(Key key) => AcceptsKeys && Keyboard.IsPressed(key);
 
     /// <summary>True if the key is held and no popup is open.</summary>
-    public static bool Holds(Key key) => AcceptsKeys && Keyboard.IsHeld(key);
+    public static bool IsHeld(Key key) => AcceptsKeys && Keyboard.IsHeld(key);
 
     // Start with touch input if the player has used it before the battle.
     protected override void OnCreate()
@@ -48,7 +48,7 @@ public sealed class KeysAndMouse : Component
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
         UpdatePlayerList();
-        if (Presses(Key.Space))
+        if (IsPressed(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
         Fire(UIBattle.Instance.Weapon.AtkStick);
@@ -90,7 +90,7 @@ public sealed class KeysAndMouse : Component
     private void UpdatePlayerList()
     {
         // Modes without teams have neither the list nor its button.
-        if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
+        if (IsPressed(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
         {
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
             _tabPressTime = Clock.RealTime;
@@ -115,7 +115,7 @@ public sealed class KeysAndMouse : Component
     {
         return new(Sign(Key.D, Key.Right) - Sign(Key.A, Key.Left), Sign(Key.W, Key.Up) - Sign(Key.S, Key.Down));
 
-        static int Sign(Key letter, Key arrow) => Holds(letter) || Holds(arrow) ? 1 : 0;
+        static int Sign(Key letter, Key arrow) => IsHeld(letter) || IsHeld(arrow) ? 1 : 0;
     }
 
     private static void Steer(Joystick stick, Vector2 axis, bool held)

@@ -32,7 +32,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
     protected override void OnUpdate()
     {
         KeyNode.SetActive(KeysAndMouse.IsInUse);
-        if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.Holds(TalkKey))
+        if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.IsHeld(TalkKey))
             return;
         _isKeyHeld = !_isKeyHeld;
         if (_isKeyHeld)

@@ -38,7 +38,7 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>
     /// The message if no server answers. Without a local server, it says that the friend who hosts the game may have closed it.
     /// </summary>
-    public static string NoServerMessage => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
+    public static string NoServerMessage => Texts.Get(ServerHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
     // A player who was rejected has accepted the terms, but has no profile.
     private static bool IsKnownHere => Profile.All.Count > 0 || AgreeTermsOfUse;
@@ -123,7 +123,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
         // The message that the server has closed may already be open.
         if (!UIPopupDialog.IsVisable)
-            UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
+            UIPopupDialog.Open1(null, ServerHost.Problem ?? problem, Texts.Get("Ok"));
         ShowButtons();
     }
 

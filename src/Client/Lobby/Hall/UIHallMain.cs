@@ -74,7 +74,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void ShowPlayer()
     {
         Player.Show(Self.PlayerInfo);
-        LaterDoor.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
+        HiddenUntilBattles.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
         CharmsDoor.SetActive(CharmsDoor.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
         FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.PlayerInfo.FavouriteRole);

@@ -60,7 +60,7 @@ public sealed class MomentsBoard : Component
         if (_feed == null)
             return;
         _feed.Look();
-        if (_seen != _feed.Change.Times)
+        if (_seen != _feed.Change.RaiseCount)
             Refresh();
         if (List.EndIdx + PrefetchCount >= _feed.States.Count)
             _feed.GetHistory();
@@ -79,7 +79,7 @@ public sealed class MomentsBoard : Component
     {
         if (_feed == null)
             return;
-        _seen = _feed.Change.Times;
+        _seen = _feed.Change.RaiseCount;
         List.Fill(_feed.States, (UIMomentsStateItem row, MomentsDataCell state) => row.Show(state, opened => Detail.Show(opened)));
         ObjEmpty.SetActive(_feed is { States.Count: 0, EndHistory: true });
         if (OpensFirst && Detail.IsFree && _feed.States is [var first, ..])

@@ -49,7 +49,7 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
         if (_isRobot)
             Thank();
         else
-            Server.AskAndWait(
+            Server.RequestAndWait(
                 new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
                 isTold =>
                 {

@@ -22,7 +22,7 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameObjectPoolMgr.CreateInstance();
         (BattleHost.Setup, BattleHost.View, BattleHost.Warmup) = (new LocalSetup(), new BattleView(), new BattleWarmup());
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, MapId, playerCnt: 6, agentLvl: 4);
-        info.RolesAtOnce = true;
+        info.AutoAssignRoles = true;
         if (!HasPlayers)
             info.PlayerDatas.Clear();
         ChangeMap(info);

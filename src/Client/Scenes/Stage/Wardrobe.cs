@@ -24,6 +24,6 @@ public sealed class Wardrobe : Showcase
     {
         var model = ResourceManagerExt.LoadAndInstantiate($"AbRes/Role/role{skin / 100}_0_show", SceneNode)!;
         model.LocalPosition = place;
-        SkinUtility.Dress(model, skin);
+        SkinUtility.ApplySkin(model, skin);
     }
 }

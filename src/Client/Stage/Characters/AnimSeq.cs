@@ -1,4 +1,4 @@
-// Unmet: the tracks of one clip follow each other too
+// Unreachable: the tracks of one clip follow each other too
 using System.Collections;
 
 namespace Skirmish.Client;

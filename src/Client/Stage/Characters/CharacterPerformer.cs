@@ -30,7 +30,7 @@ public sealed class CharacterPerformer : EntityPerformer
         {
             ShowSide(unit);
             SpineHelper.MixColor = GetMixColor(unit);
-            Flinch(unit.LastBeAttackFrame);
+            PlayHitAnim(unit.LastBeAttackFrame);
         }
         if (_pauseAnimCnt < 1)
             UpdateAnimState();
@@ -121,7 +121,7 @@ public sealed class CharacterPerformer : EntityPerformer
     }
 
     /// <summary>Plays the hit animation. Does not restart it while it is running, because repeated hits would look like a cramp.</summary>
-    private void Flinch(int hitFrame)
+    private void PlayHitAnim(int hitFrame)
     {
         if (hitFrame <= _lastHitFrame)
             return;

@@ -26,7 +26,7 @@ public static class DisplayModels
             return null;
         var model = SkinUtility.Find<SceneNode>(entity.PerformerRes.ResPath + guise, skinId);
         var figure = ResourceManagerExt.LoadAndInstantiate(model, parent);
-        SkinUtility.Dress(figure, skinId);
+        SkinUtility.ApplySkin(figure, skinId);
         return figure;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class EntityPerformerCtrl
         GameStuff.FrameInitModelCnt++;
         Snap();
         ModelObj = SkinUtility.AllocPrefab(PerformerRes, Entity.SkinId, _root);
-        SkinUtility.Dress(ModelObj, Entity.SkinId);
+        SkinUtility.ApplySkin(ModelObj, Entity.SkinId);
         if (ModelObj)
             SetUpModel(ModelObj);
         if (!_hud && Entity.Unit != null)

@@ -37,7 +37,7 @@ public static class SkinUtility
     /// <summary>
     /// Applies a skin to a model, or the default one if the model lacks it. Some skins also add an effect around the fighter.
     /// </summary>
-    public static void Dress(SceneNode? figure, uint skinId)
+    public static void ApplySkin(SceneNode? figure, uint skinId)
     {
         if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
             return;

@@ -1,4 +1,4 @@
-// Unmet: the depth of the world sorts what stands in it
+// Unreachable: the depth of the world sorts what stands in it
 namespace Skirmish.Client;
 
 public enum RenderLayerSortItemState

@@ -1,4 +1,4 @@
-// Unmet: fighters have the shadows that ShadowType names
+// Unreachable: fighters have the shadows that ShadowType names
 namespace Skirmish.Client;
 
 /// <summary>A sprite as shadow below a character. Only its colour depends on the light.</summary>

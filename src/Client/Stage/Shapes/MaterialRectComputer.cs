@@ -1,4 +1,4 @@
-// Unmet: nothing in a battle is cut off at an edge
+// Unreachable: nothing in a battle is cut off at an edge
 namespace Skirmish.Client;
 
 /// <summary>Writes a clipping rectangle to materials, whose shader cuts off everything outside of it.</summary>

@@ -61,8 +61,8 @@ public sealed class LocalBattle : Component
         // Only the first battle has an introduction. In the following ones, the player gets a different role.
         var last = GameStuff.HostPlayer;
         info.ShowScenario = last == null && !_demo;
-        info.RolesAtOnce = _seed != 0 || _role != 0;
-        if (_role == 0 && info.RolesAtOnce)
+        info.AutoAssignRoles = _seed != 0 || _role != 0;
+        if (_role == 0 && info.AutoAssignRoles)
             player.ValidRoles.RemoveAll(role => role.Id == last?.RoleId);
 
         OnlineState.Instance!.Fsm.EnterState(BattleState.Name, info);

@@ -1,4 +1,4 @@
-// Unmet: it is for whoever edits templates
+// Unreachable: it is for whoever edits templates
 namespace Skirmish.Client;
 
 /// <summary>Stores by how much a part of a template was moved to draw it in front of or behind others.</summary>

@@ -62,10 +62,10 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     public void NotifyDataChange() => DataChangeDlg.Raise();
 
     public void ReqGetAchievementAward(uint id, Action<Msg.CSRspGetAchievementItemAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqGetAchievementItemAward { Id = id }, callback);
+        Server.RequestAndWait(new Msg.CSReqGetAchievementItemAward { Id = id }, callback);
 
     public void ReqGetAchiAward(uint starCnt, Action<Msg.CSRspGetAchievementAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqGetAchievementAward { Star = starCnt }, callback);
+        Server.RequestAndWait(new Msg.CSReqGetAchievementAward { Star = starCnt }, callback);
 
     /// <summary>
     /// Removes and returns an achievement that was reached but not announced yet, the lowest ID first. Returns null if there is

@@ -124,7 +124,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public void NotifyBPMedalChange() => BPMedalChgDlg.Raise();
 
     public void ReqGetBPLvAward(uint lv, bool isHonour) =>
-        Server.AskAndWait(new Msg.CSReqGetBattleStageLevelAward { Level = lv, IsCharge = isHonour });
+        Server.RequestAndWait(new Msg.CSReqGetBattleStageLevelAward { Level = lv, IsCharge = isHonour });
 
     /// <summary>Replaces all data by those from the server.</summary>
     public void InitByLogin(Msg.CSDTBattleStage? data)

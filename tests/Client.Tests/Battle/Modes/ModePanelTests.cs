@@ -42,15 +42,15 @@ public sealed partial class ModePanelTests : SceneTest
     public void Bases_show_their_health_until_they_are_destroyed()
     {
         Begin(1015);
-        var house = ((IBaseInfoMonitor)GameStuff.GameContext!).GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!;
-        house.ReduceHp(house.HpAttr.MaxValue - 1_234_900_000, false, null);
+        var host = ((IBaseInfoMonitor)GameStuff.GameContext!).GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!;
+        host.ReduceHp(host.HpAttr.MaxValue - 1_234_900_000, false, null);
         UIDotaModeInfo.CreateInstance(_screen);
         Frames(1);
         var panel = UIDotaModeInfo.Instance;
         Assert.Equal(("50000", 1, "12349"), (panel.Camp1Text.Text, panel.Camp1Slider.FillAmount, panel.Camp2Text.Text));
         Assert.Equal(0.24698f, panel.Camp2Slider.FillAmount, 4);
 
-        house.GoDie(DeathReason.Hp, null);
+        host.GoDie(DeathReason.Hp, null);
         Frames(1);
         Assert.Equal(("", 0), (panel.Camp2Text.Text, panel.Camp2Slider.FillAmount));
     }
@@ -103,10 +103,10 @@ public sealed partial class ModePanelTests : SceneTest
     {
         Begin(1004);
         var mode = (FlagModeContext)GameStuff.GameContext!;
-        var (host, home) = (GameStuff.HostEntity!, mode.GetFlagBase(GameStuff.HostCamp)!);
-        var place = home.Entity.Transform2D.Pos;
+        var (host, server) = (GameStuff.HostEntity!, mode.GetFlagBase(GameStuff.HostCamp)!);
+        var place = server.Entity.Transform2D.Pos;
         mode.GetFlag(Enemy.CampId)!.GetComponent<ComCarryItem>()!.Carry(host);
-        home.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : place;
+        server.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : place;
         host.Transform2D.Pos = place + new Vector2d(distance, 0);
 
         UIFlagModeInfo.CreateInstance(_screen);

@@ -78,8 +78,8 @@ public sealed class ModeShowTests : SceneTest
         Until(() => battle.Running);
         Frames(30);
         Assert.True(UIBattle.IsVisable && UIBattle.Instance.Enabled && UIBattle.Instance.CtrlItemRoot.Active);
-        var home = SceneUtility.LogicToScenePos(GameStuff.GameContext.Map.GetBornPointCenter(GameStuff.HostCamp)).Flat;
-        Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, home), 0, 7);
+        var server = SceneUtility.LogicToScenePos(GameStuff.GameContext.Map.GetBornPointCenter(GameStuff.HostCamp)).Flat;
+        Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, server), 0, 7);
     }
 
     private static void Win()

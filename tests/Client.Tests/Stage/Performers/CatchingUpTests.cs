@@ -8,14 +8,14 @@ public sealed class CatchingUpTests : BattleSceneTest
     public void After_catching_up_all_entities_are_at_their_current_positions()
     {
         GameStuff.LockPlayer = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.IsComputer);
-        var home = Picture();
+        var server = Picture();
         GameStuff.FrameSynchr!.IsSpeedUpMode = true;
         Frames(FarIntoTheBattle);
         GameStuff.FrameSynchr.IsSpeedUpMode = false;
         GameWorld.Instance.Paused = true;
         Frames(1);
         var now = Picture();
-        Assert.True(Vector3.Distance(home[0], now[0]) > 3);
+        Assert.True(Vector3.Distance(server[0], now[0]) > 3);
 
         Frames(30);
         Assert.All(Picture().Zip(now), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 0.3f));

@@ -9,11 +9,11 @@ public sealed class MapItemTests : SceneTest
     [Fact]
     public void Dragged_objects_snap_to_half_cells_and_update_their_record()
     {
-        var home = Item<BornPointWrapper>();
-        home.SceneNode.LocalPosition = new(3.3f, 7.75f, 0);
-        home.DoUpdate();
+        var server = Item<BornPointWrapper>();
+        server.SceneNode.LocalPosition = new(3.3f, 7.75f, 0);
+        server.DoUpdate();
 
-        Assert.Equal(new Vector2d(3_500_000, 8_000_000), home.Config.Pos);
+        Assert.Equal(new Vector2d(3_500_000, 8_000_000), server.Config.Pos);
         Assert.Equal(new Vector2(0.5f, 2), MapConfigItemWrapper.AdjustPos(new(0.9f, 2.4f), new(3, 2)));
     }
 

@@ -44,7 +44,7 @@ public sealed class RenderingDeterminismTests : SceneTest
     {
         BattleHost.View = NoView.Instance;
         var info = GameCreateInfo.CreateSinglePlayer(Seed, 1001, 6, 4);
-        (info.RolesAtOnce, info.PlayerDatas[0].IsComputer) = (true, true);
+        (info.AutoAssignRoles, info.PlayerDatas[0].IsComputer) = (true, true);
         var context = GameContext.Create(info.MapConfig.Mode);
         context.Initialize(info);
         context.Start();

@@ -10,7 +10,7 @@ public abstract class AttackModifierClip<T, TMeta> : ListenerClip<T, TMeta>
     /// </summary>
     protected bool AppliesTo(in AttackInfo info, Entity? source, Entity? target) =>
         IsRunning
-        && info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
+        && info.Matches(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Context, source, target)
         && Context.Random.Chance(Meta.Prob.GetLength(Param));
 

@@ -1,4 +1,4 @@
-// Unmet: what has a skeleton on a map is a unit, whose moves CharacterPerformer knows
+// Unreachable: what has a skeleton on a map is a unit, whose moves CharacterPerformer knows
 namespace Skirmish.Client;
 
 /// <summary>

@@ -1,4 +1,4 @@
-// Unmet: the screens of a battle colour their pictures themselves
+// Unreachable: the screens of a battle colour their pictures themselves
 namespace Skirmish.Client;
 
 public sealed class GraphicCampColorizer : CampColorizerImpl

@@ -1,0 +1,38 @@
+namespace Skirmish.Screens;
+
+/// <summary>
+/// Shrinks a panel to the height of its list, if all rows fit. A centered panel stays centered, others keep their upper edge.
+/// </summary>
+public sealed class ShrinkToList : Component
+{
+    private const float MinDifference = 0.5f;
+
+    /// <summary>The minimum height, which leaves room for a message if the list is empty.</summary>
+    public float Least = 200;
+
+    private ScrollView? _list;
+
+    // The height in the template.
+    private float _templateHeight;
+
+    private Rectangle Sheet => SceneNode.Rectangle!;
+
+    protected override void OnCreate()
+    {
+        _list = SceneNode.GetBelow<ScrollView>(inactive: true);
+        _templateHeight = Sheet.SizeDelta.Y;
+        if (Sheet.AnchorMin.Y != Sheet.AnchorMax.Y)
+            Sheet.MovePivot(Sheet.Pivot with { Y = 1 });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!_list || !_list.Content)
+            return;
+        var maxHeight = Sheet.Size.Y + _templateHeight - Sheet.SizeDelta.Y;
+        var wanted = MathF.Ceiling(Sheet.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
+        var height = Math.Clamp(wanted, Math.Min(Least, maxHeight), maxHeight);
+        if (Math.Abs(height - Sheet.Size.Y) > MinDifference)
+            Sheet.Resize(Sheet.Size with { Y = height });
+    }
+}

@@ -1,0 +1,119 @@
+using Skirmish.Lobby;
+
+namespace Skirmish.Backend.Tests;
+
+/// <summary>Days, weeks and months that end while players still have unclaimed rewards.</summary>
+public sealed class PeriodEndTests : IDisposable
+{
+    private const int Day = 86400;
+
+    private readonly TestHost _host = new();
+
+    public PeriodEndTests() => _host.Server.Calendar.Zone = TimeZoneInfo.Utc;
+
+    private Account Pip => _host.Server.Store.Get<Account>("pip");
+
+    [Fact]
+    public void Unclaimed_tasks_are_granted_at_the_end_of_their_day_and_week()
+    {
+        Enter();
+        foreach (var task in Pip.Login.Task.Tasks)
+            task.CurrTaskProgress = (uint)Tables.Tasks.Datas.First(row => row.Id == task.Id).Cond.Para[0];
+        var points = (uint)Pip.Login.Task.Tasks.Sum(task => Tables.Tasks.Datas.First(row => row.Id == task.Id).Score);
+        ComeAgainAfter(days: 1);
+        Assert.Equal(points, Pip.Login.Task.BoxList[(uint)Msg.TASKBOXTYPE.Week].Score);
+        var chests = Tables.GetTaskBoxes(Msg.TASKBOXTYPE.Day).Where(box => box.Score <= points).Select(box => box.BoxId);
+        var left = LeftAs("Yesterday's tasks").Where(award => award.Type == Msg.ITEMTYPE.Box);
+        Assert.Equal(chests, left.Select(award => (uint)award.Para[0]));
+    }
+
+    [Fact]
+    public void Completed_tasks_of_the_house_warming_count_for_its_stages_when_it_ends()
+    {
+        Enter();
+        ComeAgainAfter(days: 6);
+        foreach (var (id, group) in Pip.Login.Activity.Groups.Where(group => group.Key is 21 or 22 or 23))
+        {
+            foreach (var item in group.Items.Values)
+                item.Progress = (uint)Tables.Activities.Datas.First(row => row.Group == id && row.Id == item.Id).Cond.Para[0];
+        }
+        ComeAgainAfter(days: 20);
+        Assert.Contains(LeftAs("From the fair"), award => award.Type == Msg.ITEMTYPE.Skin);
+    }
+
+    [Fact]
+    public void Unclaimed_tasks_of_the_passport_count_before_its_month_ends()
+    {
+        Enter();
+        var passport = Pip.Login.BattleStage;
+        passport.UnLocked = true;
+        foreach (var task in passport.CommonTasks.Concat(passport.ChallengeTasks).Concat(passport.WeekTasks))
+            task.CurrTaskProgress = 1_000_000;
+        ComeAgainAfter(days: 31);
+        Assert.True(LeftAs("Last month's passport").Count() > 10);
+        Assert.Equal((1u, false), (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked));
+    }
+
+    [Fact]
+    public void A_clock_that_is_temporarily_a_month_ahead_keeps_the_passport_and_grants_nothing_twice()
+    {
+        Enter();
+        (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked, Pip.Login.MonthLogin.LoginDays) = (15, true, 20);
+        ComeAgainAfter(days: 31);
+        ComeAgainAfter(days: -31);
+        var letters = Pip.Mails.Count(mail => mail.Title == "Last month's passport");
+        Assert.Equal((15u, true, 21u), (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked, Pip.Login.MonthLogin.LoginDays));
+        ComeAgainAfter(days: 31);
+        Assert.Equal((1u, letters), (Pip.Login.BattleStage.Lvl, Pip.Mails.Count(mail => mail.Title == "Last month's passport")));
+    }
+
+    [Fact]
+    public void A_season_that_ended_by_a_wrong_clock_continues_and_grants_its_award_once()
+    {
+        using var pip = new DailyPlayer(_host, "pip");
+        Pip.Login.Stat.MMR = 400;
+        pip.Fight(won: true, Msg.PVPMODE.ModeRank);
+        var (standing, coins) = (Pip.Login.Stat.Clone(), new List<long>());
+        foreach (var days in new[] { 31, -31, 31 })
+        {
+            var before = Pip.Login.Base.Money;
+            _host.Server.ClockOffset += days * Day;
+            pip.ComeBack();
+            coins.Add((long)Pip.Login.Base.Money - before);
+            Assert.Equal(days < 0, standing.Equals(Pip.Login.Stat));
+        }
+        Assert.True(coins is [> 0, 0, 0], string.Join(' ', coins));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(-1, false)] // He has travelled west.
+    [InlineData(40, true)]
+    [InlineData(-40, true)]
+    public void Client_and_server_agree_on_the_first_win_of_a_day(int days, bool isFirst)
+    {
+        using var pip = new DailyPlayer(_host, "pip");
+        pip.Fight(won: true);
+        _host.Server.ClockOffset += days * Day;
+        pip.ComeBack();
+        Assert.Equal(isFirst, SelfPlayerInfo.Instance.FirstWin);
+        var last = Pip.Login.LastFirstWinTime;
+        _host.Run(seconds: 1.5);
+        pip.Fight(won: true);
+        Assert.Equal((isFirst, isFirst), (pip.LastBattle!.IsFirstWin, Pip.Login.LastFirstWinTime != last));
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private IEnumerable<Msg.Award> LeftAs(string title) => Pip.Mails.Where(mail => mail.Title == title).SelectMany(mail => mail.Awards);
+
+    private void Enter() => _host.LogIn("pip").Leave();
+
+    private void ComeAgainAfter(int days)
+    {
+        _host.Server.Store.Commit();
+        _host.Server.ClockOffset += days * Day;
+        Enter();
+    }
+}

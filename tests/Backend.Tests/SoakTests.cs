@@ -1,0 +1,16 @@
+namespace Skirmish.Backend.Tests;
+
+/// <summary>Crashing clients and lost connections must not change the result of a battle, or keep players from the next one.</summary>
+public sealed class SoakTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Battles_end_in_the_same_state_for_all_despite_failures(int seed)
+    {
+        using var evening = new SoakTest(seed, new FaultyNetwork(1), new FaultyNetwork(2) { Loss = 0.05, Delay = 0.1, Jitter = 0.04 }, new FaultyNetwork(3));
+        evening.Play(battles: 3);
+        Assert.True(evening.Kills > 0);
+        Assert.Equal((0, 0, 0), (evening.Diverged, evening.Stuck, evening.ResultsLost));
+    }
+}
