@@ -59,9 +59,9 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     {
         if (Written.Text.Length < _line.Length)
         {
-            var sign = _line[Written.Text.Length];
+            var letter = _line[Written.Text.Length];
             Written.Text = _line[..(Written.Text.Length + 1)];
-            Delay(WriteNext, sign == '.' && !_isLast ? TextIntervalTime * StopPause : TextIntervalTime);
+            Delay(WriteNext, letter == '.' && !_isLast ? TextIntervalTime * StopPause : TextIntervalTime);
             return;
         }
         if (_isLast)
@@ -84,9 +84,9 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             _strList.AddRange(Enumerable.Range(1, count).Select(i => Texts.Get($"{Prefix}Tips_{i}")).Where(text => text != ""));
         if (_strList.Count == 0)
             return "...";
-        var at = Random.Shared.Next(_strList.Count);
-        var line = _strList[at];
-        _strList.RemoveAt(at);
+        var index = Random.Shared.Next(_strList.Count);
+        var line = _strList[index];
+        _strList.RemoveAt(index);
         return line + new string('.', Random.Shared.Next(3, 6));
     }
 }
