@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The colliders of an entity. They follow its transform one frame later.</summary>
+/// <summary>The colliders of an entity. They are updated after the collisions, so these use the transform of the previous frame.</summary>
 [ResMeta(typeof(ResMetaPhysics2D))]
 [RequireCom(typeof(ComTransform2D))]
 public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform

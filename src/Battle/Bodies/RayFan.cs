@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Casts a fan of rays that hit every unit on their way. <see cref="GetReach"/> returns how far they can go.</summary>
+/// <summary>Casts a fan of rays that pass through units and hit all of them. <see cref="GetReach"/> returns their maximum length.</summary>
 public sealed class RayFan
 {
     private readonly Predicate<SimCollider> _blocks;

@@ -154,7 +154,10 @@ public partial class AiPlayerCommon
         return true;
     }
 
-    /// <summary>Beginners retreat late, better bots from players with more health, and the best ones from more dangerous players.</summary>
+    /// <summary>
+    /// Bots up to level 4 only retreat with very low health, those up to level 8 from players with more health, and all others from players
+    /// who are a greater threat.
+    /// </summary>
     private bool ShouldRetreatFrom(Entity target) => Level switch
     {
         <= 4 => Health < LowHealth / 2,

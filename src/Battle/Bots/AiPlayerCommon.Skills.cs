@@ -5,7 +5,7 @@ public partial class AiPlayerCommon
 {
     private int _skillCastCheckCounter;
 
-    /// <summary>Aiming error: 1 at level 0, 0 at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
+    /// <summary>Aiming error: 1.0 at level 0, 0 at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
     private long AimBias => (MaxAiLevel - Level) * FixedMath.One / MaxAiLevel;
 
     /// <summary>The counter is never reset during a life, so it only delays the first skill.</summary>

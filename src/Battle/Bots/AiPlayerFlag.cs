@@ -15,7 +15,7 @@ public class AiPlayerFlag : AiPlayerCommon
 
         if (target.DirectOwner is not { } carrier)
         {
-            // The bot that is nearer to its own flag chases the thief.
+            // If the flag of the bot's team was stolen and is nearer than the enemy's, the bot chases the thief.
             if (own.DirectOwner != null && DistanceTo(own) < DistanceTo(target))
                 ChaseFlag(own);
             else

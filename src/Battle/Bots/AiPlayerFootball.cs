@@ -13,6 +13,7 @@ public class AiPlayerFootball : AiPlayerCommon
     private const long NearBall = 3 * FixedMath.One;
     private const long BallClearance = 22 * FixedMath.One / 10;
     private const long NearOwnGoal = 8 * FixedMath.One;
+    // Cosines of the angle between the direction of the push and the direction from the ball to the bot.
     private const long Behind = -FixedMath.One / 5;
     private const long Beside = FixedMath.One / 5;
 
@@ -33,25 +34,27 @@ public class AiPlayerFootball : AiPlayerCommon
             ? ball - home.Transform2D.Pos
             : goal.Transform2D.Pos - ball).Normalized;
 
-    /// <summary>Returns true if the bot is in front of the ball, and makes it walk around the side of the ball.</summary>
+    /// <summary>
+    /// Makes a bot that is near the ball, but not behind it, walk around it. Returns false if this is not necessary or not possible.
+    /// </summary>
     private bool TryWalkAround(Vector2d ball, Vector2d heading)
     {
         var away = Pos - ball;
-        var place = heading.Dot(away.Normalized);
-        if (place < Behind || away.Magnitude() > NearBall)
+        var cos = heading.Dot(away.Normalized);
+        if (cos < Behind || away.Magnitude() > NearBall)
             return false;
 
         // At the edge of the field only one side is free.
         var side = Vector2d.Cross(heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One, heading).FixMul(BallClearance);
-        return place > Beside ? TryMoveTo(ball + side) || TryMoveTo(ball - side) : TryMoveTo(ball - heading.FixMul(BallClearance));
+        return cos > Beside ? TryMoveTo(ball + side) || TryMoveTo(ball - side) : TryMoveTo(ball - heading.FixMul(BallClearance));
     }
 
-    private bool TryMoveTo(Vector2d place)
+    private bool TryMoveTo(Vector2d pos)
     {
-        if ((Context.Map.GetTerrainMask(place) & (PhysicsLayer.Block | PhysicsLayer.Hole)) != 0)
+        if ((Context.Map.GetTerrainMask(pos) & (PhysicsLayer.Block | PhysicsLayer.Hole)) != 0)
             return false;
 
-        Move.PathFindingToTarget(place, StopDist, MoveItvlMs, true);
+        Move.PathFindingToTarget(pos, StopDist, MoveItvlMs, true);
         return true;
     }
 }

@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stands ahead of its own front, leaves targets near its soldiers to them, and avoids towers.</summary>
+/// <summary>
+/// Stands ahead of the front of its lane. Does not attack units that are near soldiers of its own team, nor players near their towers,
+/// unless they are much weaker.
+/// </summary>
 public class AiPlayerMoba : AiPlayerLane
 {
     private const long Forward = FixedMath.One / 5;

@@ -7,6 +7,7 @@ public sealed class SkillNeeds
     private int _normalSkillMinLvl;
     private int _ultimateSkillMinLvl;
 
+    /// <summary>Stores the lowest skill levels of the bot, with which <see cref="IsImprovement"/> compares items.</summary>
     public void Note(Entity entity)
     {
         _landId = entity.Transform2D.LandId;

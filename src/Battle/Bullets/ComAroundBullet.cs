@@ -25,8 +25,8 @@ public class ComAroundBullet : ComDirectionBullet
         }
 
         Advance();
-        var place = center.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
-        Entity.Transform2D.SetPosition(place, TransformType.Move, null);
+        var pos = center.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
+        Entity.Transform2D.SetPosition(pos, TransformType.Move, null);
         Entity.Transform2D.SetAngle(_curAngle + FixedMath.PiOver2, null);
         if (AtkDistance <= 0 || _curAngle - _startAngle >= FixedMath.TwoPi)
             ProcessExplode(null);

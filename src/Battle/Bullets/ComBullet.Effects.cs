@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Visual effects and sounds. Bullets of other camps are only shown where the viewer can see.</content>
+/// <content>Visual effects and sounds. Those of other camps are only shown where the viewer can see.</content>
 public partial class ComBullet
 {
     private const float Volume = 0.3f;

@@ -153,7 +153,7 @@ public partial class GameContext
         }
     }
 
-    /// <summary>People start when their born point unlocks, bots at random times before that.</summary>
+    /// <summary>Human players start when their born point unlocks, bots at random times before that.</summary>
     private int GetFirstDelayMs(BattlePlayer player)
     {
         var delayMs = Map.GetBornPoint(player.CampId) is { Info.UnlockSec: > 0 and var seconds } ? seconds * 1000 : DefaultUnlockMs;

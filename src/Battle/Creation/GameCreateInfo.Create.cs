@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Creates online battles and replays.</content>
 public partial class GameCreateInfo
 {
-    /// <summary>Levels of the bots in a battle with only one person, a beginner. Indexed by <c>StrengthLevel</c>.</summary>
+    /// <summary>Levels of the bots in a battle whose only human player is a beginner. Indexed by <c>StrengthLevel</c>.</summary>
     public static readonly int[] Round2FriendAiLevel = [12, 12, 12];
     public static readonly int[] Round2EnemyAiLevel = [1, 6, 8];
 

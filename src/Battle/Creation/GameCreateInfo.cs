@@ -27,8 +27,10 @@ public partial class GameCreateInfo
     /// </summary>
     public bool AutoAssignRoles;
 
-    /// <summary>Milliseconds per sequence of the server's stream, and the number of the current sequence at login.</summary>
+    /// <summary>Milliseconds per sequence of the server's stream.</summary>
     public int SequenceInterval;
+
+    /// <summary>The number of the current sequence at login.</summary>
     public uint CurrentSeq;
 
     /// <summary>Real time in seconds at which the client stops waiting for other players.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute with each kill of the player.</summary>
+/// <summary>Changes an attribute with each kill and assist of the player.</summary>
 [ResMeta(typeof(CrystalKillAttrGrowMeta))]
 public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
 {
@@ -27,16 +27,16 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
             player.ReviveCallback += OnRevive;
         }
 
-        var earned = Stacks;
+        var stacks = Stacks;
         Remember(0);
-        SetLevel(earned);
+        SetLevel(stacks);
     }
 
     protected override void OnDetach()
     {
-        var earned = Stacks;
+        var stacks = Stacks;
         SetLevel(0);
-        Remember(earned);
+        Remember(stacks);
         if (Entity!.OwnerPlayer is not { } player)
             return;
 
@@ -73,9 +73,9 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
             SetLevel(Stacks + inc);
     }
 
-    private void ResetAt(AttrResetMode moment)
+    private void ResetAt(AttrResetMode mode)
     {
-        if (Meta.ResetMode == moment)
+        if (Meta.ResetMode == mode)
             SetLevel(0);
     }
 }

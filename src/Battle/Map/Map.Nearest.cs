@@ -29,7 +29,7 @@ public partial class Map
             if (search.Best > n * FixedMath.One)
                 continue;
 
-            destPos = search.Place;
+            destPos = search.Pos;
             return true;
         }
 
@@ -74,7 +74,7 @@ public partial class Map
         private readonly Vector2d _pos = start;
 
         public long Best { get; private set; } = long.MaxValue;
-        public Vector2d Place { get; private set; } = start;
+        public Vector2d Pos { get; private set; } = start;
 
         private readonly long DiagonalOffsetX => _pos.x % FixedMath.One * 4142 / 10_000;
         private readonly long DiagonalOffsetY => _pos.y % FixedMath.One * 4142 / 10_000;
@@ -84,21 +84,21 @@ public partial class Map
             if ((uint)y >= (uint)map.Height || distance >= Best)
                 return;
 
-            var placeY = _pos.y + side * distance;
-            if (Take(cx, y, distance, new Vector2d(_pos.x, placeY)))
+            var posY = _pos.y + side * distance;
+            if (Take(cx, y, distance, new Vector2d(_pos.x, posY)))
                 return;
 
             for (var x = cx - 1; x >= Math.Max(cx - n, 0); x--)
             {
                 var estimate = distance + DiagonalOffsetX + (cx - 1 - x) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, placeY)))
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, posY)))
                     break;
             }
 
             for (var x = cx + 1; x <= Math.Min(cx + n, map.Width - 1); x++)
             {
                 var estimate = distance - DiagonalOffsetX + (x - cx) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d(x * FixedMath.One, placeY)))
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d(x * FixedMath.One, posY)))
                     break;
             }
         }
@@ -109,32 +109,32 @@ public partial class Map
             if ((uint)x >= (uint)map.Width || distance >= Best)
                 return;
 
-            var placeX = _pos.x + side * distance;
-            if (Take(x, cy, distance, new Vector2d(placeX, _pos.y)))
+            var posX = _pos.x + side * distance;
+            if (Take(x, cy, distance, new Vector2d(posX, _pos.y)))
                 return;
 
             for (var y = cy - 1; y >= Math.Max(cy - n + 1, 0); y--)
             {
                 var estimate = distance + DiagonalOffsetY + (cy - 1 - y) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, (y + 1) * FixedMath.One - 1)))
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d(posX, (y + 1) * FixedMath.One - 1)))
                     break;
             }
 
             for (var y = cy + 1; y <= Math.Min(cy + n - 1, map.Height - 1); y++)
             {
                 var estimate = distance - DiagonalOffsetY + (y - cy) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, y * FixedMath.One)))
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d(posX, y * FixedMath.One)))
                     break;
             }
         }
 
-        private bool Take(int x, int y, long estimate, Vector2d place)
+        private bool Take(int x, int y, long estimate, Vector2d pos)
         {
             if (!checker(x, y))
                 return false;
 
             Best = estimate;
-            Place = place;
+            Pos = pos;
             return true;
         }
     }

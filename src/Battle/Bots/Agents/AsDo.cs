@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calls an operation of <see cref="EntityAgent"/>. Succeeds if it returns nothing. Other results are compared.</summary>
+/// <summary>
+/// Calls an operation of <see cref="EntityAgent"/>. If it returns an <see cref="AgentStatus"/>, this is the result of the step. Other
+/// values are compared with a constant. Without a return value, the step succeeds.
+/// </summary>
 [ResMeta(typeof(AsDoMeta))]
 public sealed class AsDo : AgentStep
 {

@@ -41,7 +41,7 @@ public sealed class EntityAgentManager
             _idle.Return(agent.TreeId, agent);
         agent = null;
 
-        // The others may be waiting for the priority of this agent.
+        // Otherwise, agents with a lower priority than this one could wait forever.
         _updatePriority = 0;
     }
 

@@ -15,9 +15,9 @@ public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
     protected override void OnStart() => Follow(0);
     protected override void OnStop() => Revert(_applied);
 
-    private void Follow(long place)
+    private void Follow(long position)
     {
-        _applied = Meta.Curve.Evaluate(place);
+        _applied = Meta.Curve.Evaluate(position);
         Apply(_applied);
     }
 

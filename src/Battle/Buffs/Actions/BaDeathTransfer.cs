@@ -13,7 +13,7 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
         _onDeath = (_, causer) => PassTo(causer.GetOwnerUnit()?.Entity);
     }
 
-    // The killer of a player is more precise than the causer of their unit's death.
+    // For players, uses the killer who gets the credit. This can be another one than the causer of the unit's death.
     protected override void OnStart()
     {
         if (Owner.Unit is ComPlayerUnit)

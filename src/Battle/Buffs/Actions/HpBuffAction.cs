@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Damages or heals the owner once per effect interval of the buff, or once at the start if there is no interval.</summary>
+/// <summary>
+/// Damages or heals the owner once per effect interval of the buff. Without an interval, this happens once at the start, and only if
+/// <see cref="HpBuffActionMeta.RealTime"/> is set.
+/// </summary>
 public abstract class HpBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : HpBuffActionMeta
 {

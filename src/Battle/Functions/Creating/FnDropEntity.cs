@@ -38,10 +38,10 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
     private static void Drop(FnDropEntityMeta meta, GameContext context, Entity? executor, EntityCreateInfo info)
     {
         // Always draw the position, so that the sequence of random numbers does not depend on the result.
-        var goal = context.Map.FindNearestPos(
+        var landingPos = context.Map.FindNearestPos(
             info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, Margin);
         if (context.EntityMgr.CreateEntity(info) is { } drop)
-            context.Throw(drop, meta.Height, goal - info.Pos, executor);
+            context.Throw(drop, meta.Height, landingPos - info.Pos, executor);
     }
 }
 

@@ -30,14 +30,14 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
 
     private static void Choose(List<Entity> found, FnSearchUnitAroundMeta meta, Entity checker, Entity? ignored)
     {
-        var kept = 0;
+        var count = 0;
         for (var i = 0; i < found.Count; i++)
         {
             if (found[i] != ignored && IsMatch(meta, checker, found[i]))
-                found[kept++] = found[i];
+                found[count++] = found[i];
         }
 
-        found.RemoveRange(kept, found.Count - kept);
+        found.RemoveRange(count, found.Count - count);
     }
 
     private static bool IsMatch(FnSearchUnitAroundMeta meta, Entity checker, Entity entity) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Revives the downed player that the target entity stands for.</summary>
+/// <summary>Revives the knocked-out player whose position the entity marks.</summary>
 [ResMeta(typeof(FnWakeUpMeta))]
 public sealed class FnWakeUp : Function<FnWakeUpMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reduces the cooldown of the given skills. Without any, that of the skill whose sequence runs this function.</summary>
+/// <summary>Reduces the cooldown of the given skills. If none are given, uses the skill whose sequence runs this function.</summary>
 [ResMeta(typeof(FnReduceSkillCdMeta))]
 public sealed class FnReduceSkillCd : Function<FnReduceSkillCdMeta>
 {

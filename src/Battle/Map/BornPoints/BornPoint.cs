@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The area where the players of a camp appear. While it is locked, they cannot leave it. After that, they get a buff inside it.
+/// The area where the players of a camp appear. While it is locked, they cannot leave it. Players inside get a buff.
 /// </summary>
 public abstract class BornPoint : IFrameUpdator
 {
@@ -94,7 +94,8 @@ public abstract class BornPoint : IFrameUpdator
             _locked = _timeMs < UnlockMs;
         }
 
-        // When the point unlocks, the timer stops at a multiple of the interval. From then on, the buff is renewed every frame.
+        // While the point is locked, the buff is renewed once per interval. When it unlocks, the timer stops at a multiple of the interval,
+        // so the buff is renewed every frame. A point that has never been locked gives no buff.
         if (Context.BpBuffId != 0 && Context.FrameSynchr.HasTicked(_timeMs, BuffItvlMs))
             AddBuffToPlayers();
     }
@@ -111,9 +112,9 @@ public abstract class BornPoint : IFrameUpdator
                 continue;
 
             var pos = entity.Transform2D.Pos;
-            var held = ComputeLock(pos, physics.Radius);
-            if (held != pos)
-                entity.Transform2D.SetPosition(held, TransformType.Collision, null);
+            var clamped = ComputeLock(pos, physics.Radius);
+            if (clamped != pos)
+                entity.Transform2D.SetPosition(clamped, TransformType.Collision, null);
         }
     }
 

@@ -41,7 +41,9 @@ public partial class DetourGridPathFinder
         return _pathList;
     }
 
-    /// <summary>Returns the last free cell and the direction that is blocked. The direction is zero if the end was reached.</summary>
+    /// <summary>
+    /// Returns the last free cell and the direction that is blocked. The direction is zero if the end and the cell behind it are free.
+    /// </summary>
     public ShortVec2 RayCast(int x1, int y1, int x2, int y2, out int stopDirX, out int stopDirY)
     {
         var (dx, dy) = (x2 - x1, y2 - y1);
@@ -51,7 +53,7 @@ public partial class DetourGridPathFinder
         var (mainX, mainY) = alongX ? (sx, 0) : (0, sy);
         var (sideX, sideY) = alongX ? (0, sy) : (sx, 0);
 
-        // Also test the cell behind the end. If it is blocked, the ray stops at the end itself.
+        // Also tests the cell behind the end. If it is blocked, the ray stops at the end, but with a direction.
         var (x, y) = (x1, y1);
         var error = -far;
         for (var step = 0; step <= far; step++)

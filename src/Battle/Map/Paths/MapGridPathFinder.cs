@@ -8,8 +8,9 @@ public enum GpfState
 }
 
 /// <summary>
-/// Finds the cheapest path between cells with an A* search that avoids dangerous cells. The search can be spread over several frames: call
-/// <see cref="Start"/>, and then <see cref="Continue"/> until it returns true.
+/// Finds paths between cells with an A* search that avoids dangerous cells. It doubles the estimated distance to the end: this is faster,
+/// but may miss the cheapest path. The search can be spread over several frames: call <see cref="Start"/>, and then <see cref="Continue"/>
+/// until it returns true.
 /// </summary>
 public sealed class MapGridPathFinder
 {
@@ -119,12 +120,12 @@ public sealed class MapGridPathFinder
 
     private void Reach(MapGrid grid, SearchNode from, int cost)
     {
-        var known = _nodeTable[grid.X + grid.Y * _countX];
-        if (known != null && cost >= known.AlreadyCost)
+        var existing = _nodeTable[grid.X + grid.Y * _countX];
+        if (existing != null && cost >= existing.AlreadyCost)
             return;
 
-        var node = known ?? AllocNode(grid);
-        var isOpen = known is { Closed: false };
+        var node = existing ?? AllocNode(grid);
+        var isOpen = existing is { Closed: false };
         node.Reach(from, cost, 2 * GetDistance(grid));
         if (isOpen)
             MoveTowardsHead(node);

@@ -3,13 +3,13 @@ using Google.Protobuf.Reflection;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What other machines send is executed by everyone, so nothing in it may end a frame.</summary>
-public class WildCommandTests
+/// <summary>All clients execute the commands of the others, so invalid data must not abort a frame.</summary>
+public class RandomCommandTests
 {
     private readonly FastRandom _random = new();
 
     [Fact]
-    public void No_record_whatever_its_numbers_ends_a_frame()
+    public void Commands_with_random_data_do_not_abort_a_frame()
     {
         using var battle = new WholeBattle(4);
         for (var i = 0; i < 10000; i++)
@@ -38,19 +38,19 @@ public class WildCommandTests
                 FieldType.Int32 => (int)NextNumber(),
                 FieldType.Int64 => NextNumber(),
                 FieldType.Enum => _random.NextInt(20),
-                FieldType.Message => Filled(field.MessageType.Parser.ParseFrom([])),
+                FieldType.Message => FillAndReturn(field.MessageType.Parser.ParseFrom([])),
                 _ => throw new NotSupportedException(field.FullName),
             });
         }
     }
 
-    private IMessage Filled(IMessage message)
+    private IMessage FillAndReturn(IMessage message)
     {
         Fill(message);
         return message;
     }
 
-    /// <summary>Small ones of both signs, which may mean something, and any.</summary>
+    /// <summary>Returns a small number, which is more often valid, or any number.</summary>
     private long NextNumber() =>
         _random.NextInt(2) == 0 ? _random.NextLong(-5, 1000) : _random.NextRandom() - (long.MaxValue >> 1);
 }

@@ -1,25 +1,25 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Beams, rams, throws, sweeps and hooks.</summary>
-public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
+/// <summary>Beams, collisions, throws, sectors and hooks.</summary>
+public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
 {
     [Fact]
-    public void A_beam_goes_through_everyone_up_to_a_wall_until_its_energy_is_gone()
+    public void SkillEmit_hits_all_enemies_up_to_a_wall_until_its_energy_is_used_up()
     {
-        var skill = Give<SkillEmit>(new SkillEmitMeta
+        var skill = AddSkill<SkillEmit>(new SkillEmitMeta
         {
             Dist = 9 * One,
-            Fn = Cost(1),
+            Fn = ReduceHp(1),
             EnergyConsumeSpeed = One,
             EnergyRecoverSpeed = One / 2,
         });
-        var (first, second, hidden, friend) = (Stand(7), Stand(9), Stand(13), Stand(8, camp: 1));
+        var (first, second, hidden, teamMate) = (CreateUnit(7), CreateUnit(9), CreateUnit(13), CreateUnit(8, camp: 1));
         Run(1);
         Press(skill);
         Run(2);
-        Assert.Equal(0, Lost(first));
+        Assert.Equal(0, GetLostHp(first));
         RunMs(920);
-        Assert.Equal((10, 10, 0, 0), (Lost(first), Lost(second), Lost(hidden), Lost(friend)));
+        Assert.Equal((10, 10, 0, 0), (GetLostHp(first), GetLostHp(second), GetLostHp(hidden), GetLostHp(teamMate)));
         Run(2);
         Assert.Equal(SkillState.Cooldown, skill.State);
         RunMs(1000);
@@ -29,25 +29,25 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     [Theory]
     [InlineData(false, 10, 0)]
     [InlineData(true, 0, 10)]
-    public void A_ram_hits_whoever_is_in_the_way_unless_it_wants_only_its_target(bool onlyTarget, long inTheWay, long target)
+    public void SkillHit_hits_the_first_enemy_on_the_way_or_only_its_target(bool onlyTarget, long inTheWay, long target)
     {
-        var skill = Give<SkillHit>(new SkillHitMeta
+        var skill = AddSkill<SkillHit>(new SkillHitMeta
         {
-            HitFunc = Cost(10), Flag = SkillHitFlag.SuicideOnHit | (onlyTarget ? SkillHitFlag.OnlyHitTarget : 0),
+            HitFunc = ReduceHp(10), Flag = SkillHitFlag.SuicideOnHit | (onlyTarget ? SkillHitFlag.OnlyHitTarget : 0),
         });
-        var (near, far) = (Stand(7), Stand(9));
+        var (near, far) = (CreateUnit(7), CreateUnit(9));
         Run(1);
         Press(skill, target: far);
         ((ComMovement)Caster.Movable!).MoveDirection(Vector2d.Right);
         RunMs(1400);
-        Assert.Equal((inTheWay, target, false), (Lost(near), Lost(far), Caster.Unit!.IsAlive));
+        Assert.Equal((inTheWay, target, false), (GetLostHp(near), GetLostHp(far), Caster.Unit!.IsAlive));
     }
 
     [Fact]
-    public void A_ram_without_a_target_any_more_is_over()
+    public void SkillHit_ends_when_its_target_dies()
     {
-        var skill = Give<SkillHit>(new SkillHitMeta { Flag = SkillHitFlag.SuicideOnMissTarget });
-        var target = Stand(9);
+        var skill = AddSkill<SkillHit>(new SkillHitMeta { Flag = SkillHitFlag.SuicideOnMissTarget });
+        var target = CreateUnit(9);
         Run(1);
         Press(skill, target: target);
         Run(5);
@@ -60,7 +60,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     [Theory]
     [InlineData(SkillInputType.Release, 2_500_000)]
     [InlineData(SkillInputType.Cancel, 0)]
-    public void What_is_carried_flies_as_far_as_the_throw_was_charged(SkillInputType end, long distance)
+    public void SkillThrowCarryItem_throws_as_far_as_it_was_charged(SkillInputType end, long distance)
     {
         const uint Carrier = 900205, Ball = 900206;
         Define(
@@ -75,7 +75,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
         var carrier = Create(Carrier, 5 * One, 5 * One);
         var ball = Create(Ball, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;
         carrier.GetComponent<ComCarryPackage>()!.Carry(ball);
-        var skill = Give<SkillThrowCarryItem>(new SkillThrowCarryItemMeta(), owner: carrier);
+        var skill = AddSkill<SkillThrowCarryItem>(new SkillThrowCarryItemMeta(), owner: carrier);
 
         Press(skill);
         RunMs(520);
@@ -87,13 +87,13 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
-    public void A_button_that_is_let_go_counts_also_for_whoever_cannot_cast()
+    public void Releasing_the_button_ends_a_skill_even_if_its_caster_cannot_cast()
     {
         Skill[] held =
         [
-            Give<SkillEmit>(new SkillEmitMeta()),
-            Give<SkillThrowCarryItem>(new SkillThrowCarryItemMeta()),
-            Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet }),
+            AddSkill<SkillEmit>(new SkillEmitMeta()),
+            AddSkill<SkillThrowCarryItem>(new SkillThrowCarryItemMeta()),
+            AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet }),
         ];
         foreach (var skill in held)
         {
@@ -107,28 +107,28 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
-    public void A_sweep_hits_everyone_also_when_its_hits_search_themselves()
+    public void SkillSectorAreaFunction_hits_all_enemies_even_if_its_functions_search_too()
     {
         var search = Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One });
-        var skill = Give<SkillSectorAreaFunction>(new SkillSectorAreaFunctionMeta
+        var skill = AddSkill<SkillSectorAreaFunction>(new SkillSectorAreaFunctionMeta
         {
-            Radius = 5 * One, Angle = FixedMath.PiOver2, Funcs = [.. Cost(1), search],
+            Radius = 5 * One, Angle = FixedMath.PiOver2, Funcs = [.. ReduceHp(1), search],
         });
-        var (near, far, behind) = (Stand(7), Stand(9), Stand(3));
+        var (near, far, behind) = (CreateUnit(7), CreateUnit(9), CreateUnit(3));
         Run(2);
         Press(skill, SkillInputType.Release);
         Run(1);
-        Assert.Equal((1, 1, 0), (Lost(near), Lost(far), Lost(behind)));
+        Assert.Equal((1, 1, 0), (GetLostHp(near), GetLostHp(far), GetLostHp(behind)));
     }
 
     [Fact]
-    public void A_hook_is_waited_for()
+    public void SkillHook_is_in_use_until_its_hook_is_destroyed()
     {
-        var skill = Give<SkillHook>(new SkillHookMeta { HookResId = Thing });
+        var skill = AddSkill<SkillHook>(new SkillHookMeta { HookResId = Summon });
         Press(skill, SkillInputType.Release);
         Run(10);
-        Assert.Equal((SkillState.Using, 10_500_000), (skill.State, Things.Single().Transform2D.Pos.y));
-        Things.Single().DestroySelf();
+        Assert.Equal((SkillState.Using, 10_500_000), (skill.State, Summons.Single().Transform2D.Pos.y));
+        Summons.Single().DestroySelf();
         Run(1);
         Assert.Equal(SkillState.Cooldown, skill.State);
     }
