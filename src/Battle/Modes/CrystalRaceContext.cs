@@ -10,7 +10,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     private const long SearchRadius = 100 * FixedMath.One;
     private const long TargetRadius = 6 * FixedMath.One;
     private const int CrystalPriority = 20;
-    private const int DropRadii = 6;
+    private const int DropDistanceInRadii = 6;
 
     /// <summary>The camp whose countdown is running, 0 for none, and the remaining time.</summary>
     public uint CountDownCamp { get; private set; }
@@ -97,6 +97,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     {
         var crystal = new EntityCreateInfo { ResId = ModeCfg.ScoreResId, Pos = entity.Transform2D.Pos };
         for (var i = 0; i < count; i++)
-            SpawnThrown(crystal, GetDropHeight(entity), DropRadii * entity.Physics2D!.Radius);
+            SpawnThrown(crystal, GetDropHeight(entity), DropDistanceInRadii * entity.Physics2D!.Radius);
     }
 }

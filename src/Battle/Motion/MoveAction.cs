@@ -14,7 +14,7 @@ public abstract class MoveAction<T> : IMoveAction
     protected int CurrentFrame => Move.FrameSynchr.CurrentFrame;
     protected FastRandom Random => Move.Entity.GameContext.Random;
 
-    /// <summary>The entity touches an obstacle or another unit. Path finding ignores those.</summary>
+    /// <summary>True if the entity touches an obstacle or another unit, so that it may be stuck.</summary>
     protected bool IsObstructed =>
         Move.Entity.Physics2D is { } body && body.MainCollider.HasContract((uint)(PhysicsLayer.Block | PhysicsLayer.Unit));
 

@@ -41,7 +41,7 @@ public sealed class SequenceTiming(int msPerSequence)
     public void Add(int seq, float now)
     {
         if (_samples.Count > 0 && now - (StartTime + seq * Interval) > MaxDelaySeconds)
-            Forget();
+            Reset();
         AddSample(seq, now);
         var deviation = now - (StartTime + seq * Interval);
         _deviationCount = Math.Min(_deviationCount + 1, MaxSamples);
@@ -73,7 +73,7 @@ public sealed class SequenceTiming(int msPerSequence)
             Fit();
     }
 
-    private void Forget()
+    private void Reset()
     {
         _samples.Clear();
         (_skipped, _deviationCount, _late, _early) = (0, 0, 0, 0);

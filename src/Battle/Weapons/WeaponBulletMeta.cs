@@ -11,6 +11,7 @@ public class WeaponBulletMeta : WeaponMeta
     public string UsingAudio = "";
     public string EmitAudio = "";
     public string EmitEffect = "";
+    /// <summary>Unused. Only kept for existing records.</summary>
     public FunctionRes[] SelfFn = [];
     public long PredictRatio;
     public long AtkTimeRatio;

@@ -4,6 +4,7 @@ public class WeaponEmitMeta : WeaponMeta
 {
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    /// <summary>Unused. Only kept for existing records.</summary>
     public TargetFilterRule FilterRule;
     public string AtkAudio = "";
     public long EmitHeight = 300_000;

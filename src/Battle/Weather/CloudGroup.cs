@@ -87,7 +87,7 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         cloud.ResetPos(start - BoundOffset, end - BoundOffset, scale, angle % 2 == 0, frames);
     }
 
-    /// <summary>Returns the distance from a position to the edge of the area.</summary>
+    /// <summary>Returns the distance from a position to the edge of the area, in the given direction.</summary>
     private long GetEndDist(Vector2d pos, Vector2d dir) =>
         Math.Min(GetEndDist(pos.x, dir.x, _width), GetEndDist(pos.y, dir.y, _height));
 

@@ -112,17 +112,17 @@ public static partial class CollisionTester
         var best = long.MinValue;
 
         var (sideX, sideY) = (c2.AxisX.FixMul(c2.HalfSize.x), c2.AxisY.FixMul(c2.HalfSize.y));
-        if (Separates(c1.AxisX, c1.HalfSize.x + Shadow(c1.AxisX), c2.Pos, ref output)
-            || Separates(c1.AxisY, c1.HalfSize.y + Shadow(c1.AxisY), c2.Pos, ref output))
+        if (Separates(c1.AxisX, c1.HalfSize.x + HalfProjection(c1.AxisX), c2.Pos, ref output)
+            || Separates(c1.AxisY, c1.HalfSize.y + HalfProjection(c1.AxisY), c2.Pos, ref output))
             return false;
 
         // The projection on the last axis is rounded differently from the first three. Other clients compute the same.
         (sideX, sideY) = (c1.AxisX.FixMul(c1.HalfSize.x), c1.AxisY.FixMul(c1.HalfSize.y));
-        return !Separates(c2.AxisX, c2.HalfSize.x + Shadow(c2.AxisX), c1.Pos, ref output)
+        return !Separates(c2.AxisX, c2.HalfSize.x + HalfProjection(c2.AxisX), c1.Pos, ref output)
             && !Separates(c2.AxisY, c2.HalfSize.y + c1.GetProjectionRadius(c2.AxisY), c1.Pos, ref output);
 
         // Half the length of the projection of the rectangle whose sides are set.
-        long Shadow(Vector2d axis) => FixedMath.Abs(sideX.Dot(axis)) + FixedMath.Abs(sideY.Dot(axis));
+        long HalfProjection(Vector2d axis) => FixedMath.Abs(sideX.Dot(axis)) + FixedMath.Abs(sideY.Dot(axis));
 
         bool Separates(Vector2d axis, long reach, Vector2d center, ref CollisionOutput output)
         {

@@ -11,7 +11,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
 {
     // The newest task is first.
     private TaskNode? _taskList;
-    private bool _lock;
+    private bool _isUpdating;
 
     /// <summary>
     /// Runs the action after <paramref name="delay"/> seconds and then every <paramref name="interval"/> seconds, at most once per
@@ -34,7 +34,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
                 continue;
 
             task.State = ScheduleItemState.Removed;
-            if (!_lock)
+            if (!_isUpdating)
                 Drop(task);
             return;
         }
@@ -59,11 +59,11 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
     /// <summary>Runs all tasks that are due. Tasks that are added meanwhile start in the next frame.</summary>
     public void UpdateFrame()
     {
-        _lock = true;
+        _isUpdating = true;
         foreach (var task in _taskList)
             if (task.State == ScheduleItemState.Active && task.NextTime <= Clock.Time)
                 Run(task);
-        _lock = false;
+        _isUpdating = false;
 
         for (TaskNode? task = _taskList, next; task != null; task = next)
         {

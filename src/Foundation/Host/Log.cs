@@ -42,7 +42,7 @@ public static class Log
         }
         catch (Exception e)
         {
-            Print(new(LogLevel.Exception, $"A reader of the log failed: {e.Message}", e.StackTrace ?? ""));
+            Print(new(LogLevel.Exception, $"A log subscriber threw an exception: {e.Message}", e.StackTrace ?? ""));
         }
         finally
         {

@@ -22,8 +22,8 @@ public static class ServerCertificate
     public static HttpClient CreateHttpClient(TimeSpan timeout)
     {
         var handler = new SocketsHttpHandler();
-        handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, errors) =>
-            errors == SslPolicyErrors.None || (shown != null && DigestOf(shown).AsSpan().SequenceEqual(Expected));
+        handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, errors) =>
+            errors == SslPolicyErrors.None || (certificate != null && DigestOf(certificate).AsSpan().SequenceEqual(Expected));
         return new(handler) { Timeout = timeout };
     }
 }

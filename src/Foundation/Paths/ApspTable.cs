@@ -6,8 +6,8 @@ namespace Skirmish.Foundation;
 public sealed class ApspTable : ApspTable<int, int>;
 
 /// <summary>
-/// Like <see cref="ApspTable"/>, but with a quarter of the memory. The maximum length of an edge is 254, because 255 means that
-/// there is no edge.
+/// Like <see cref="ApspTable"/>, but with less memory. Unconnected vertices have the distance 255 instead of <see
+/// cref="int.MaxValue"/>, so they count as connected, and edges must be shorter.
 /// </summary>
 public sealed class IndexedApspTable : ApspTable<byte, ushort>;
 

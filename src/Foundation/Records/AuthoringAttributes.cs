@@ -71,7 +71,7 @@ public sealed class MapPlaceAttribute : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NodePathAttribute : Attribute;
 
-/// <summary>Marks the number that a guide uses to find a node. If the field is a boolean, it stands for the number 0.</summary>
+/// <summary>Marks the number that a tutorial uses to find a node. If the field is a boolean, it stands for the number 0.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GuideMarkAttribute : Attribute;
 

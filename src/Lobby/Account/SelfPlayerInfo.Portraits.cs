@@ -53,12 +53,12 @@ public sealed partial class SelfPlayerInfo
     [OnMessage]
     private void RspChangePortrait(Msg.CSRspHeadPicSet rsp)
     {
-        Wear(rsp.HeadPic);
+        SetPortrait(rsp.HeadPic);
         LobbyHost.Ui.Tip(Texts.Get("RoleIconChanged"));
     }
 
     [OnMessage]
-    private void NtfHeadPortraitChg(Msg.CSNtfHeadPic portrait) => Wear(portrait.Id);
+    private void NtfHeadPortraitChg(Msg.CSNtfHeadPic portrait) => SetPortrait(portrait.Id);
 
     [OnMessage]
     private void RspChangePicFrame(Msg.CSRspHeadPicFrameSet rsp)
@@ -68,20 +68,20 @@ public sealed partial class SelfPlayerInfo
         LobbyHost.Ui.Tip(Texts.Get("RolePicFrameIconChanged"));
     }
 
-    private void Wear(uint portrait)
+    private void SetPortrait(uint portrait)
     {
         PlayerInfo.PortraitId = portrait;
         PlayerInfo.NotifyChange();
     }
 
-    // Replaces an expired portrait with a permanent one.
+    // Replaces an expired portrait with a permanent one, if the player has any.
     private void UpdatePortrait()
     {
-        var worn = PlayerInfo.PortraitId;
-        if (!IsTimeLimit(worn) || HasPortrait(worn))
+        var current = PlayerInfo.PortraitId;
+        if (!IsTimeLimit(current) || HasPortrait(current))
             return;
-        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstPermanent() ?? worn;
-        if (next != worn)
-            Wear(next);
+        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstPermanent() ?? current;
+        if (next != current)
+            SetPortrait(next);
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 {
     private const string OfflineUser = "OfflineUser";
 
-    /// <summary>Placeholder while nobody is logged in.</summary>
+    /// <summary>Placeholder while no player is logged in.</summary>
     public static readonly PlayerInfo EmptyPlayerInfo = new("");
 
     public readonly Signal LoginCallback = new();
@@ -58,7 +58,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         LoginCallback.Raise();
     }
 
-    /// <param name="clearAll">Also clears what the player has chosen and whom they know, because another player logs in.</param>
+    /// <param name="clearAll">Also clears the player's settings, follows and running votes. True if another player logs in.</param>
     public void Logout(bool clearAll)
     {
         if (!Logined)
@@ -96,7 +96,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     private void LogoutPrevious(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
 
     [AtLogin(LoginStep.SignedIn)]
-    private void SignIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
+    private void MarkLoggedIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
 
     [AtLogin(LoginStep.PlayerData)]
     private void FillPlayerInfo(Msg.CSRspLogin login)

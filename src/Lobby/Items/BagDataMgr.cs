@@ -42,7 +42,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     /// <summary>The equipped pillow or moth; 0 for the default one.</summary>
     public uint GetWorn(Msg.ITEMTYPE type) => _goods.Values.FirstOrDefault(goods => goods.Type == type && goods.Used)?.Id ?? 0;
 
-    /// <summary>Items of a category, the most useful first.</summary>
+    /// <summary>Items of a category. Coupons come first, and are also listed with the trial cards.</summary>
     public List<GoodsData> GetShowData(eBagShowType type)
     {
         var goods = _goods.Values.Where(goods => !goods.IsExpired && Shows(Kinds[goods.Type].Group))

@@ -8,7 +8,7 @@ public sealed class MatchingInfo
     /// <summary>Raised with whether a battle was found.</summary>
     public readonly Signal<bool> StopCallback = new();
 
-    private string _captaion = "";
+    private string _captain = "";
 
     public bool IsMathcing { get; private set; }
     public Msg.PVPMODE Mode { get; private set; }
@@ -25,7 +25,7 @@ public sealed class MatchingInfo
     /// <summary>The server's estimate of the waiting time, in seconds.</summary>
     public int ExpectSec { get; private set; }
 
-    public bool CanCancel => SelfPlayerInfo.Instance.UserId == _captaion;
+    public bool CanCancel => SelfPlayerInfo.Instance.UserId == _captain;
 
     public static bool IsReqCancelMatching => Server.IsPending(Msg.CSMsgID.ReqPvpMatchCancel);
 
@@ -77,7 +77,7 @@ public sealed class MatchingInfo
         if (IsMathcing)
             return;
         (IsMathcing, Mode, StartTime) = (true, match.Mode, Clock.RealTime);
-        (ExpectSec, _captaion) = ((int)match.ExceptSecs, match.Captain);
+        (ExpectSec, _captain) = ((int)match.ExceptSecs, match.Captain);
         StartCallback.Raise();
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Purchases. The costs and goods in the replies are booked automatically.</content>
+/// <content>Purchases. The costs and goods in the replies are applied automatically, see <see cref="Gains"/>.</content>
 public sealed partial class ShopMgr
 {
     public void ReqBuyGoldChest(Action<Msg.CSRspBuyMoneyBox?>? callback = null) =>

@@ -23,7 +23,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_stack_gives_back_the_latest_first()
+    public void A_stack_returns_the_last_item_first()
     {
         var stack = new FastStack<int>();
         for (var i = 1; i <= 9; i++)
@@ -79,7 +79,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_two_way_dictionary_answers_both_ways()
+    public void A_bidirectional_dictionary_finds_keys_and_values()
     {
         var map = new BiDictionary<int, string> { { 1, "x" }, { 2, "y" } };
         Assert.Equal((1, "y"), (map.GetReversed("x"), map[2]));
@@ -90,7 +90,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_sorter_gives_both_ends_in_order()
+    public void A_sorter_returns_the_smallest_and_largest_items_in_order()
     {
         var random = new Random(3);
         var sorter = new FastSorter<int>();

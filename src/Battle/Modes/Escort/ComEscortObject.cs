@@ -100,9 +100,9 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         MoveState = EscortMoveState.None;
         Entity.CampId = Escorts;
 
-        var way = createInfo.GetMeta<DynMetaEscortObject>();
-        SetRoute(createInfo.Pos, way?.Nodes ?? []);
-        CreateMarks(way?.TargetOffset ?? default);
+        var dynMeta = createInfo.GetMeta<DynMetaEscortObject>();
+        SetRoute(createInfo.Pos, dynMeta?.Nodes ?? []);
+        CreateMarks(dynMeta?.TargetOffset ?? default);
         (Entity.GameContext as IEscortObjectMonitor)?.EscortObject = this;
         State = Nodes.Length > 0 ? EscortState.Running : EscortState.Success;
     }

@@ -85,8 +85,8 @@ public abstract partial class LaneModeContext<TCfg>
         _towerFirstBlood = true;
 
         // If a camp destroys its own building, no player is treated as the killer.
-        var isEnemys = building.CampId == 0 || causer.CampId == GameCommon.OtherCamp(building.CampId);
-        ShareWithTeam(building, exp, ModeCfg.TowerBuildingDivideRatio, isEnemys ? causer.OwnerPlayer : null, team);
+        var isEnemyBuilding = building.CampId == 0 || causer.CampId == GameCommon.OtherCamp(building.CampId);
+        ShareWithTeam(building, exp, ModeCfg.TowerBuildingDivideRatio, isEnemyBuilding ? causer.OwnerPlayer : null, team);
         foreach (var player in team.PlayerList)
         {
             if (player.RoleEntity != null)
@@ -110,11 +110,11 @@ public abstract partial class LaneModeContext<TCfg>
     }
 
     /// <summary>Every player of the team gets the full experience. The bonus goes to the killer, or is divided if there is none.</summary>
-    private void ShareWithTeam(Entity dead, long exp, long bonus, BattlePlayer? best, BattleTeam team)
+    private void ShareWithTeam(Entity dead, long exp, long bonus, BattlePlayer? killer, BattleTeam team)
     {
         foreach (var player in team.PlayerList)
         {
-            var share = best == null ? bonus / team.PlayerList.Count : player == best ? bonus : 0;
+            var share = killer == null ? bonus / team.PlayerList.Count : player == killer ? bonus : 0;
             AddExp(player.RoleEntity, FixedMath.FixMul(exp, FixedMath.One + share), dead);
         }
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.Moba2)]
 public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
 {
-    private const int DropRadii = 6;
+    private const int DropDistanceInRadii = 6;
     private const long DropHeight = 2 * FixedMath.One;
 
     public Action? MechanismBeginCallback;
@@ -169,5 +169,5 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
     }
 
     private void DropCrystal(Entity entity, uint kind, uint camp) => SpawnThrown(
-        new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, DropHeight, DropRadii * entity.Physics2D!.Radius);
+        new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, DropHeight, DropDistanceInRadii * entity.Physics2D!.Radius);
 }

@@ -152,7 +152,7 @@ public partial class SurvivalModeContext
             move.PatrolAround(target, 10 * FixedMath.One, 5000, 3000, false);
     }
 
-    // Bots leave some time after their death, one after the other. Ghosts of people stay, because they may only be disconnected.
+    // Bots leave some time after their death, one after the other. Ghosts of human players stay, because they may only be disconnected.
     private void UpdateGhosts()
     {
         foreach (var player in PlayerDeathList)

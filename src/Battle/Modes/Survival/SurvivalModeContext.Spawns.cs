@@ -50,7 +50,8 @@ public partial class SurvivalModeContext
         foreach (var index in chosen)
         {
             var (x, y) = (cells[index] % Map.Width, cells[index] / Map.Width);
-            var place = new Vector2d(x * FixedMath.One + Random.NextLong(FixedMath.One), y * FixedMath.One + Random.NextLong(FixedMath.One));
+            var place = new Vector2d(
+                x * FixedMath.One + Random.NextLong(FixedMath.One), y * FixedMath.One + Random.NextLong(FixedMath.One));
             EntityMgr.CreateEntity(new()
             {
                 ResId = ModeCfg.SkillItemResId,

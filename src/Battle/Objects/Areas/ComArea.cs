@@ -25,7 +25,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
 
     protected override void OnUninitialize()
     {
-        Forget();
+        ClearTargets();
         base.OnUninitialize();
     }
 
@@ -38,7 +38,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
 
         foreach (var ent in Entity.Physics2D.MainCollider.GetContactObjects<Entity>())
         {
-            if (ent.Enabled && Fits(ent))
+            if (ent.Enabled && Matches(ent))
                 Enter(ent);
         }
     }
@@ -51,7 +51,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
                 Exec(Meta.ExitFunc, ent);
         }
 
-        Forget();
+        ClearTargets();
         Entity.Physics2D!.EntityCollisionEvent -= _onContact;
     }
 
@@ -78,13 +78,13 @@ public sealed class ComArea : ComFunctionArea<ResArea>
             if (_targetList.Remove(ent))
                 Exec(Meta.ExitFunc, ent);
         }
-        else if (pair.InCollision && Fits(ent) && !_targetList.Contains(ent) && !_triggerList.Contains(ent))
+        else if (pair.InCollision && Matches(ent) && !_targetList.Contains(ent) && !_triggerList.Contains(ent))
         {
             Enter(ent);
         }
     }
 
-    private bool Fits(Entity ent) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent);
+    private bool Matches(Entity ent) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent);
 
     private void Enter(Entity ent)
     {
@@ -100,7 +100,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
         Exec(Meta.EnterFunc, ent);
     }
 
-    private void Forget()
+    private void ClearTargets()
     {
         _targetList.Clear();
         _triggerList.Clear();

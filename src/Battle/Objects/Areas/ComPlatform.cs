@@ -26,6 +26,6 @@ public sealed class ComPlatform : ComBase
     {
         var body = rider.Physics2D!.MainCollider;
         return !body.IsStatic
-            && (rider.TerrainHandler is { } feet ? feet.CurrentGround == platform : platform.CheckContract(body));
+            && (rider.TerrainHandler is { } terrainHandler ? terrainHandler.CurrentGround == platform : platform.CheckContract(body));
     }
 }

@@ -96,7 +96,7 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     private void Cast(Vector2d from, Vector2d to) => Entity.GameContext.CollisionMgr.RayCastAll(
         from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)Meta.Mask, _checkFilter, _collectEntity);
 
-    // Shields of other teams always stop the beam.
+    // Shields of other teams are hit even if they do not match the filter. They do not stop the beam.
     private bool CheckFilter(SimCollider collider)
     {
         if (collider.UserData is not Entity { Enabled: true } entity)

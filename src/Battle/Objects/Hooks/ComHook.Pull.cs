@@ -9,7 +9,7 @@ public partial class ComHook
     private static readonly MovementLock OwnerLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
-    // Null if the hook returns without a target.
+    // Null if the hook has hit nothing.
     private HookAction? _action;
     private PoolObjectHandle<Entity> _hookTarget;
 
@@ -86,7 +86,7 @@ public partial class ComHook
             EndHookBack();
     }
 
-    /// <summary>The distance at which the pull ends. If the two colliders block each other, that is where they touch.</summary>
+    /// <summary>The distance at which the pull ends. Entities that collide with the hook stop where they touch the owner.</summary>
     private long GetReach(Entity owner, Entity? caught)
     {
         if (caught == null)

@@ -43,7 +43,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
         }
         else if (old.Res.ResId == SkillId)
         {
-            // It is the same skill: keep the existing instance, and drop the new one.
+            // It is the same skill: the slot keeps the old instance, and the item is dropped again. The new instance stays without a slot.
             ThrowOut(ent, old);
         }
         else

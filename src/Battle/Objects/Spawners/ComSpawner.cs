@@ -24,7 +24,7 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         _onSpawnEntPosChg = OnSpawnEntPosChg;
     }
 
-    /// <summary>The elapsed fraction of the spawn interval. Above 1 while the spawner waits.</summary>
+    /// <summary>The elapsed fraction of the spawn interval. 0 while the spawner waits for the last entity to be gone.</summary>
     public long Progress => Math.Max(0, FixedMath.Quotient(CurSpawnTimeMs * FixedMath.One, Meta.GenTimeMs));
     public int TotalSpawnTime => Meta.GenTimeMs;
 

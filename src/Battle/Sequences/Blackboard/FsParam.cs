@@ -80,7 +80,7 @@ public sealed class FsParam
         }
     }
 
-    /// <summary>Returns the offset from one entity to another. Returns false if one of them is missing.</summary>
+    /// <summary>Calculates the offset from one entity to another. Returns false if one of them is missing.</summary>
     public bool TryGetOffset(int from, int to, out Vector2d offset)
     {
         offset = default;

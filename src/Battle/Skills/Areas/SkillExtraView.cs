@@ -36,7 +36,7 @@ public sealed class SkillExtraView : PassiveSkill, IAuras
     protected override void UpdateUsing()
     {
         if (Entity.Unit is { IsAlive: true })
-            OpenBushes();
+            RevealBushes();
         else
             ChangeState(SkillState.Ready);
     }
@@ -50,7 +50,7 @@ public sealed class SkillExtraView : PassiveSkill, IAuras
         _circle?.Changed();
     }
 
-    private void OpenBushes()
+    private void RevealBushes()
     {
         var pos = Entity.Transform2D.Pos;
         var around = Entity.GameContext.Map.GetRect(

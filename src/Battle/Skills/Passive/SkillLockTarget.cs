@@ -99,6 +99,7 @@ public class SkillLockTargetMeta
 {
     [ResId(typeof(BuffRes))] public uint BuffId;
     public long Radius = 10_000_000;
+    /// <summary>Unused. Only kept for existing records: targets are filtered by <see cref="SkillRes.TgtFilter"/>.</summary>
     public TargetFilterRes[] Filter = [];
     public int ItvlMs = 1000;
 }

@@ -22,7 +22,7 @@ public sealed class SkillOverRecoverHpShield : PassiveSkill
     protected override void OnUninitialize()
     {
         Entity.Unit!.RecoverCallback -= _onRecover;
-        TakeOff();
+        RemoveShield();
         _shield.UseOutCallback = null;
     }
 
@@ -47,7 +47,7 @@ public sealed class SkillOverRecoverHpShield : PassiveSkill
 
     protected override void ExitUsing()
     {
-        TakeOff();
+        RemoveShield();
         _shield.Val = 0;
     }
 
@@ -69,7 +69,7 @@ public sealed class SkillOverRecoverHpShield : PassiveSkill
             ChangeState(SkillState.Cooldown);
     }
 
-    private void TakeOff()
+    private void RemoveShield()
     {
         if (_shield.Active)
             Entity.Unit!.RemoveSheld(_shield);

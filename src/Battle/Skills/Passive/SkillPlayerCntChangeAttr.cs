@@ -5,7 +5,7 @@ namespace Skirmish.Battle;
 public sealed class SkillPlayerCntChangeAttr : PassiveSkill
 {
     /// <summary>The number of players for which the attribute is currently changed.</summary>
-    private int _preCnt;
+    private int _appliedCnt;
 
     private SkillPlayerCntChangeAttrMeta Meta => (SkillPlayerCntChangeAttrMeta)Res.Meta!;
 
@@ -18,14 +18,14 @@ public sealed class SkillPlayerCntChangeAttr : PassiveSkill
         var count = 0;
         foreach (var player in Entity.GameContext.PlayerMgr.PlayerList)
         {
-            if (player.RoleEntity is { } role && Counts(role))
+            if (player.RoleEntity is { } role && Matches(role))
                 count++;
         }
 
         return count;
     }
 
-    private bool Counts(Entity role)
+    private bool Matches(Entity role)
     {
         var kind = role.CampId == Entity.CampId ? CampTypeMask.FriendCamp : CampTypeMask.EnemyCamp;
         return (Meta.CampType & kind) != 0 && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, role);
@@ -33,11 +33,11 @@ public sealed class SkillPlayerCntChangeAttr : PassiveSkill
 
     private void SetCount(int count)
     {
-        if (count == _preCnt)
+        if (count == _appliedCnt)
             return;
 
-        Change(_preCnt, inv: true);
-        _preCnt = count;
+        Change(_appliedCnt, inv: true);
+        _appliedCnt = count;
         Change(count, inv: false);
     }
 

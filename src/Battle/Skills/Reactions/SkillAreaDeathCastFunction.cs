@@ -30,5 +30,6 @@ public class SkillAreaDeathCastFunctionMeta : ReactionSkillMeta
     public long Radius = 5_000_000;
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    /// <summary>Unused. Only kept for existing records.</summary>
     public TargetFilterRes[] Filter = [];
 }

@@ -37,6 +37,7 @@ public class SkillCopyParentSkillInputMeta
 {
     /// <summary>Aims at the same point as the master, instead of in the same direction.</summary>
     public bool AdjustDir;
+    /// <summary>Unused. Only kept for existing records.</summary>
     public bool AdjustPos;
 
     /// <summary>Also shows the aim of the second entity to the player.</summary>

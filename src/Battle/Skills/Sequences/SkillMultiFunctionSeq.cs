@@ -76,14 +76,14 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
     {
         for (var i = 0; i < Meta.Seqs.Length; i++)
         {
-            if (Qualifies(Meta.Seqs[i]))
+            if (Matches(Meta.Seqs[i]))
                 return i;
         }
 
         return 0;
     }
 
-    private bool Qualifies(SkillFunctionSeqItem item)
+    private bool Matches(SkillFunctionSeqItem item)
     {
         var subject = item.FilterEntId == 0 ? Entity : EntityGroup.GetFirstValidEntity(item.FilterEntId);
         return TargetFilter.Check(item.Filter, Entity.GameContext, Entity, subject);

@@ -208,7 +208,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         LvDataChgDlg.Raise(rsp.Level);
     }
 
-    // The medals themselves are booked from the message that contained them.
+    // The medals themselves were already added from the message that contained them.
     [OnMessage]
     private void NtfBPLvChange(Msg.CSNtfUpgradeBattleStage change)
     {

@@ -37,7 +37,7 @@ public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityColli
 
     private void React(Entity other)
     {
-        if (!IsRunning || Entity is not { } entity || !Counts(entity, other))
+        if (!IsRunning || Entity is not { } entity || !Matches(entity, other))
             return;
 
         FunctionManager.ExecFunction(Meta.Fn, Context, entity, other);
@@ -45,7 +45,7 @@ public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityColli
         Meta.Act.DoAction(this);
     }
 
-    private bool Counts(Entity entity, Entity other) =>
+    private bool Matches(Entity entity, Entity other) =>
         other != Meta.Ignore.GetEntity(Param)
         && !other.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
         && TargetFilter.Check(Meta.Filter, Context, entity, other);

@@ -6,10 +6,10 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
 {
     private const int BestLevel = 10;
 
-    private readonly Predicate<Entity> _fits;
+    private readonly Predicate<Entity> _matchesAiFilter;
 
     public FcMonitorMoveInput() =>
-        _fits = entity => TargetFilter.Check(Meta.AiFilter, Context, Meta.Target.GetEntity(Param).GetOwnerEntity(), entity);
+        _matchesAiFilter = entity => TargetFilter.Check(Meta.AiFilter, Context, Meta.Target.GetEntity(Param).GetOwnerEntity(), entity);
 
     public override void OnStart()
     {
@@ -56,7 +56,8 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
         if (owner.Unit is not ComPlayerUnit unit)
         {
             return Context.CollisionMgr.FindNearestInCircle(
-                start, Meta.AiRadius.GetLength(Param), (int)player.CampId, Meta.AiCct, (uint)Meta.AiMask, _fits)?.Transform2D.Pos;
+                start, Meta.AiRadius.GetLength(Param), (int)player.CampId, Meta.AiCct, (uint)Meta.AiMask,
+                _matchesAiFilter)?.Transform2D.Pos;
         }
 
         if (unit.AI is not AiPlayerCommon ai)

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Waits until an entity exists, is alive or is enabled, or until it no longer is. Unlike other waiting clips, it keeps running until its
-/// end after the condition was met.
+/// Waits until an entity exists, is alive or is enabled, or until it no longer is. If this happens while the clip runs, the clip
+/// continues until its end, unlike other waiting clips.
 /// </summary>
 [ResMeta(typeof(FcWaitEntityStateMeta))]
 public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEntityStateMeta>

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation.Tests;
 
-public sealed class EverydayTests
+public sealed class UtilityTests
 {
     [Theory]
     [InlineData("2018-07-01 12:30:00", true)]
@@ -9,7 +9,7 @@ public sealed class EverydayTests
     [InlineData("2018-13-01 00:00:00", false)]
     [InlineData("2018-07-01", false)]
     [InlineData("", false)]
-    public void A_time_that_cannot_be_read_is_now(string text, bool readable)
+    public void Invalid_dates_return_the_current_time(string text, bool readable)
     {
         var time = Utility.ToDate(text);
 
@@ -24,7 +24,7 @@ public sealed class EverydayTests
     [InlineData(4000, "MMMM")]
     [InlineData(0, "")]
     [InlineData(-3, "")]
-    public void Roman_numerals(int number, string text) => Assert.Equal(text, Utility.ToRoman(number));
+    public void Numbers_are_converted_to_Roman_numerals(int number, string text) => Assert.Equal(text, Utility.ToRoman(number));
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -32,11 +32,11 @@ public sealed class EverydayTests
     [InlineData(101, 1, 1)]
     [InlineData(200, 1, 100)]
     [InlineData(250, 2, 50)]
-    public void Levels_beyond_a_hundred_have_a_grade(int level, uint grade, uint within) =>
+    public void Levels_above_100_have_a_grade(int level, uint grade, uint within) =>
         Assert.Equal((grade, within), Utility.GetDengJieLv(level));
 
     [Fact]
-    public void Texts_of_numbers_and_short_texts()
+    public void Numbers_and_values_are_converted_to_text()
     {
         Assert.Same(Utility.ToCachedString(-1), Utility.ToCachedString(-1L));
         Assert.Equal("4294967295", Utility.ToCachedString(uint.MaxValue));
@@ -46,7 +46,7 @@ public sealed class EverydayTests
     }
 
     [Fact]
-    public void Colours_as_numbers()
+    public void Colors_are_converted_to_numbers_and_other_color_spaces()
     {
         Assert.Equal(0xFF7F00u, Utility.ToUint24(new Color(1, 0.5f, 0)));
         Assert.Equal(0xFF7F0000u, Utility.ToUint32(new Color(2, 0.5f, -1, 0)));
@@ -57,7 +57,7 @@ public sealed class EverydayTests
     }
 
     [Fact]
-    public void A_copied_record_shares_nothing_with_the_first()
+    public void A_copied_record_shares_no_objects_with_the_original()
     {
         IntRange[] ranges = [new() { Min = 1, Max = 2 }];
 
@@ -70,7 +70,7 @@ public sealed class EverydayTests
     }
 
     [Fact]
-    public void Handlers_are_called_until_the_result_is_certain()
+    public void Predicates_are_called_until_the_result_is_known()
     {
         var asked = 0;
         Predicate<int> isEven = number => ++asked > 0 && number % 2 == 0;

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation.Tests;
 
-public class AddressTests
+public class LinkTests
 {
     [Theory]
     [InlineData("Go <a href=\"page1\">there</a> now", "page1", "there", "Go  now")]
@@ -11,7 +11,7 @@ public class AddressTests
     [InlineData("<a href=\"p1\">a", "", "", "<a href=\"p1\">a")]
     [InlineData("<a href", "", "", "<a href")]
     [InlineData("", "", "", "")]
-    public void The_last_link_of_a_text_is_taken(string text, string url, string label, string rest)
+    public void The_last_link_of_a_text_is_found(string text, string url, string label, string rest)
     {
         Assert.Equal(rest, Utility.GetUrl(text, out var foundUrl, out var foundLabel, remove: true));
         Assert.Equal((url, label), (foundUrl, foundLabel));
@@ -25,17 +25,18 @@ public class AddressTests
     [InlineData("javascript:alert(1)", false)]
     [InlineData("example.org", false)]
     [InlineData("/bin/sh", false)]
-    public void Only_web_addresses_are_for_the_browser(string url, bool isWeb) => Assert.Equal(isWeb, NetworkUtil.IsWebAddress(url));
+    public void Only_HTTP_addresses_may_be_opened_in_the_browser(string url, bool isWeb) =>
+        Assert.Equal(isWeb, NetworkUtil.IsWebAddress(url));
 
     [Theory]
     [InlineData("999.1.1.1", true)]
     [InlineData("at 10.0.0.1 now", true)]
     [InlineData("10.0.0", false)]
-    public void An_address_of_four_numbers_is_recognised(string text, bool isAddress) =>
+    public void IPv4_addresses_are_recognized(string text, bool isAddress) =>
         Assert.Equal(isAddress, NetworkUtil.IsIPAdress(text));
 
     [Fact]
-    public void Without_a_name_nobody_is_asked()
+    public void An_empty_host_name_is_not_resolved()
     {
         Assert.Null(NetworkUtil.GetIPV6Adress(""));
         Assert.Equal("host", NetworkUtil.GetIpV6("host"));

@@ -45,19 +45,19 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
 
     /// <summary>Number of awards that can be collected.</summary>
     public int GetAwardCnt(bool onlyAchi) =>
-        _achiDatasDic.Values.Count(feat => feat.State == eAchiState.CanGet)
+        _achiDatasDic.Values.Count(achievement => achievement.State == eAchiState.CanGet)
         + (onlyAchi ? 0 : GetAwardCnt(Msg.ACHIEVEMENTTYPE.AchievementNull));
 
     /// <param name="tp">Null for the awards for stars.</param>
     public int GetAwardCnt(Msg.ACHIEVEMENTTYPE tp) => tp == Msg.ACHIEVEMENTTYPE.AchievementNull
         ? AllStageDatas.Count(stage => stage.State == eAchiState.CanGet)
-        : _achiDatasDic.Values.Count(feat => feat.BaseData.Type == tp && feat.State == eAchiState.CanGet);
+        : _achiDatasDic.Values.Count(achievement => achievement.BaseData.Type == tp && achievement.State == eAchiState.CanGet);
 
     public AchievementStageData? GetStageDataByPortraitIdOrPicFrameId(uint pid) =>
         AllStageDatas.Find(stage => IsPicture(stage.BaseData.Awards, pid));
 
     public AchievementData? GetAchievementDataByPortraitIdOrPicFrameId(uint pid) =>
-        _achiDatasDic.Values.FirstOrDefault(feat => IsPicture(feat.BaseData.Awards, pid));
+        _achiDatasDic.Values.FirstOrDefault(achievement => IsPicture(achievement.BaseData.Awards, pid));
 
     public void NotifyDataChange() => DataChangeDlg.Raise();
 
@@ -75,9 +75,9 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     {
         if (_newAchieves.Count == 0)
             return null;
-        var feat = _newAchieves.Values[0];
+        var achievement = _newAchieves.Values[0];
         _newAchieves.RemoveAt(0);
-        return feat;
+        return achievement;
     }
 
     private static bool IsPicture(IEnumerable<Msg.Award> awards, uint id) => awards.Any(award =>
@@ -117,12 +117,12 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     [OnMessage]
     private void NtfAchievementProgress(Msg.CSNtfAchievementProgress progress)
     {
-        if (_achiDatasDic.GetValueOrDefault(progress.Id) is { } feat)
+        if (_achiDatasDic.GetValueOrDefault(progress.Id) is { } achievement)
         {
-            var before = feat.State;
-            feat.CurProg = progress.CurrAchievementProgress;
-            if (before == eAchiState.NotReach && feat.State == eAchiState.CanGet)
-                _newAchieves.TryAdd(feat.ID, feat);
+            var before = achievement.State;
+            achievement.CurProg = progress.CurrAchievementProgress;
+            if (before == eAchiState.NotReach && achievement.State == eAchiState.CanGet)
+                _newAchieves.TryAdd(achievement.ID, achievement);
         }
         DataChangeDlg.Raise();
     }
