@@ -47,7 +47,7 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void Missing_arguments_use_the_default_and_invalid_ones_throw()
+    public void Callbacks_without_a_method_return_the_default_and_invalid_ones_throw()
     {
         Assert.False(new BoolCallback().Invoke());
         Assert.Null(new StringCallback().Invoke());
@@ -70,7 +70,7 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void A_template_names_the_method()
+    public void Templates_can_specify_the_method_of_a_callback()
     {
         using var content = new ContentFolder();
         content.Write(("templates/Counter.xml", """<Page Class="Counter" Check="IsOdd(3)" Count="Twice"/>"""));
@@ -79,14 +79,15 @@ public class CallbackTests : SceneTest
     }
 
     [Fact]
-    public void A_method_becomes_a_callable_of_up_to_eight_objects()
+    public void Delegates_for_methods_have_up_to_eight_parameters()
     {
         var types = Enumerable.Repeat(typeof(object), 7).Append(typeof(string)).ToArray();
         var eighth = DelegateCreator.CreateFuncDelegate(typeof(Counter), "Eighth", isStatic: true, types)!;
         Assert.Equal("h", eighth.DynamicInvoke(1, 2, 3, 4, 5, 6, 7, "h"));
         Assert.Null(DelegateCreator.CreateActionDelegate(typeof(Counter), "Eighth", isStatic: false, types));
 
-        var find = (Func<object, object, object>)DelegateCreator.CreateFuncDelegate(typeof(string), "IndexOf", isStatic: false, typeof(char))!;
+        var find = (Func<object, object, object>)DelegateCreator.CreateFuncDelegate(
+            typeof(string), "IndexOf", isStatic: false, typeof(char))!;
         Assert.Equal(1, find("abc", 'b'));
         Assert.Throws<InvalidCastException>(() => find(1, 'b'));
     }

@@ -111,12 +111,12 @@ public class ScrollViewTests : ScreenTest
     [Fact]
     public void Scrolling_raises_one_event_per_frame()
     {
-        var told = new List<Vector2>();
-        _view.Change.Add(told.Add);
+        var events = new List<Vector2>();
+        _view.Change.Add(events.Add);
         _view.Offset = new(0, 100);
         _view.Share = new(0, 0.5f);
         Frames(3);
-        Assert.Equal([new(0, 0.5f)], told);
+        Assert.Equal([new(0, 0.5f)], events);
 
         // Hidden rows leave no gap.
         for (var i = 8; i < 20; i++)

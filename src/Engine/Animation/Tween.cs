@@ -84,7 +84,7 @@ public sealed class Tween
     }
 
     /// <summary>
-    /// Number of repetitions. Infinite if negative. With <paramref name="yoyo"/>, every second one runs backward.
+    /// How often the tween runs. Infinite if negative. With <paramref name="yoyo"/>, every second run is backward.
     /// </summary>
     public Tween Loops(int count, bool yoyo = false)
     {

@@ -39,21 +39,21 @@ public static class TweenExtension
     }
 }
 
-/// <summary>A random movement that changes its direction constantly and returns to the start.</summary>
+/// <summary>A movement back and forth with random amplitudes. Ends at the start.</summary>
 internal sealed class Shake
 {
     private readonly Vector3[] _points;
 
     /// <param name="vibrato">Changes of direction per second.</param>
-    /// <param name="randomness">Maximum deviation of a direction from the opposite of the previous one, in degrees.</param>
+    /// <param name="randomness">Randomness of the amplitudes, as an angle. At 90, each one is reduced by up to a half.</param>
     public Shake(float seconds, Vector3 strength, int vibrato, float randomness, bool fadeOut)
     {
         _points = new Vector3[Math.Max((int)(vibrato * seconds), 2) + 1];
         for (var i = 1; i < _points.Length - 1; i++)
         {
-            var miss = float.DegreesToRadians(randomness) * Random.Shared.NextSingle();
+            var angle = float.DegreesToRadians(randomness) * Random.Shared.NextSingle();
             var swing = (i % 2 == 0 ? 1 : -1) * (fadeOut ? 1 - (float)i / _points.Length : 1);
-            _points[i] = strength * swing * (1 - 0.5f * MathF.Sin(miss));
+            _points[i] = strength * swing * (1 - 0.5f * MathF.Sin(angle));
         }
     }
 

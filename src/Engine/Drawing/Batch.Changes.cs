@@ -56,10 +56,10 @@ public sealed partial class Batch
         return _kept;
     }
 
-    // The image is stored upside down, which makes this a simple copy by rows.
+    // Render targets are upside down, so the copy flips the image.
     private void Show(Target picture)
     {
-        BeginCopy(picture.Sheet);
+        BeginCopy(picture.GpuTexture);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         var (width, height) = (picture.Width, picture.Height);
         _gl.BlitFramebuffer(0, 0, width, height, 0, height, width, 0, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
@@ -91,7 +91,7 @@ public sealed partial class Batch
     {
         for (var i = _runs.Count - 1; i >= 0; i--)
         {
-            if (!_runs[i].Sheet.Opaque || _runs[i].Clip != null)
+            if (!_runs[i].Texture.Opaque || _runs[i].Clip != null)
                 continue;
             for (var quad = EndOf(i, _quads) - 1; quad >= _runs[i].First; quad--)
             {
@@ -119,7 +119,7 @@ public sealed partial class Batch
         for (var i = 0; i < _runs.Count; i++)
         {
             for (var quad = _runs[i].First; quad < EndOf(i, _quads); quad++)
-                _changes.Add(this[quad], _runs[i].Sheet, _runs[i].Clip);
+                _changes.Add(this[quad], _runs[i].Texture, _runs[i].Clip);
         }
         return _changes.Find();
     }

@@ -49,12 +49,12 @@ public sealed unsafe partial class Batch : IDisposable
     /// <summary>
     /// Allocates quads, which the caller must fill. Order of the corners: lower left, upper left, upper right, lower right.
     /// </summary>
-    internal Span<Vertex> Add(GpuTexture sheet, int quads)
+    internal Span<Vertex> Add(GpuTexture texture, int quads)
     {
-        if (_runs.Count == 0 || _runs[^1].Sheet != sheet || _runs[^1].Clip != Clip)
+        if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].Clip != Clip)
         {
-            _runs.Add(new(sheet, Clip, _quads));
-            sheet.LastDrawn = Clock.Frame;
+            _runs.Add(new(texture, Clip, _quads));
+            texture.LastDrawn = Clock.Frame;
         }
         Grow(_quads + quads);
         var span = new Span<Vertex>(_vertices + 4 * _quads, 4 * quads);
@@ -71,8 +71,8 @@ public sealed unsafe partial class Batch : IDisposable
     /// <summary>Adds a copy of a quad.</summary>
     internal void Repeat(int quad)
     {
-        var sheet = _runs.FindLast(run => run.First <= quad).Sheet;
-        var copy = Add(sheet, 1);
+        var texture = _runs.FindLast(run => run.First <= quad).Texture;
+        var copy = Add(texture, 1);
         this[quad].CopyTo(copy);
     }
 
@@ -103,14 +103,14 @@ public sealed unsafe partial class Batch : IDisposable
         {
             var run = runs[i];
             var end = i + 1 < runs.Count ? runs[i + 1].First : quads;
-            Use(run.Sheet);
+            Use(run.Texture);
             Cut(run.Clip);
             for (int first = run.First, next; first < end; first = next)
             {
                 next = Math.Min(end, first + QuadsPerCall);
                 var painter = PainterFor(first, next);
                 _gl.UseProgram(painter.Program);
-                Mix(!run.Sheet.Opaque || painter != _plain);
+                Mix(!run.Texture.Opaque || painter != _plain);
                 Draw(first, next - first);
             }
         }
@@ -140,5 +140,5 @@ public sealed unsafe partial class Batch : IDisposable
     }
 
     /// <summary>Consecutive quads with the same state.</summary>
-    private readonly record struct Run(GpuTexture Sheet, ClipArea? Clip, int First);
+    private readonly record struct Run(GpuTexture Texture, ClipArea? Clip, int First);
 }

@@ -22,11 +22,11 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     public void Picture(Texture texture, in Rect box, in Rect part)
     {
         RepeatFor(texture, part);
-        var spot = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
-        if (spot.Sheet.TransparentAreas is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
-            Filled(gaps, spot, box);
+        var area = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
+        if (area.Texture.TransparentAreas is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
+            Filled(gaps, area, box);
         else
-            DrawTrimmed(spot, box, part);
+            DrawTrimmed(area, box, part);
     }
 
     // Coordinates outside of the texture mean that it must be repeated.
@@ -37,21 +37,21 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     }
 
     // Only for axis-aligned images: in rotated ones, gaps could appear between rectangles of different length.
-    private void Filled(TransparentAreas gaps, in TextureArea spot, in Rect box)
+    private void Filled(TransparentAreas gaps, in TextureArea area, in Rect box)
     {
-        var corners = _batch.Add(spot.Sheet, gaps.Filled.Length);
+        var corners = _batch.Add(area.Texture, gaps.Filled.Length);
         for (var i = 0; i < gaps.Filled.Length; i++)
         {
             var (low, high) = (gaps.Filled[i].Min, gaps.Filled[i].Max);
-            corners[4 * i + 3] = Corner(spot, box, new(high.X, low.Y));
-            corners[4 * i + 2] = Corner(spot, box, high);
-            corners[4 * i + 1] = Corner(spot, box, new(low.X, high.Y));
-            corners[4 * i] = Corner(spot, box, low);
+            corners[4 * i + 3] = Corner(area, box, new(high.X, low.Y));
+            corners[4 * i + 2] = Corner(area, box, high);
+            corners[4 * i + 1] = Corner(area, box, new(low.X, high.Y));
+            corners[4 * i] = Corner(area, box, low);
         }
     }
 
-    private Vertex Corner(in TextureArea spot, in Rect box, Vector2 share) =>
-        new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(share), _paint);
+    private Vertex Corner(in TextureArea area, in Rect box, Vector2 share) =>
+        new(Vector2.Transform(box.Min + share * box.Size, _place), area.At(share), _paint);
 
     /// <summary>Stretches the whole sprite over the box.</summary>
     public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));
@@ -68,11 +68,11 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     }
 
     // Skips the transparent border of a whole image.
-    private void DrawTrimmed(in TextureArea spot, in Rect box, in Rect part)
+    private void DrawTrimmed(in TextureArea area, in Rect box, in Rect part)
     {
-        var shown = part == Whole ? spot.Shown : Whole;
+        var shown = part == Whole ? area.Shown : Whole;
         var cut = Inside(part, shown);
-        Quad(_batch.Add(spot.Sheet, 1), Inside(box, shown), spot.At(cut.Min), spot.At(cut.Max));
+        Quad(_batch.Add(area.Texture, 1), Inside(box, shown), area.At(cut.Min), area.At(cut.Max));
     }
 
     private static Rect PartOf(Sprite sprite)

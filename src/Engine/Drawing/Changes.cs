@@ -37,13 +37,13 @@ internal sealed class Changes
     }
 
     /// <summary>Adds the next quad of the image. Render targets always count as changed.</summary>
-    public void Add(ReadOnlySpan<Vertex> corners, GpuTexture sheet, ClipArea? clip)
+    public void Add(ReadOnlySpan<Vertex> corners, GpuTexture texture, ClipArea? clip)
     {
         var (low, high) = Bounds(corners);
         var (left, bottom) = (Index(low.X, _across), Index(low.Y, _up));
         var (right, top) = (Index(high.X, _across), Index(high.Y, _up));
-        var sum = (ulong)RuntimeHelpers.GetHashCode(sheet) << 32 | (uint)clip.GetHashCode();
-        if (sheet.IsTarget)
+        var sum = (ulong)RuntimeHelpers.GetHashCode(texture) << 32 | (uint)clip.GetHashCode();
+        if (texture.IsTarget)
             sum = Mix(sum, (ulong)Clock.Frame);
         foreach (var part in MemoryMarshal.Cast<Vertex, ulong>(corners))
             sum = Mix(sum, part);

@@ -94,9 +94,9 @@ public static unsafe class Display
     // Makes malloc allocate images separately, so that their memory can be returned to the operating system.
     private static void ConfigureAllocator()
     {
-        const int LargestKept = -3;
+        const int MmapThreshold = -3;
         if (FindInSystem("mallopt") is var set and not 0)
-            _ = ((delegate* unmanaged<int, int, int>)set)(LargestKept, 256 * 1024);
+            _ = ((delegate* unmanaged<int, int, int>)set)(MmapThreshold, 256 * 1024);
     }
 
     // Only necessary on Linux.

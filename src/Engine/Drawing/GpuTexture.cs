@@ -39,8 +39,8 @@ internal sealed class GpuTexture(int width, int height, SKBitmap? pixels)
 
     public GpuTexture(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
-    /// <summary>True if the texture was discarded with all its images.</summary>
-    public bool IsGone { get => field || (CanDiscardPixels && Handle is { Batch.IsClosed: true }); set; }
+    /// <summary>True if the texture no longer exists on the graphics card. All images on it must be created again.</summary>
+    public bool IsDiscarded { get => field || (CanDiscardPixels && Handle is { Batch.IsClosed: true }); set; }
 
     /// <summary>Called after the upload.</summary>
     public void DiscardPixels()
@@ -58,29 +58,29 @@ internal sealed class GlTexture(Batch batch, uint name)
     public readonly Batch Batch = batch;
     public readonly uint Name = name;
 
-    ~GlTexture() => Batch.GiveBack(Name);
+    ~GlTexture() => Batch.DeleteLater(Name);
 
-    /// <summary>Frees the texture immediately, because garbage collections are rare in the lobby.</summary>
-    public void GiveBack()
+    /// <summary>Frees the texture without waiting for the garbage collector, which rarely runs in the lobby.</summary>
+    public void Free()
     {
         GC.SuppressFinalize(this);
-        Batch.GiveBack(Name);
+        Batch.DeleteLater(Name);
     }
 }
 
 /// <summary>An area of a texture. Coordinates on it range from 0 to 1, starting at the lower left corner.</summary>
-internal readonly record struct TextureArea(GpuTexture Sheet, Vector2 Origin, Vector2 Size)
+internal readonly record struct TextureArea(GpuTexture Texture, Vector2 Origin, Vector2 Size)
 {
     /// <summary>The bounding rectangle of the visible pixels, from 0 to 1. The rest does not have to be drawn.</summary>
     public Rect Shown { get; init; } = Brush.Whole;
 
-    public static TextureArea Of(GpuTexture sheet, SKRectI area)
+    public static TextureArea Of(GpuTexture texture, SKRectI area)
     {
-        var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);
-        return new(sheet, new Vector2(area.Left, area.Bottom) * scale, new Vector2(area.Width, -area.Height) * scale);
+        var scale = new Vector2(1f / texture.Width, 1f / texture.Height);
+        return new(texture, new Vector2(area.Left, area.Bottom) * scale, new Vector2(area.Width, -area.Height) * scale);
     }
 
-    public static TextureArea Whole(GpuTexture sheet) => Of(sheet, new(0, 0, sheet.Width, sheet.Height));
+    public static TextureArea Whole(GpuTexture texture) => Of(texture, new(0, 0, texture.Width, texture.Height));
 
     public Vector2 At(Vector2 place) => Origin + place * Size;
 }

@@ -6,8 +6,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public static partial class Pointers
 {
-    // Maximum time between the clicks of a double click, in seconds.
-    private const double DoubleTime = 0.3;
+    private const double DoubleClickSeconds = 0.3;
 
     private static readonly Vector2 Outside = new(-1);
     private static readonly List<Pointer> Known = [new(0) { Position = Outside }];
@@ -118,7 +117,7 @@ public static partial class Pointers
     /// <summary>Ignores the second click of a double click if a different object has appeared in its place.</summary>
     private static bool IsClickOnNewObject(Pointer pointer)
     {
-        var isSecond = Clock.RealTime - pointer.ClickTime < DoubleTime
+        var isSecond = Clock.RealTime - pointer.ClickTime < DoubleClickSeconds
             && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold;
         var now = Listener<IClicked>(pointer.Over);
         return isSecond && now && now != pointer.Clicked;

@@ -11,7 +11,7 @@ public sealed partial class ParticleSystem : Renderer
     private float _due;
     private Rect _bounds;
 
-    /// <summary>Duration of the emission in seconds. If the system loops, the duration of its curves.</summary>
+    /// <summary>Duration of the emission in seconds. If the system loops, the length of one loop.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Looping { get; set; } = true;

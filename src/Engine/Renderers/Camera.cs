@@ -55,11 +55,11 @@ public sealed class Camera : Component
     {
         if (Display.Window is not { } window)
             return null;
-        var usual = Target;
+        var previous = Target;
         Target = new(width, height);
         DrawList.Draw(window, this);
         var picture = window.Batch.Read(Target, width, height);
-        Target = usual;
+        Target = previous;
         return picture;
     }
 

@@ -84,12 +84,14 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
             if (_again)
                 _index = -1;
             else if (_index >= 0)
-                _index = Math.Min(LastSeen(), _list.Count - 1);
+                _index = Math.Min(LastIndex(), _list.Count - 1);
             (_version, _count) = (_list._version, _list.Count);
         }
 
-        /// <summary>The index of the last enumerated item.</summary>
-        private readonly int LastSeen()
+        /// <summary>
+        /// The index after which the enumeration continues: that of the current item, or its old one if the item was moved or removed.
+        /// </summary>
+        private readonly int LastIndex()
         {
             var at = _list.IndexOf(_current!);
             if (at >= 0 && _list.Count != _count)

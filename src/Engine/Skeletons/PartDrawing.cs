@@ -47,7 +47,7 @@ internal sealed class PartDrawing
     private static SKPath PathOf(JsonElement shape)
     {
         if (shape.ValueKind == JsonValueKind.String)
-            return SKPath.ParseSvgPathData(shape.GetString()!) ?? throw new FormatException($"{shape} is no path");
+            return SKPath.ParseSvgPathData(shape.GetString()!) ?? throw new FormatException($"{shape} is not an SVG path");
         var (x, y, width, height) = (shape[0].GetSingle(), shape[1].GetSingle(), shape[2].GetSingle(), shape[3].GetSingle());
         using var builder = new SKPathBuilder();
         builder.AddOval(SKRect.Create(x - width / 2, y - height / 2, width, height));

@@ -31,10 +31,10 @@ public sealed class SkeletonGhost : Renderer
 
     internal override void Draw(in View view)
     {
-        var (look, place) = (Look, SceneNode.ToWorld.Flat);
+        var (material, place) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
         foreach (var piece in _pieces)
         {
-            var paint = look.Paint(piece.Color * _color, _additive || piece.Additive);
+            var paint = material.Paint(piece.Color * _color, _additive || piece.Additive);
             view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
         }
     }

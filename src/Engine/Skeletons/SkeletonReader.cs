@@ -61,7 +61,7 @@ internal sealed class SkeletonReader
         {
             var parent = bone.GetArrayLength() > 1 ? bones.FindIndex(b => b.Name == bone[1].GetString()) : -1;
             if (parent < 0 && bones.Count > 0)
-                throw new FormatException($"bone {bone[0]} needs a parent that stands before it");
+                throw new FormatException($"bone {bone[0]} must be listed after its parent");
             bones.Add(new(bone[0].GetString()!, parent, Number(bone, 2), Number(bone, 3), Number(bone, 4)));
         }
         return bones.Count > 0 ? [.. bones] : throw new FormatException("there are no bones");
@@ -106,7 +106,7 @@ internal sealed class SkeletonReader
         var image = _files.FirstOrDefault(file => file.TryGetProperty("image", out _));
         var texture = image.ValueKind == JsonValueKind.Object ? _textures(image.GetProperty("image").GetString()!) : null;
         if (!texture)
-            throw new FormatException($"part {name} lacks its image");
+            throw new FormatException($"there is no image for part {name}");
         // In the file, rows start at the top.
         var (height, top) = (Number(region, 3), Number(region, 1));
         return new(texture, new(Number(region, 0), texture.Height - top - height, Number(region, 2), height));
@@ -119,10 +119,10 @@ internal sealed class SkeletonReader
         {
             var entry = files.SelectMany(file => Properties(file, "palette")).FirstOrDefault(color => color.Name == text[1..]);
             if (entry.Value.ValueKind != JsonValueKind.String)
-                throw new FormatException($"the palette lacks {text}");
+                throw new FormatException($"there is no color {text} in the palette");
             text = entry.Value.GetString()!;
         }
-        return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
+        return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no color");
     }
 
     private Animation ReadAnimation(JsonProperty animation)
@@ -188,6 +188,6 @@ internal sealed class SkeletonReader
 
     private static float Number(JsonElement array, int index) => index < array.GetArrayLength() ? array[index].GetSingle() : 0;
 
-    private static float Number(JsonElement owner, string name, float usual) =>
-        owner.TryGetProperty(name, out var value) ? value.GetSingle() : usual;
+    private static float Number(JsonElement owner, string name, float fallback) =>
+        owner.TryGetProperty(name, out var value) ? value.GetSingle() : fallback;
 }

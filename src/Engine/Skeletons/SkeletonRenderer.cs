@@ -161,12 +161,12 @@ public class SkeletonRenderer : Renderer
             return;
         var end = index + 1 < _submeshes.Count ? _submeshes[index + 1] : _pieces.Count;
         var pieces = CollectionsMarshal.AsSpan(_pieces)[_submeshes[index]..end];
-        var (look, place) = (Look, SceneNode.ToWorld.Flat);
+        var (material, place) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
         var edge = EdgeColor ?? skeleton.Data.EdgeColor;
         if (edge.a > 0)
         {
             // All outlines are drawn first, so that they surround the whole model instead of each part.
-            var paint = look.Paint(edge with { a = edge.a * skeleton.Color.a });
+            var paint = material.Paint(edge with { a = edge.a * skeleton.Color.a });
             foreach (var piece in pieces)
             {
                 if (!piece.Additive)
@@ -174,7 +174,10 @@ public class SkeletonRenderer : Renderer
             }
         }
         foreach (var piece in pieces)
-            view.At(place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+        {
+            var paint = material.Paint(piece.Color, piece.Additive);
+            view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+        }
     }
 
     private bool IsDrawnByOthers(int index)

@@ -33,23 +33,23 @@ public abstract class Graphic : MaterialComponent
         var color = Color * effects.Tint;
         if (color.a <= 0 || !SceneNode.Rectangle)
             return;
-        var (box, place, look) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, Look);
+        var (box, place, material) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, ResolvedMaterial);
         var isPlain = true;
         foreach (var component in SceneNode.Components)
         {
             isPlain &= component is not (GraphicShaper or GraphicGradient);
             if (component is Shadow { IsOn: true } shadow)
-                Draw(shadow, view, box, place, look.Paint(shadow.Color with { a = shadow.Color.a * color.a }));
+                Draw(shadow, view, box, place, material.Paint(shadow.Color with { a = shadow.Color.a * color.a }));
         }
         var own = new Quads(view.Batch, view.Batch.Count, place * view.ToPixels);
-        Draw(view.At(place, look.Paint(color)), box);
+        Draw(view.At(place, material.Paint(color)), box);
         if (isPlain)
             return;
         Reshape(own, box);
         foreach (var component in SceneNode.Components)
         {
             if (component is GraphicGradient { IsOn: true } gradient)
-                gradient.Paint(own, look, effects.Tint, Color.a);
+                gradient.Paint(own, material, effects.Tint, Color.a);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// The handlers of a control's event. Those from the template are called first, then those that were added by code. Exceptions are
-/// logged. All handlers are called, even if one of them destroys the screen.
+/// logged. Handlers from the template are skipped if their component was destroyed.
 /// </summary>
 [TemplatePart]
 public sealed class Handlers<T> : IHandlers

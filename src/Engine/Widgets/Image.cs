@@ -52,7 +52,7 @@ public sealed class Image : Graphic, ISized
     {
         var sprite = Shown;
         var place = KeepAspect ? box.Fit(sprite.Rect.Size) : box;
-        if (Look.Circle)
+        if (ResolvedMaterial.Circle)
             brush.Circle(sprite, place);
         else if (Fill is { } method)
             brush.Filled(sprite, place, method, FillAmount, FillBack, FillStart);

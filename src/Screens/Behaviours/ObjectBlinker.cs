@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Screens;
 
-/// <summary>Makes objects in the 3D scene blink between dark and bright.</summary>
+/// <summary>Makes objects in the game world blink by brightening them.</summary>
 public sealed class ObjectBlinker : Blinker<ObjectBlinker>
 {
     private List<SpriteRenderer> _sprites = [];

@@ -5,17 +5,17 @@ namespace Skirmish.Screens;
 /// </summary>
 public sealed class PausedBehindPopups : Component
 {
-    private bool _still;
+    private bool _isPaused;
 
     protected override void OnUpdate()
     {
-        var still = UIPopupManager.Instance.PopupList.Count > 0;
-        if (still == _still)
+        var isPaused = UIPopupManager.Instance.PopupList.Count > 0;
+        if (isPaused == _isPaused)
             return;
-        _still = still;
+        _isPaused = isPaused;
         foreach (var player in SceneNode.GetAllBelow<ClipPlayer>(inactive: true))
-            player.Enabled = !still;
+            player.Enabled = !isPaused;
         foreach (var model in SceneNode.GetAllBelow<SkeletonAnimation>(inactive: true))
-            model.AnimationPaused = still;
+            model.AnimationPaused = isPaused;
     }
 }

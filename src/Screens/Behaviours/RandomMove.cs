@@ -7,7 +7,9 @@ public sealed class RandomMove : Component
 
     public float Speed = 1;
 
-    /// <summary>The maximum distance. The farther away it is, the more it is pulled back.</summary>
+    /// <summary>
+    /// Controls how far it moves away. The larger its distance is compared to this radius, the more it is pulled back.
+    /// </summary>
     public float Radius = 10;
 
     /// <summary>Seconds between possible changes of the turning direction.</summary>

@@ -15,24 +15,24 @@ public sealed class ShrinkToList : Component
     // The height in the template.
     private float _templateHeight;
 
-    private Rectangle Sheet => SceneNode.Rectangle!;
+    private Rectangle Panel => SceneNode.Rectangle!;
 
     protected override void OnCreate()
     {
         _list = SceneNode.GetBelow<ScrollView>(inactive: true);
-        _templateHeight = Sheet.SizeDelta.Y;
-        if (Sheet.AnchorMin.Y != Sheet.AnchorMax.Y)
-            Sheet.MovePivot(Sheet.Pivot with { Y = 1 });
+        _templateHeight = Panel.SizeDelta.Y;
+        if (Panel.AnchorMin.Y != Panel.AnchorMax.Y)
+            Panel.MovePivot(Panel.Pivot with { Y = 1 });
     }
 
     protected override void OnLateUpdate()
     {
         if (!_list || !_list.Content)
             return;
-        var maxHeight = Sheet.Size.Y + _templateHeight - Sheet.SizeDelta.Y;
-        var wanted = MathF.Ceiling(Sheet.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
+        var maxHeight = Panel.Size.Y + _templateHeight - Panel.SizeDelta.Y;
+        var wanted = MathF.Ceiling(Panel.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
         var height = Math.Clamp(wanted, Math.Min(Least, maxHeight), maxHeight);
-        if (Math.Abs(height - Sheet.Size.Y) > MinDifference)
-            Sheet.Resize(Sheet.Size with { Y = height });
+        if (Math.Abs(height - Panel.Size.Y) > MinDifference)
+            Panel.Resize(Panel.Size with { Y = height });
     }
 }

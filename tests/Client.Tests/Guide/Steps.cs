@@ -30,7 +30,7 @@ public sealed class GcWitness : GuideClip<GcWitnessMeta>
     protected override void OnStop() => Heard.Add($"-{Meta.Name}");
 }
 
-/// <summary>Creates steps from short names: "a" ends at once, "b2" lasts for two frames.</summary>
+/// <summary>Creates steps from short names: "a" finishes immediately, "b2" lasts for two frames.</summary>
 internal static class Steps
 {
     public static GuideClipRes Of<T>(params GuideClipRes[] clips) where T : GcSeqMeta, new() => Of(new T { Clips = clips });
@@ -46,26 +46,26 @@ internal static class Steps
     public static GuideClipRes[] Named(string steps) => [.. steps.Split(' ').Select(step =>
         Of(new GcWitnessMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
 
-    /// <summary>Runs a step and returns the recorded events, one word per frame.</summary>
+    /// <summary>Runs a step and returns the recorded events. Frames are separated by "|".</summary>
     public static string Play(GuideClipRes clip, int frames)
     {
         GcWitness.Heard.Clear();
         var guide = new Client.Guide(new() { Clip = clip });
         guide.Start();
-        var heard = new List<string> { Take() };
+        var events = new List<string> { TakeEvents() };
         for (var i = 0; i < frames && !guide.Ended; i++)
         {
             guide.Update();
-            heard.Add(Take());
+            events.Add(TakeEvents());
         }
         guide.End();
-        return string.Join(" | ", heard) + (GcWitness.Heard.Count > 0 ? $" end {Take()}" : "");
+        return string.Join(" | ", events) + (GcWitness.Heard.Count > 0 ? $" end {TakeEvents()}" : "");
     }
 
-    private static string Take()
+    private static string TakeEvents()
     {
-        var heard = string.Join(" ", GcWitness.Heard);
+        var events = string.Join(" ", GcWitness.Heard);
         GcWitness.Heard.Clear();
-        return heard;
+        return events;
     }
 }

@@ -29,10 +29,10 @@ public sealed class CollectionTests : IDisposable
     [Theory]
     [InlineData(false, "level 1, outfit 1100, charms , pillow 0, faces ")]
     [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, faces 3")]
-    public void Battles_use_the_level_outfit_charms_and_items_of_the_account(bool dressed, string expected)
+    public void Battles_use_the_level_outfit_charms_and_items_of_the_account(bool isEquipped, string expected)
     {
-        if (dressed)
-            Dress();
+        if (isEquipped)
+            EquipItems();
         var local = GameCreateInfo.CreateSinglePlayer(battleId: 7, mapId: 1001, playerCnt: 6, agentLvl: 4);
         Assert.Equal(expected, Describe(local.PlayerDatas[0]));
 
@@ -50,7 +50,8 @@ public sealed class CollectionTests : IDisposable
         _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
         _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
         _host.Run(() => _host.Server.Battles.Count > 0);
-        Assert.Contains(_host.Server.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
+        Assert.Contains(
+            _host.Server.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
     }
 
     [Fact]
@@ -76,10 +77,10 @@ public sealed class CollectionTests : IDisposable
         _wick.Ask(() => UseItemMgr.Instance.ReqBuyProp(1, 2, Msg.ITEMTYPE.Money));
         _wick.Ask(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
 
-        var before = (_wick.Belongings, Draw());
+        var before = (_wick.Belongings, DescribeCharms());
         Assert.EndsWith("places 2 | Set 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
         _wick.ComeBack();
-        Assert.Equal(before, (_wick.Belongings, Draw()));
+        Assert.Equal(before, (_wick.Belongings, DescribeCharms()));
     }
 
     [Fact]
@@ -97,7 +98,7 @@ public sealed class CollectionTests : IDisposable
         _host.Dispose();
     }
 
-    private void Dress()
+    private void EquipItems()
     {
         _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
         _wick.Ask(() => SkinDataMgr.Instance.ReqBuySkin(Outfit, Msg.ITEMTYPE.Money));
@@ -116,11 +117,13 @@ public sealed class CollectionTests : IDisposable
             + $"pillow {player.GraveSkin}, faces {string.Join(' ', player.Expressions)}";
     }
 
-    private static string Draw()
+    private static string DescribeCharms()
     {
         var runes = RuneDataMgr.Instance;
-        var pages = runes.RunePages.Select(page => $"{page.Name}: {string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}"))}");
-        return $"level {runes.GenLv}, places {runes.PlaceCount} | {string.Join(" | ", pages)} | {Role} wears {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
+        var pages = runes.RunePages.Select(
+            page => $"{page.Name}: {string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}"))}");
+        return $"level {runes.GenLv}, places {runes.PlaceCount} | {string.Join(" | ", pages)} | "
+            + $"{Role} wears {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
             + $" | {string.Join(' ', UseItemMgr.Instance.GetEquipPropIds(Msg.PVPMODE.ModeEscapeKill))}";
     }
 }

@@ -16,7 +16,7 @@ public sealed class MainScreenTests : ServerTest
         from place in UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>()
         where place.ObjUsr.ActiveSelf
         select place.Player.UserId.Replace(You, "you") + (place.OwnerTag.ActiveSelf ? " leads" : "")
-            + (place.ObjReady.ActiveSelf ? " ready" : "") + (place.KickButton.ActiveSelf ? " may be sent away" : ""));
+            + (place.ObjReady.ActiveSelf ? " ready" : "") + (place.KickButton.ActiveSelf ? " can be removed" : ""));
 
     [Fact]
     public void A_room_shows_ready_players_and_only_the_captain_can_remove_members()
@@ -29,22 +29,22 @@ public sealed class MainScreenTests : ServerTest
         Team.ReqJoinTeam(room);
         Until(() => UIHallNewPvpMath.HasInstance);
         ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
-        Sees("pip leads ready, you ready, ada");
+        WaitFor("pip leads ready, you ready, ada");
         ada.Ask(new Msg.CSReqTeamReady { Id = "ada", IsReady = true });
-        Sees("pip leads ready, you ready, ada ready");
+        WaitFor("pip leads ready, you ready, ada ready");
 
         ada.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
-        Sees("pip leads ready, you ready");
+        WaitFor("pip leads ready, you ready");
         ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
-        Sees("pip leads ready, you ready, ada");
+        WaitFor("pip leads ready, you ready, ada");
         pip.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
-        Sees("you leads ready, ada may be sent away");
+        WaitFor("you leads ready, ada can be removed");
 
-        void Sees(string what)
+        void WaitFor(string expected)
         {
             var end = Clock.RealTime + 5;
-            Until(() => Room == what || Clock.RealTime > end);
-            Assert.Equal(what, Room);
+            Until(() => Room == expected || Clock.RealTime > end);
+            Assert.Equal(expected, Room);
         }
     }
 
@@ -61,8 +61,8 @@ public sealed class MainScreenTests : ServerTest
         Frames(2);
         Assert.False(IsNews());
 
-        static bool IsNews() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>().Single(mark => mark.DCType == eDataCheckType.NewFollower)
-            .SceneNode.GetAllBelow<Image>().Count > 0;
+        static bool IsNews() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>()
+            .Single(mark => mark.DCType == eDataCheckType.NewFollower).SceneNode.GetAllBelow<Image>().Count > 0;
     }
 
     [Fact]
@@ -95,7 +95,8 @@ public sealed class MainScreenTests : ServerTest
         Frames(2);
         var page = UIBattleResultTeam.Instance;
         Assert.Equal(Texts.Get("Battle_Drawn"), page.Outcome.Words.Text);
-        Assert.Equal(sides, page.Sides.Select(side => side.SceneNode.GetAllBelow<UIBattleResultItem>().Select(row => row.TxtName.Text).Order()));
+        Assert.Equal(sides, page.Sides.Select(
+            side => side.SceneNode.GetAllBelow<UIBattleResultItem>().Select(row => row.TxtName.Text).Order()));
 
         // The best player gets a small bonus.
         Assert.InRange(login.Stat.MMR, 500u, 505u);

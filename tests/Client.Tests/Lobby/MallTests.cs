@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests.Lobby;
 /// <summary>The shop with the built-in server.</summary>
 public sealed class MallTests : ServerTest
 {
-    private static string Belongings => string.Join(", ", Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
+    private static string Inventory => string.Join(", ", Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
         .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")));
 
     [Fact]
@@ -15,7 +15,7 @@ public sealed class MallTests : ServerTest
         EnterHall("Wick");
         foreach (var page in (eMallType[])[eMallType.Recommend, eMallType.Role, eMallType.IAP])
         {
-            var before = Belongings;
+            var before = Inventory;
             Enter(page);
             Press(UIHallMall.Instance.Pages.SceneNode.GetAllBelow<GoodsCard>().First(IsForSale));
             Frames(2);
@@ -27,8 +27,8 @@ public sealed class MallTests : ServerTest
             else
                 Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
             HallState.GoBack();
-            Until(() => Belongings != before);
-            AssertAgreed();
+            Until(() => Inventory != before);
+            AssertSameAfterLogin();
         }
     }
 
@@ -39,7 +39,8 @@ public sealed class MallTests : ServerTest
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
         UIHallRoleInfoDetail.ShowRoleSkin(fighter.ID);
         Frames(2);
-        Press(UIHallRoleInfoDetail.Instance.Prices.SceneNode.GetAllBelow<UIBuyButton>().First(price => price.TokenType == Msg.ITEMTYPE.Money));
+        Press(UIHallRoleInfoDetail.Instance.Prices.SceneNode.GetAllBelow<UIBuyButton>()
+            .First(price => price.TokenType == Msg.ITEMTYPE.Money));
         Frames(2);
         Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
         Until(() => fighter.IsOwn);
@@ -51,15 +52,15 @@ public sealed class MallTests : ServerTest
         EnterHall("Wick");
         ShopMgr.Instance.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2);
         Until(() => ShopMgr.Instance.TotalLotteryTicketCnt == 10);
-        foreach (var stayed in (bool[])[false, true])
+        foreach (var stays in (bool[])[false, true])
         {
             Enter(eMallType.Lottery);
-            var (tickets, luck) = (ShopMgr.Instance.TotalLotteryTicketCnt, TellLuck());
+            var (tickets, luck) = (ShopMgr.Instance.TotalLotteryTicketCnt, GetLuckText());
             Press(UIHallMall.Instance.Pages.SceneNode.GetAllBelow<UILotteryOption>().First());
             Until(() => ShopMgr.Instance.TotalLotteryTicketCnt == tickets - 1);
             Frames(2);
-            Assert.Equal(luck, TellLuck());
-            if (stayed)
+            Assert.Equal(luck, GetLuckText());
+            if (stays)
                 Until(() => UIPopupLotteryAward.HasInstance);
             else
             {
@@ -67,11 +68,11 @@ public sealed class MallTests : ServerTest
                 Until(() => UIShowAwards.HasInstance);
                 HallState.ClosePopups();
             }
-            AssertAgreed();
+            AssertSameAfterLogin();
         }
 
         // The luck value would reveal the prize.
-        static string TellLuck() => UIHallMall.Instance.SceneNode.GetBelow<UIHallMallLottery>()!.TxtLuckValue.Text;
+        static string GetLuckText() => UIHallMall.Instance.SceneNode.GetBelow<UIHallMallLottery>()!.TxtLuckValue.Text;
     }
 
     [Fact]
@@ -113,15 +114,15 @@ public sealed class MallTests : ServerTest
             SignInAgain();
             Enter(eMallType.Recommend);
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
-            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
-            Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
+            var (rank, lossOffer) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
+            Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);
             Assert.NotEmpty(Offered());
 
             Until(() => ServerClock.Instance.GetSvrTime() > end + 1);
             Frames(40);
-            Assert.Equal((rank, false), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
+            Assert.Equal((rank, false), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
             Assert.Empty(Offered());
             UIHallShopConfirm.ShowRankOffer(ShopMgr.Instance.DanGiftData!);
             Assert.True(UIHallShopConfirm.Instance.ObjRMBBuy.SceneNode.Active);
@@ -181,7 +182,7 @@ public sealed class MallTests : ServerTest
         Press("PlayMoney_Take");
         Until(() => SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser);
         Assert.True(UIPopupAward.HasInstance);
-        AssertAgreed();
+        AssertSameAfterLogin();
     }
 
     [Fact]
@@ -216,11 +217,11 @@ public sealed class MallTests : ServerTest
         Frames(20);
     }
 
-    private void AssertAgreed()
+    private void AssertSameAfterLogin()
     {
-        var (belongings, told) = (Belongings, false);
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
-        Assert.Equal(belongings, Belongings);
+        var (inventory, isLoggedIn) = (Inventory, false);
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isLoggedIn = reply is { Rsp.ErrCode: 0 });
+        Until(() => isLoggedIn);
+        Assert.Equal(inventory, Inventory);
     }
 }

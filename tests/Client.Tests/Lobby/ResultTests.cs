@@ -44,9 +44,10 @@ public sealed class ResultTests : ServerTest
     [Fact]
     public void Results_do_not_suggest_players_who_are_already_followed()
     {
-        var row = SeeStranger();
+        var row = FindOtherPlayer();
         SelfPlayerInfo.Instance.ReqFollow(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Id);
-        Until(() => SelfPlayerInfo.Instance.FollowList.Any(id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName == row.TxtName.Text));
+        Until(() => SelfPlayerInfo.Instance.FollowList.Any(
+            id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName == row.TxtName.Text));
         Frames(2);
         Assert.False(row.BtnFollow.SceneNode.Active);
     }
@@ -54,19 +55,20 @@ public sealed class ResultTests : ServerTest
     [Fact]
     public void The_results_show_the_league_rank_of_all_players()
     {
-        var row = SeeStranger();
+        var row = FindOtherPlayer();
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
-        var step = DanDataMgr.Instance.GetDanDataByScore(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
+        var dan = DanDataMgr.Instance.GetDanDataByScore(
+            Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
         Frames(2);
         Pointers.Press(Canvas.PixelOf(row.ImgDan.SceneNode));
         Pointers.Release(Canvas.PixelOf(row.ImgDan.SceneNode));
-        Assert.Contains(step.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
+        Assert.Contains(dan.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
     }
 
     [Fact]
     public void A_late_rejection_does_not_change_another_page_of_the_results()
     {
-        var row = SeeStranger();
+        var row = FindOtherPlayer();
         ServerHost.Instance.Enabled = false;
         Pointers.Click(row.BtnFollow.SceneNode);
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
@@ -79,7 +81,7 @@ public sealed class ResultTests : ServerTest
         Assert.False(row.BtnFollow.SceneNode.Active);
     }
 
-    private UIBattleResultItem SeeStranger()
+    private UIBattleResultItem FindOtherPlayer()
     {
         EnterHall("Wick");
         Press("Hall_Play");
@@ -137,7 +139,10 @@ public sealed class ResultTests : ServerTest
         EnterHall("Wick");
         var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
         var played = new Msg.CSDTRankSeasonInfo { CompetitionCnt = 4, CompetitionWinCnt = 3, MaxMMR = 480 };
-        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } } }));
+        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus
+        {
+            Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } },
+        }));
         Server.Receive(Envelope.Put(new Msg.CSNtfRankSeasonEval { Index = season }));
         Until(() => UIRankSeasonEval.HasInstance);
         Assert.Equal(DanDataMgr.Instance.GetDanName(4), UIRankSeasonEval.Instance.DanTxt.Text);

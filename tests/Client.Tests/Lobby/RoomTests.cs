@@ -41,9 +41,10 @@ public sealed class RoomTests : ServerTest
         pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
         Until(() => GameStuff.GameContext is { Started: true });
 
-        WalkOut();
+        LeaveBattle();
         Until(() => UIHallCustomRoom.HasInstance && !BattleState.IsInstanceActive);
-        Until(() => UIHallCustomRoom.Instance.SceneNode.GetAllBelow<TeamRoom>().Single().TxtBtnStart.Text == Texts.Get("Room_BackToBattle"));
+        Until(() =>
+            UIHallCustomRoom.Instance.SceneNode.GetAllBelow<TeamRoom>().Single().TxtBtnStart.Text == Texts.Get("Room_BackToBattle"));
         Press("Room_BackToBattle");
         Until(() => BattleState.IsInstanceActive);
     }
@@ -54,7 +55,7 @@ public sealed class RoomTests : ServerTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => GameStuff.GameContext is { Started: true });
-        WalkOut();
+        LeaveBattle();
         Until(() => UIHallMain.IsVisable && !BattleState.IsInstanceActive);
         Frames(2);
         Press("Room_BackToBattle");
@@ -81,7 +82,7 @@ public sealed class RoomTests : ServerTest
     }
 
     [Fact]
-    public void A_quick_restart_returns_to_the_team()
+    public void A_quick_login_after_a_logout_returns_to_the_team()
     {
         JoinRoomOf("pip");
         var room = Team.TeamId;
@@ -215,7 +216,8 @@ public sealed class RoomTests : ServerTest
         EnterOwnRoom();
         UITeamModeStart.ShowPopup();
         Frames(10);
-        Pointers.Click(UITeamModeStart.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("PvpMatchStart")).SceneNode);
+        Pointers.Click(UITeamModeStart.Instance.SceneNode.GetAllBelow<Label>()
+            .First(label => label.Text == Texts.Get("PvpMatchStart")).SceneNode);
         Until(() => BattleState.IsInstanceActive);
     }
 
@@ -224,14 +226,14 @@ public sealed class RoomTests : ServerTest
     {
         EnterHall("Wick");
         ReachLevel(1);
-        var door = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeButton>().First(door => door.Mode == Msg.PVPMODE.ModeRank);
+        var button = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeButton>().First(button => button.Mode == Msg.PVPMODE.ModeRank);
         Press("PMode_1");
-        Assert.Equal((true, false, false), (door.Lock.ActiveSelf, door.New.Check(), UIHallRankingMatch.HasInstance));
+        Assert.Equal((true, false, false), (button.Lock.ActiveSelf, button.New.Check(), UIHallRankingMatch.HasInstance));
         ReachLevel(2);
-        Assert.Equal((false, true), (door.Lock.ActiveSelf, door.New.Graphic.Enabled));
+        Assert.Equal((false, true), (button.Lock.ActiveSelf, button.New.Graphic.Enabled));
         Press("PMode_1");
         Until(() => UIHallRankingMatch.HasInstance);
-        Assert.False(door.New.Check());
+        Assert.False(button.New.Check());
     }
 
     [Fact]
@@ -253,7 +255,8 @@ public sealed class RoomTests : ServerTest
         {
             UIHallAddRoom.ShowPopup().RoomIdInput.Text = $"{other}";
             Frames(10);
-            Pointers.Click(UIHallAddRoom.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("Hall_Enter")).SceneNode);
+            Pointers.Click(UIHallAddRoom.Instance.SceneNode.GetAllBelow<Label>()
+                .First(label => label.Text == Texts.Get("Hall_Enter")).SceneNode);
             Frames(10);
             Press(answer);
             Frames(10);
@@ -268,25 +271,25 @@ public sealed class RoomTests : ServerTest
         var pip = Welcome("pip");
         HallState.Go(HallNewPvpMatchState.Name);
         Team.ReqInvite("pip");
-        Follow(Msg.PVPMODE.Normal);
+        AcceptInvitation(Msg.PVPMODE.Normal);
 
         HallState.Go(HallPveMatchState.Name);
         Frames(10);
         Press("Yes");
-        Follow(Msg.PVPMODE.Pve);
+        AcceptInvitation(Msg.PVPMODE.Pve);
 
         HallState.Go(HallEscapeMatchState.Name);
         Frames(10);
         Press("Yes");
         Until(() => HallState.Fsm.CurrentStateName == HallEscapeMatchState.Name);
         Frames(30);
-        Assert.Equal((false, Msg.PVPMODE.Pve), (Team.IsValid, Called()));
+        Assert.Equal((false, Msg.PVPMODE.Pve), (Team.IsValid, GetInvitedMode()));
 
-        Msg.PVPMODE? Called() => pip.Last<Msg.CSNtfInviteJoinTeam>()?.Mode;
+        Msg.PVPMODE? GetInvitedMode() => pip.Last<Msg.CSNtfInviteJoinTeam>()?.Mode;
 
-        void Follow(Msg.PVPMODE mode)
+        void AcceptInvitation(Msg.PVPMODE mode)
         {
-            Until(() => Called() == mode);
+            Until(() => GetInvitedMode() == mode);
             pip.Ask(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
             Until(() => Team.HasOtherMembers);
         }
@@ -317,7 +320,10 @@ public sealed class RoomTests : ServerTest
             .SelectMany(SkinDataMgr.Instance.GetSkinListByRoleId).First(skin => !skin.IsOwn).SkinId;
         UIHallRoleInfoDetail.ShowRoleSkin(skin);
         SignInAgain();
-        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } } }));
+        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
+        {
+            Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } },
+        }));
         Frames(2);
         Assert.True(UIHallRoleInfoDetail.Instance.BtnEquip.ActiveSelf);
     }
@@ -350,11 +356,11 @@ public sealed class RoomTests : ServerTest
         var row = UIHallCustomRoom.Instance.SceneNode.GetBelow<InviteList>()!.FriendItemFiller;
         var friends = row.ItemsParams!.Cast<PlayerInfo>().ToList();
         Assert.True(friends.Count > 4);
-        Tell(i => i < friends.Count - 2);
-        Tell(i => i > 1 && i != friends.Count - 2);
+        ReceiveStatuses(i => i < friends.Count - 2);
+        ReceiveStatuses(i => i > 1 && i != friends.Count - 2);
         Assert.Equal([.. friends[..^2], friends[^1], friends[^2]], row.ItemsParams!.Cast<PlayerInfo>());
 
-        void Tell(Func<int, bool> isFree)
+        void ReceiveStatuses(Func<int, bool> isFree)
         {
             Server.Receive(Envelope.Put(new Msg.CSRspPlayersStatusInfo
             {
@@ -385,7 +391,7 @@ public sealed class RoomTests : ServerTest
         Until(() => UIPopupTips.HasInstance && UIPopupTips.Instance.Msg.Text == Texts.Get("InviteTooEarly", pip.UserName, 2));
     }
 
-    private static void WalkOut()
+    private static void LeaveBattle()
     {
         UIBattleSettings.ShowPopup();
         Frames(2);

@@ -9,7 +9,7 @@ public sealed class BattleDeeds : Component
     /// <summary>Headings of the last column. In the kill mode it shows points instead of assists.</summary>
     public Label[] Lasts;
 
-    /// <summary>The statistics are not shown here if the server sends a result page that contains them.</summary>
+    /// <summary>True if a result page with these statistics follows, so that they are not shown here.</summary>
     public static bool IsShownByServer => BattleState.IsNetworkBattle && GameCommon.NeedTeamResult(GameStuff.GameCreateaInfo!.Mode);
 
     protected override void OnStart()
@@ -21,15 +21,15 @@ public sealed class BattleDeeds : Component
         }
         if (GameStuff.GameContext is not { } battle)
             return;
-        var isHunt = battle.Mode == GameMode.Kill;
-        foreach (var last in isHunt ? Lasts : [])
-            last.Text = Texts.Get("Stat_Points");
+        var isKillMode = battle.Mode == GameMode.Kill;
+        foreach (var heading in isKillMode ? Lasts : [])
+            heading.Text = Texts.Get("Stat_Points");
         foreach (var player in PlayerOrder.Of(battle.PlayerMgr.PlayerList))
         {
             var side = player.CampId == GameStuff.HostCamp ? Own : Others;
             var row = ResourceManagerExt.LoadAndInstantiate("UI/Battle/BattleEnd/BattleDeedsRow", side)!.Get<UIPlayerStateIcon>()!;
             row.Refresh(player);
-            if (isHunt)
+            if (isKillMode)
                 row.KDA[^1].Text = Utility.ToCachedString(player.Stat.ModeStat.Kill_GainScore);
         }
     }

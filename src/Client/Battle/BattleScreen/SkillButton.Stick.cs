@@ -159,11 +159,11 @@ public sealed partial class SkillButton : IPressed
 
     private void Refresh()
     {
-        var aims = Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None;
+        var isAiming = Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None;
         BackGround.Enabled = Pressed && NeedAxis && _pointer != null;
-        ForeGround.SceneNode.SetActive(aims && BackGround.Enabled);
+        ForeGround.SceneNode.SetActive(isAiming && BackGround.Enabled);
         ForeGround.AnchoredPosition = Pressed ? CurrentAxis * Radius : Vector2.Zero;
-        if (aims)
+        if (isAiming)
             Indicators.AddIndicator(BindSkill!, CurrentAxis);
         else
             StopAiming();

@@ -106,7 +106,7 @@ public sealed partial class SkillButton : Component
         SceneNode.SetActive(skill != null || CollectsSkills);
         EmptyNode.SetActive(skill == null);
         if (skill == null)
-            ShowNothing();
+            ClearDisplay();
         else
             ShowSkill(skill);
         Refresh();

@@ -33,7 +33,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var at = IndexOf(ent);
         if (at < 0)
             return;
-        Drop(_itemTable[at]);
+        RemoveMarker(_itemTable[at]);
         _itemTable.RemoveAt(at);
     }
 
@@ -90,12 +90,12 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     {
         item.Active = shown;
         if (shown && !item.Indicator)
-            MakeMarker(item);
+            CreateMarker(item);
         if (item.Indicator)
             item.Indicator.SceneNode.SetActive(shown);
     }
 
-    private void MakeMarker(ScreenIndicatorItem item)
+    private void CreateMarker(ScreenIndicatorItem item)
     {
         item.Indicator = UIBattleScreenIndicator.Create(SceneNode, usePool: true) as UIBattleScreenIndicator;
         if (!item.Indicator)
@@ -163,11 +163,11 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var room = screen / 2 - halfSize;
         var isAtSide = Math.Abs(place.X) * screen.Y > Math.Abs(place.Y) * screen.X;
         return isAtSide
-            ? place with { Y = Past(place.Y, taken.Min.Y, taken.Max.Y, room.Y) }
-            : place with { X = Past(place.X, taken.Min.X, taken.Max.X, room.X) };
+            ? place with { Y = MovePast(place.Y, taken.Min.Y, taken.Max.Y, room.Y) }
+            : place with { X = MovePast(place.X, taken.Min.X, taken.Max.X, room.X) };
     }
 
-    private static float Past(float at, float min, float max, float room) =>
+    private static float MovePast(float at, float min, float max, float room) =>
         max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
 
     private Vector2 AvoidWidgets(Vector2 place, Vector2 halfSize)
@@ -198,7 +198,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return way.X < way.Y ? place with { X = free.X } : place with { Y = free.Y };
     }
 
-    private static void Drop(ScreenIndicatorItem item)
+    private static void RemoveMarker(ScreenIndicatorItem item)
     {
         if (item.Icon)
             Destroy(item.Icon);

@@ -17,13 +17,13 @@ public sealed class UIInit : UIMenu<UIInit>
         Splash.Sprite = new(picture);
         _ratio = 0;
         _showTime = showTime;
-        Background.Color = AroundOf(picture);
+        Background.Color = GetCornerColor(picture);
         var size = new Vector2(picture.Width, picture.Height);
         Splash.SceneNode.Rectangle!.SizeDelta = size * Math.Min(1, Background.SceneNode.Rectangle!.Size.Y / size.Y);
     }
 
     // The average colour of the corners.
-    private static Color AroundOf(Texture picture)
+    private static Color GetCornerColor(Texture picture)
     {
         var (right, top) = (picture.Width - 1, picture.Height - 1);
         Color[] corners =

@@ -40,8 +40,8 @@ public sealed class UILogin : UIMenu<UILogin>
     /// </summary>
     public static string NoServerMessage => Texts.Get(ServerHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
-    // A player who was rejected has accepted the terms, but has no profile.
-    private static bool IsKnownHere => Profile.All.Count > 0 || AgreeTermsOfUse;
+    // Players whose first login was rejected have accepted the terms, but have no profile yet.
+    private static bool MayHaveAccount => Profile.All.Count > 0 || AgreeTermsOfUse;
 
     protected override void Initialize()
     {
@@ -73,7 +73,7 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnClickProfiles()
     {
-        if (IsKnownHere)
+        if (MayHaveAccount)
             UIProfiles.Show(OnLoginClick);
         else
             UIPopupKey.Show(OnLoginClick);
@@ -130,7 +130,7 @@ public sealed class UILogin : UIMenu<UILogin>
     private void ShowButtons()
     {
         _isLoggingIn = false;
-        TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
+        TxtOthers.Text = Texts.Get(MayHaveAccount ? "Profile_Other" : "Profile_Key");
         LoginBtnsNode.SetActive(true);
     }
 }

@@ -19,7 +19,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     public AwardStage Stage;
     public Button BtnSkip;
 
-    /// <summary>True for a bonus that came with a purchase.</summary>
+    /// <summary>Shown for a bonus that came with a purchase.</summary>
     public SceneNode ObjGive;
 
     /// <summary>Shows the fighters of the draw animation.</summary>

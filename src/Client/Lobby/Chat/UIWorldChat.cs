@@ -46,9 +46,9 @@ public sealed class UIWorldChat : Component
             return;
         }
         Chat.RemainWorldTime = (int)Clock.RealTime;
-        Chat.ReqSendWorldChat(text, isSaid =>
+        Chat.ReqSendWorldChat(text, isSent =>
         {
-            if (isSaid)
+            if (isSent)
                 return;
             Chat.RemainWorldTime = 0;
             IFChat.GiveBack(text);

@@ -60,21 +60,21 @@ public sealed class UICorpsMemberItem : Component
         if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
             yield return ("Corps_KickOffPlayer", () => Confirm(
                 "Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
-        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && CanTakeOver)
-            yield return ("Corps_Msg_Replace", TakeOver);
+        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && CanReplaceCaptain)
+            yield return ("Corps_Msg_Replace", ReplaceCaptain);
     }
 
     private static void Confirm(string question, CorpsMemberInfo member, Action act) =>
         UIPopupDialog.Confirm(null, Texts.Get(question, Markup.Literal(member.PlayerInfo.UserName)), act);
 
-    private static bool CanTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
+    private static bool CanReplaceCaptain => Clan.SelfCorpsInfo?.ReplaceState switch
     {
         Msg.CORPSCAPTAINREPLACE_TYPE.All => true,
         Msg.CORPSCAPTAINREPLACE_TYPE.Vice => Clan.SelfJob == Msg.CORPSMEMBERTYPE.ViceCaptain,
         _ => false,
     };
 
-    private static void TakeOver()
+    private static void ReplaceCaptain()
     {
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
         UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", Util.GetCurFee(price, Msg.ITEMTYPE.Diamond)), () =>

@@ -83,9 +83,9 @@ public sealed partial class UIHallCorpsInfo : Component
         Clan.SetAllMsgReaded();
     }
 
-    private void Send(string text) => Clan.ReqSendMessage(text, isSaid =>
+    private void Send(string text) => Clan.ReqSendMessage(text, isSent =>
     {
-        if (!isSaid)
+        if (!isSent)
             MessageInput.GiveBack(text);
     });
 

@@ -73,7 +73,7 @@ public sealed class UIHallCorpsMembers : Component
         if (Tabs.CurIndex == 0)
             MembersRoot.Fill(SortMembers(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
         else
-            JoinReqRoot.Fill(Clan.JoinReqList, (UICorpsJoinReqItem row, JoinReqInfo wish) => row.Init(wish));
+            JoinReqRoot.Fill(Clan.JoinReqList, (UICorpsJoinReqItem row, JoinReqInfo request) => row.Init(request));
     }
 
     private IEnumerable<CorpsMemberInfo> SortMembers() => _ascending

@@ -8,7 +8,7 @@ public sealed class HiddenUntilBattles : Component
     /// <summary>Updates all such nodes, including hidden ones.</summary>
     public static void ShowAll(SceneNode hall, uint battles)
     {
-        foreach (var door in hall.GetAllBelow<HiddenUntilBattles>(inactive: true))
-            door.SceneNode.SetActive(battles >= door.Battles);
+        foreach (var hidden in hall.GetAllBelow<HiddenUntilBattles>(inactive: true))
+            hidden.SceneNode.SetActive(battles >= hidden.Battles);
     }
 }

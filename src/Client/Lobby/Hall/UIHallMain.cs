@@ -103,10 +103,10 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void OnClickLevel()
     {
         var level = (uint)Attr(PlayerAttrType.Level).Value;
-        var way = NextLevel is { Exp: > 0 and var need } ? $"{Attr(PlayerAttrType.Exp).Value}/{need}" : "MAX";
+        var progress = NextLevel is { Exp: > 0 and var need } ? $"{Attr(PlayerAttrType.Exp).Value}/{need}" : "MAX";
         var bonuses = Bonus.OfPlayer(level, level).Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}");
         UIPopupTips.ShowItem(
-            SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, way),
+            SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, progress),
             string.Join('\n', [.. bonuses, Texts.Get("Main_Lv_Des")]), eTipsPos.Below);
     }
 

@@ -68,7 +68,9 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     {
         var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(_purchase.Win), SkinDataMgr.Instance.GetSkinDataBySkinId(_purchase.Win));
         BtnWin.SceneNode.SetActive(_purchase.Win != 0);
-        TxtWin.Text = Texts.Get(role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce", role?.BaseData.Name ?? skin?.Title);
+        TxtWin.Text = Texts.Get(
+            role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce",
+            role?.BaseData.Name ?? skin?.Title);
     }
 
     [Control]

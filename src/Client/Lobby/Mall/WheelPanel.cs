@@ -38,7 +38,8 @@ public sealed class WheelPanel : Component, IDragged
     {
         _mayStart = mayStart;
         var place = 0;
-        Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) => item.Init(place++, -FieldAngle, field?.Awards.FirstOrDefault()));
+        Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) =>
+            item.Init(place++, -FieldAngle, field?.Awards.FirstOrDefault()));
     }
 
     [Control]

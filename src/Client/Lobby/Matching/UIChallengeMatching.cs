@@ -64,9 +64,9 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     {
         if (Written.Text.Length < _line.Length)
         {
-            var sign = _line[Written.Text.Length];
+            var letter = _line[Written.Text.Length];
             Written.Text = _line[..(Written.Text.Length + 1)];
-            Delay(WriteNext, sign == '.' && !_found ? LetterInterval * StopPause : LetterInterval);
+            Delay(WriteNext, letter == '.' && !_found ? LetterInterval * StopPause : LetterInterval);
             return;
         }
         if (_isLast)
@@ -89,9 +89,9 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             _strList.AddRange(Enumerable.Range(1, count).Select(i => Texts.Get($"{Prefix}Tips_{i}")).Where(text => text != ""));
         if (_strList.Count == 0)
             return "...";
-        var at = Random.Shared.Next(_strList.Count);
-        var line = _strList[at];
-        _strList.RemoveAt(at);
+        var index = Random.Shared.Next(_strList.Count);
+        var line = _strList[index];
+        _strList.RemoveAt(index);
         return line + new string('.', Random.Shared.Next(3, 6));
     }
 }

@@ -11,9 +11,9 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     public Label TxtUnread;
 
     /// <summary>The current page, and the post that is open there.</summary>
-    public MomentsSpot Spot => new((eMomentsShowType)Pages.Current, OpenNotice);
+    public MomentsSpot Spot => new((eMomentsShowType)Pages.Current, OpenPost);
 
-    private ulong OpenNotice =>
+    private ulong OpenPost =>
         SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data?.Number ?? 0).FirstOrDefault();
 
     /// <summary>Takes a <see cref="MomentsSpot"/>, or a <see cref="PageTarget"/> with the same page numbers.</summary>

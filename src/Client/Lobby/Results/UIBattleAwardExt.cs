@@ -36,7 +36,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public SceneNode BtnPlaces;
 
     private BattleEvalData _battle;
-    private bool _hurried;
+    private bool _isSkipped;
 
     public static void ShowAward(BattleEvalData battle)
     {
@@ -53,8 +53,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });
-        Deeds.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
-            (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
+        Deeds.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) stat) =>
+            (row.Key.Text, row.Value.Text) = (Texts.Get(stat.Name), stat.Value));
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
         Offer.SceneNode.SetActive(false);
@@ -82,8 +82,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     {
         foreach (var show in Shows.Where(show => show.SceneNode.ActiveSelf))
         {
-            var run = _hurried ? null : show.StartRoutine(show.Run());
-            while (run is { Done: false } && !_hurried)
+            var run = _isSkipped ? null : show.StartRoutine(show.Run());
+            while (run is { Done: false } && !_isSkipped)
                 yield return null;
             run?.Stop();
             show.Finish();
@@ -96,7 +96,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     }
 
     [Control]
-    private void OnClickHurry() => _hurried = true;
+    private void OnClickHurry() => _isSkipped = true;
 
     [Control]
     private void OnClickPlaces() => UIBattleResultMelee.Show(_battle);

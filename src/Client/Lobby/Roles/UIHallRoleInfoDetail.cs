@@ -128,10 +128,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(RoleId)!);
         DDPages.Refresh();
 
-        var worn = RuneDataMgr.Instance.GetRunePageOf(RoleId);
+        var runePage = RuneDataMgr.Instance.GetRunePageOf(RoleId);
         foreach (var (place, icon) in Charms.Index())
         {
-            var charm = worn?.GetUsedRuneDataByPlace((uint)place + 1);
+            var charm = runePage?.GetUsedRuneDataByPlace((uint)place + 1);
             icon.Sprite = charm != null ? IconSpriteManager.Get(IconSpriteType.RuneIcon, charm.ID)
                 : ResourceManager.Load<Sprite>(RuneDataMgr.Instance.CheckLock((uint)place + 1) ? "lock" : "plus");
             icon.Color = charm == null ? Theme.Kraft : Color.White;

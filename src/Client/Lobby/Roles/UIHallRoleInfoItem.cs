@@ -51,10 +51,10 @@ public sealed class UIHallRoleInfoItem : Component
 
     private void ShowPrices()
     {
-        var way = RoleSource.Of(_role);
+        var source = RoleSource.Of(_role);
         BtnBuy.SceneNode.SetActive(!_role.IsOwn);
-        TxtWay.Text = way?.Name ?? "";
-        Prices.Fill(way == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
+        TxtWay.Text = source?.Name ?? "";
+        Prices.Fill(source == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
     }
 
     [Control]
@@ -63,8 +63,8 @@ public sealed class UIHallRoleInfoItem : Component
     [Control]
     private void OnClickBuy()
     {
-        if (RoleSource.Of(_role) is { } way)
-            way.Go();
+        if (RoleSource.Of(_role) is { } source)
+            source.Go();
         else
             UIHallShopConfirm.ShowBuyRoleSkin(_role.ID);
     }

@@ -8,7 +8,7 @@ public sealed class UIHallModes : HallScreen<UIHallModes>
 
     protected override void Initialize() => this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
 
-    private void Refresh() => Doors.Fill(RoomKind.All, (ModeRoomButton door, RoomKind kind) => door.Show(kind));
+    private void Refresh() => Doors.Fill(RoomKind.All, (ModeRoomButton button, RoomKind kind) => button.Show(kind));
 
     [Control]
     private void OnWarmUp() => UITeamModeStart.ShowPopup();

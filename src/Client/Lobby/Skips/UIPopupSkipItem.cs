@@ -6,23 +6,23 @@ public sealed class UIPopupSkipItem : Component
     public Label Text;
     public Image Icon;
 
-    private SkipUI _way;
+    private SkipUI _target;
 
-    public void Init(SkipUI way)
+    public void Init(SkipUI target)
     {
-        _way = way;
+        _target = target;
         // The shop has a name for each page.
-        Text.Text = Texts.Get(way is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
+        Text.Text = Texts.Get(target is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
             ? $"EMallType_{page}"
-            : $"EFunSkipType_{(int)way.SkipTypes}");
-        Icon.Sprite = FunctionSkip.GetPicture(way.SkipTypes);
+            : $"EFunSkipType_{(int)target.SkipTypes}");
+        Icon.Sprite = FunctionSkip.GetPicture(target.SkipTypes);
     }
 
     [Control]
     private void OnSkip()
     {
-        var way = _way;
+        var target = _target;
         HallState.ClosePopups();
-        FunctionSkip.SkipTo(way.SkipTypes, way.ChildTypes);
+        FunctionSkip.SkipTo(target.SkipTypes, target.ChildTypes);
     }
 }

@@ -14,38 +14,38 @@ public sealed class PocketsTests : SceneTest
     private static BattlePlayer Host => GameStuff.HostPlayer!;
 
     [Fact]
-    public void Selecting_a_page_of_runes_sends_a_command_and_updates_the_icons()
+    public void Selecting_a_page_of_charms_sends_a_command_and_updates_the_icons()
     {
-        var runes = UIBattle.Instance.GetPlayerCtrlItem<UIPlayerCrystalCtrlItem>()!;
-        Assert.Equal(0, runes.CrystalPageDropDown.Value);
-        var before = runes.Crystals[0].ImgIcon.Sprite;
+        var charms = UIBattle.Instance.GetPlayerCtrlItem<UIPlayerCrystalCtrlItem>()!;
+        Assert.Equal(0, charms.CrystalPageDropDown.Value);
+        var before = charms.Crystals[0].ImgIcon.Sprite;
 
-        runes.CrystalPageDropDown.Value = 1;
+        charms.CrystalPageDropDown.Value = 1;
         Assert.Equal(1u, Host.UsingPage!.Data.Id);
         Frames(5);
         Assert.Equal(2u, Host.UsingPage.Data.Id);
-        Assert.NotSame(before, runes.Crystals[0].ImgIcon.Sprite);
-        Assert.Equal(1, runes.CrystalPageDropDown.Value);
+        Assert.NotSame(before, charms.Crystals[0].ImgIcon.Sprite);
+        Assert.Equal(1, charms.CrystalPageDropDown.Value);
     }
 
     [Fact]
     public void A_click_uses_an_item_and_holding_it_shows_its_description()
     {
         Pointers.Release(Vector2.Zero);
-        var bread = UIBattle.Instance.GetPlayerCtrlItem<UIPropCtrlItem>()!.ItemButtons[0];
-        var place = Canvas.PixelOf(bread.SceneNode);
-        Pointers.Press(place, 2);
+        var item = UIBattle.Instance.GetPlayerCtrlItem<UIPropCtrlItem>()!.ItemButtons[0];
+        var position = Canvas.PixelOf(item.SceneNode);
+        Pointers.Press(position, 2);
         Frames(45);
-        Assert.True(bread.TipsNode.ActiveSelf);
-        Pointers.Release(place, 2);
+        Assert.True(item.TipsNode.ActiveSelf);
+        Pointers.Release(position, 2);
         Frames(5);
-        Assert.Equal((3, false), (Host.PropList[0].LeftCnt, bread.TipsNode.ActiveSelf));
+        Assert.Equal((3, false), (Host.PropList[0].LeftCnt, item.TipsNode.ActiveSelf));
 
-        Pointers.Press(place, 2);
-        Pointers.Release(place, 2);
+        Pointers.Press(position, 2);
+        Pointers.Release(position, 2);
         Frames(5);
-        Assert.Equal((2, "2"), (Host.PropList[0].LeftCnt, bread.TxtCount.Text));
-        Assert.InRange(bread.CdImg.FillAmount, 0.9f, 1);
+        Assert.Equal((2, "2"), (Host.PropList[0].LeftCnt, item.TxtCount.Text));
+        Assert.InRange(item.CdImg.FillAmount, 0.9f, 1);
     }
 
     public override void Dispose()

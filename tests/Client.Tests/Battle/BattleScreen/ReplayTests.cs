@@ -62,11 +62,11 @@ public sealed class ReplayTests : SceneTest
     public void Dead_players_can_be_selected_in_a_paused_replay()
     {
         var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
-        var sleeper = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
-        var place = sleeper.Transform2D.Pos.ToVector2();
+        var fighter = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
+        var place = fighter.Transform2D.Pos.ToVector2();
         Assert.False(BattleCamera.Instance!.CheckVisable(place, default));
-        sleeper.Unit!.ReduceHp(sleeper.Unit.HpAttr.MaxValue * 2, true, null);
-        Until(() => sleeper.Unit.UnitState == UnitState.DieEnd);
+        fighter.Unit!.ReduceHp(fighter.Unit.HpAttr.MaxValue * 2, true, null);
+        Until(() => fighter.Unit.UnitState == UnitState.DieEnd);
 
         Click(Bar.ImgPlayBtn);
         Pointers.Click(last.ImgBack.SceneNode);

@@ -7,28 +7,28 @@ namespace Skirmish.Client;
 public sealed partial class UnitHud
 {
     // Fraction of the remaining distance that a bar moves per rendered frame.
-    private const float MoveShare = 0.2f;
+    private const float MoveFraction = 0.2f;
 
     // Change of a name's alpha per second.
     private const float FadePerSecond = 4;
 
-    // Half of a bar's width, without and with a number behind it, in scene units.
-    private const float Half = 0.8f, HalfWithNumber = 1.75f;
+    // Half of a bar's width, without and with a number at its end, in scene units.
+    private const float HalfWidth = 0.8f, HalfWidthWithNumber = 1.75f;
 
     // The area that a name covers above its bar.
-    private static readonly Vector2 NameRoom = new(1.6f, 0.8f);
+    private static readonly Vector2 NameArea = new(1.6f, 0.8f);
 
     // The area that the score covers, as a fraction of the view: half of its width, and its height.
-    private static readonly Vector2 Score = new(0.22f, 0.075f);
+    private static readonly Vector2 ScoreArea = new(0.22f, 0.075f);
 
     // Height reserved for the name between the score and a bar, as a fraction of the view.
-    private const float NameShare = 0.045f;
+    private const float NameHeight = 0.045f;
 
     // Height covered by the score and the announcements below it, as a fraction of the view.
-    private static float _coveredHeight = Score.Y;
+    private static float _coveredHeight = ScoreArea.Y;
 
     // The bars of all players' fighters, sorted from bottom to top.
-    private static readonly List<UnitHud> Named = [];
+    private static readonly List<UnitHud> PlayerBars = [];
 
     /// <summary>Minimum vertical distance between two bars, in scene units.</summary>
     public float BarHeight = 0.4f;
@@ -36,16 +36,16 @@ public sealed partial class UnitHud
     private Vector2 _target;
     private float _offset;
 
-    /// <summary>The bar's default position over its unit, before it moves out of the way.</summary>
+    /// <summary>The bar's default position relative to its unit, before it moves to avoid other bars.</summary>
     public Vector3 Place { get; set { field = value; ApplyPosition(); } }
 
     /// <summary>Bars of hidden fighters are ignored, because other bars that move away would reveal their position.</summary>
     private bool IsObstacle => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
 
-    private float Left => _target.X - Half;
-    private float Right => _target.X + (_lost.IsFresh ? HalfWithNumber : Half);
+    private float Left => _target.X - HalfWidth;
+    private float Right => _target.X + (_lost.NeedsRoom ? HalfWidthWithNumber : HalfWidth);
 
-    private Vector2 Home => SceneNode.Parent!.Position.Flat + Place.Flat;
+    private Vector2 DefaultScenePosition => SceneNode.Parent!.Position.Flat + Place.Flat;
 
     /// <summary>
     /// The bar's default position, moved below the score, the announcements and the upper edge of the screen if the fighter itself is
@@ -55,11 +55,11 @@ public sealed partial class UnitHud
     {
         get
         {
-            var (home, feet) = (Home, SceneNode.Parent!.Position.Y);
+            var (position, feet) = (DefaultScenePosition, SceneNode.Parent!.Position.Y);
             var view = GameStuff.CameraClipMax - GameStuff.CameraClipMin;
-            var isBehindScore = Math.Abs(home.X - GameStuff.CameraPos.X) < Score.X * view.X + Half;
-            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_coveredHeight + NameShare) * view.Y : BarHeight / 2);
-            return home.Y > top && feet < top ? home with { Y = top } : home;
+            var isBehindScore = Math.Abs(position.X - GameStuff.CameraPos.X) < ScoreArea.X * view.X + HalfWidth;
+            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_coveredHeight + NameHeight) * view.Y : BarHeight / 2);
+            return position.Y > top && feet < top ? position with { Y = top } : position;
         }
     }
 
@@ -68,7 +68,7 @@ public sealed partial class UnitHud
     {
         if (!BattleCamera.Instance)
             return false;
-        foreach (var bar in Named)
+        foreach (var bar in PlayerBars)
         {
             if (bar.IsObstacle && (Covers(screen, bar.SceneNode) || Covers(screen, bar.SceneNode.Parent!)))
                 return true;
@@ -76,20 +76,20 @@ public sealed partial class UnitHud
         return false;
     }
 
-    private static bool Covers(Rectangle screen, SceneNode thing) =>
-        screen.Rect.Contains(screen.PointAt(BattleCamera.Instance!.CtrlCamera.WorldToScreen(thing.Position).AsVector2()));
+    private static bool Covers(Rectangle screen, SceneNode node) =>
+        screen.Rect.Contains(screen.PointAt(BattleCamera.Instance!.CtrlCamera.WorldToScreen(node.Position).AsVector2()));
 
     /// <summary>Called once per rendered frame, after all units have moved.</summary>
     public static void ArrangeBars()
     {
-        _coveredHeight = Math.Max(Score.Y, AnnouncementLine.Reach);
-        InsertionSorter.InsertionSort(Named, static (a, b) => a.Home.Y.CompareTo(b.Home.Y));
-        for (var i = 0; i < Named.Count; i++)
+        _coveredHeight = Math.Max(ScoreArea.Y, AnnouncementLine.Reach);
+        InsertionSorter.InsertionSort(PlayerBars, static (a, b) => a.DefaultScenePosition.Y.CompareTo(b.DefaultScenePosition.Y));
+        for (var i = 0; i < PlayerBars.Count; i++)
         {
-            if (Named[i].IsObstacle)
-                Named[i].MoveAbove(i);
+            if (PlayerBars[i].IsObstacle)
+                PlayerBars[i].MoveAbove(i);
         }
-        foreach (var bar in Named)
+        foreach (var bar in PlayerBars)
         {
             if (bar.IsObstacle && bar.NameText)
                 bar.FadeName(bar.NameText.Color);
@@ -102,11 +102,11 @@ public sealed partial class UnitHud
         _target = VisiblePosition;
         for (var i = 0; i < count; i++)
         {
-            var other = Named[i];
+            var other = PlayerBars[i];
             if (other.IsObstacle && Left < other.Right && other.Left < Right && Math.Abs(other._target.Y - _target.Y) < BarHeight)
                 _target.Y = other._target.Y + BarHeight;
         }
-        _offset += (_target.Y - Home.Y - _offset) * MoveShare;
+        _offset += (_target.Y - DefaultScenePosition.Y - _offset) * MoveFraction;
         ApplyPosition();
     }
 
@@ -115,15 +115,15 @@ public sealed partial class UnitHud
     private void FadeName(Color color)
     {
         var step = FadePerSecond * Clock.Step;
-        NameText!.Color = color with { a = Math.Clamp(NameHasRoom() ? 1 : 0, color.a - step, color.a + step) };
+        NameText!.Color = color with { a = Math.Clamp(IsNameAreaFree() ? 1 : 0, color.a - step, color.a + step) };
     }
 
-    private bool NameHasRoom()
+    private bool IsNameAreaFree()
     {
-        foreach (var other in Named)
+        foreach (var other in PlayerBars)
         {
-            var way = other._target - _target;
-            if (other != this && other.IsObstacle && Math.Abs(way.X) < NameRoom.X && way.Y > 0 && way.Y < NameRoom.Y)
+            var offset = other._target - _target;
+            if (other != this && other.IsObstacle && Math.Abs(offset.X) < NameArea.X && offset.Y > 0 && offset.Y < NameArea.Y)
                 return false;
         }
         return true;

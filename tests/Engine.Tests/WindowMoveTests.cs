@@ -3,7 +3,7 @@ using SDL;
 namespace Skirmish.Engine.Tests;
 
 /// <summary>While the player moves or resizes the window, some systems block the main loop and only call a redraw handler.</summary>
-public sealed class HeldWindowTests : SceneTest
+public sealed class WindowMoveTests : SceneTest
 {
     private sealed class Onlooker : Component
     {

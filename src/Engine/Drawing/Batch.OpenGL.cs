@@ -8,22 +8,22 @@ namespace Skirmish.Engine;
 public sealed unsafe partial class Batch
 {
     // The shaders are optimized for llvmpipe, the software renderer. It is three times faster for axis-aligned images with simple
-    // shaders and colors in the window's channel order. `spot` must use perspective interpolation although everything is flat, the
+    // shaders and colors in the window's channel order. `uv` must use perspective interpolation although everything is flat, the
     // other values must not: llvmpipe packs values with the same interpolation, and then mixes them up. Quads that extend far
     // beyond the window would get wrong texture coordinates.
     private const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 place;
-        layout(location = 1) in vec2 spotIn;
+        layout(location = 1) in vec2 uvIn;
         layout(location = 2) in vec4 tintIn;
         layout(location = 3) in vec4 blendIn;
         uniform vec4 view;
-        out vec2 spot;
+        out vec2 uv;
         noperspective out vec4 tint;
         noperspective out vec4 blend;
         void main() {
             gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
-            spot = spotIn;
+            uv = uvIn;
             tint = tintIn;
             blend = blendIn;
         }
@@ -31,36 +31,36 @@ public sealed unsafe partial class Batch
 
     private const string PlainShader = """
         #version 330 core
-        in vec2 spot;
-        uniform sampler2D sheet;
+        in vec2 uv;
+        uniform sampler2D image;
         out vec4 result;
         void main() {
-            result = texture(sheet, spot);
+            result = texture(image, uv);
         }
         """;
 
     // The textures are premultiplied, and `tint` is multiplied with them. This is enough for most images.
     private const string TintingShader = """
         #version 330 core
-        in vec2 spot;
+        in vec2 uv;
         noperspective in vec4 tint;
-        uniform sampler2D sheet;
+        uniform sampler2D image;
         out vec4 result;
         void main() {
-            result = texture(sheet, spot) * tint;
+            result = texture(image, uv) * tint;
         }
         """;
 
     // `blend.rgb` is added where the texture is opaque, `blend.a` is the amount of desaturation.
     private const string BlendingShader = """
         #version 330 core
-        in vec2 spot;
+        in vec2 uv;
         noperspective in vec4 tint;
         noperspective in vec4 blend;
-        uniform sampler2D sheet;
+        uniform sampler2D image;
         out vec4 result;
         void main() {
-            vec4 c = texture(sheet, spot);
+            vec4 c = texture(image, uv);
             c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), blend.a);
             result = vec4(c.rgb * tint.rgb + c.a * blend.rgb, c.a * tint.a);
         }
@@ -94,7 +94,7 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>The name of the graphics card or software renderer.</summary>
-    public string Card => _gl.GetStringS(StringName.Renderer);
+    public string RendererName => _gl.GetStringS(StringName.Renderer);
 
     /// <summary>Reads the current image of the window or of a render target.</summary>
     public Texture Read(Target? target, int width, int height)
@@ -132,21 +132,22 @@ public sealed unsafe partial class Batch
         _room = 0;
     }
 
-    internal void GiveBack(uint texture) => _unused.Enqueue(texture);
+    /// <summary>Deletes the texture before the next drawing. Thread-safe, because finalizers call it.</summary>
+    internal void DeleteLater(uint texture) => _unused.Enqueue(texture);
 
     /// <summary>Uploads an image to a part of the texture.</summary>
-    internal void Put(SKBitmap picture, GpuTexture sheet, int left, int top)
+    internal void Upload(SKBitmap picture, GpuTexture texture, int left, int top)
     {
-        Use(sheet);
+        Use(texture);
         _gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)picture.Width, (uint)picture.Height,
             PixelFormat.Bgra, PixelType.UnsignedByte, (void*)picture.GetPixels());
     }
 
     /// <summary>Copies a part of one texture to another.</summary>
-    internal void Copy(GpuTexture from, SKRectI part, GpuTexture sheet, int left, int top)
+    internal void Copy(GpuTexture from, SKRectI part, GpuTexture to, int left, int top)
     {
         BeginCopy(from);
-        Use(sheet);
+        Use(to);
         _gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, left, top, part.Left, part.Top, (uint)part.Width, (uint)part.Height);
         EndCopy();
     }
@@ -163,7 +164,7 @@ public sealed unsafe partial class Batch
     private void Attach(FramebufferTarget to, uint texture) =>
         _gl.FramebufferTexture2D(to, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
-    // The first row of a window is the lowest one, but that of an image is the highest. So images are drawn upside down.
+    // The first row of a window is the lowest one, but that of an image is the highest. So render targets are drawn upside down.
     private void TurnTo(Target? target, int width, int height)
     {
         while (_unused.TryDequeue(out var name))
@@ -172,8 +173,8 @@ public sealed unsafe partial class Batch
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : 0);
         if (target)
         {
-            Use(target.Sheet);
-            Attach(FramebufferTarget.Framebuffer, target.Sheet.Handle!.Name);
+            Use(target.GpuTexture);
+            Attach(FramebufferTarget.Framebuffer, target.GpuTexture.Handle!.Name);
         }
         _isUpsideDown = target;
         var up = target ? -1 : 1;
@@ -228,24 +229,24 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>Binds the texture. Uploads it first if necessary.</summary>
-    private void Use(GpuTexture sheet)
+    private void Use(GpuTexture texture)
     {
-        if (sheet.Handle?.Batch == this)
-            _gl.BindTexture(TextureTarget.Texture2D, sheet.Handle.Name);
+        if (texture.Handle?.Batch == this)
+            _gl.BindTexture(TextureTarget.Texture2D, texture.Handle.Name);
         else
-            Create(sheet);
+            Create(texture);
     }
 
-    private void Create(GpuTexture sheet)
+    private void Create(GpuTexture texture)
     {
-        sheet.Handle = new(this, _gl.GenTexture());
-        _gl.BindTexture(TextureTarget.Texture2D, sheet.Handle.Name);
-        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)sheet.Width, (uint)sheet.Height, 0,
-            PixelFormat.Bgra, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
-        sheet.DiscardPixels();
+        texture.Handle = new(this, _gl.GenTexture());
+        _gl.BindTexture(TextureTarget.Texture2D, texture.Handle.Name);
+        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)texture.Width, (uint)texture.Height, 0,
+            PixelFormat.Bgra, PixelType.UnsignedByte, texture.Pixels is null ? null : (void*)texture.Pixels.GetPixels());
+        texture.DiscardPixels();
 
-        var wrap = sheet.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
-        var filter = sheet.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest;
+        var wrap = texture.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        var filter = texture.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest;
         Set(TextureParameterName.TextureWrapS, (int)wrap);
         Set(TextureParameterName.TextureWrapT, (int)wrap);
         Set(TextureParameterName.TextureMagFilter, (int)filter);
@@ -285,7 +286,7 @@ public sealed unsafe partial class Batch
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"The graphics driver refuses the {type}: {_gl.GetShaderInfoLog(shader)}");
+            throw new InvalidOperationException($"The graphics driver rejected the {type}: {_gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 

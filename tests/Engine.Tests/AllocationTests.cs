@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Engine.Tests;
 
-public class SteadyFrameTests : SceneTest
+public class AllocationTests : SceneTest
 {
     private sealed class Busy : Component
     {
