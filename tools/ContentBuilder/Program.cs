@@ -12,7 +12,7 @@ switch (args)
         var unreachable = new Unreachable(references, code: "src").Find("src/Scenes", "src/Client/Scenes");
         foreach (var reason in unreachable.OrderBy(reason => reason.Key, StringComparer.Ordinal))
         {
-            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable, because {reason.Key}");
+            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable: {reason.Key}");
             foreach (var group in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
                 Console.WriteLine($"  {group.Key}: {string.Join(", ", group.Select(name => name[(group.Key.Length + 1)..]))}");
         }

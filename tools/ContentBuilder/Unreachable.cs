@@ -59,7 +59,7 @@ public sealed partial class Unreachable
         var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs"))
             .Concat(SourceFile.All("content/templates/Scenes", "*.xml")));
         return unreachable.Select(item => item.Name).Distinct().Order(StringComparer.Ordinal)
-            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "a scene shows them" : ""));
+            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "only shown in scenes" : ""));
     }
 
     /// <summary>Visits everything that the files refer to, recursively. Calls <paramref name="onReached"/> once for each name.</summary>
