@@ -38,28 +38,31 @@ public sealed partial class GameServer
         // Keep key and port, so that old invitations stay valid.
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var friendsPort = CertificateStore.PortOf(store) switch { null => DefaultPort, 0 => last?.Endpoint.Port ?? DefaultPort, { } known => known };
+        var friendsPort = CertificateStore.PortOf(store) switch
+        {
+            null => DefaultPort, 0 => last?.Endpoint.Port ?? DefaultPort, { } known => known,
+        };
         var lastPort = last?.Endpoint.Port ?? AnyPort;
-        (int, bool)[] alone = [(lastPort, false), (AnyPort, false)];
+        (int, bool)[] localOnly = [(lastPort, false), (AnyPort, false)];
         var server = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
-            open ? [(friendsPort, true), (lastPort, true), (AnyPort, true), .. alone] : alone);
+            open ? [(friendsPort, true), (lastPort, true), (AnyPort, true), .. localOnly] : localOnly);
         var address = new ServerAddress(new(ServerAddress.Localhost, server.PublicPort), key, server.CertificateDigest);
         Utility.TryWriteDurably(AddressFile(folder), $"{address}");
         server.Invite();
         return server;
     }
 
-    /// <summary>Returns a stolen account to its player: creates a new key, without which nobody can log in to it any more.</summary>
+    /// <summary>Returns a stolen account to its player: creates a new key, and revokes all other logins.</summary>
     /// <exception cref="InvalidDataException">The database cannot be read, or no account has this name.</exception>
     public static string GiveBack(DirectoryInfo folder, string name)
     {
-        using var store = OpenStore(folder) ?? throw new InvalidDataException("The house is open. Close the game first.");
-        var people = store.All<Account>();
-        var names = people.Select(account => account.Login.UsrName).Where(other => other != "");
+        using var store = OpenStore(folder) ?? throw new InvalidDataException("The server is running. Close the game first.");
+        var accounts = store.All<Account>();
+        var names = accounts.Select(account => account.Login.UsrName).Where(other => other != "");
 
         // The thief may have changed the name slightly.
-        var account = people.Find(account => TextRules.LookAlike(account.Login.UsrName, name))
-            ?? throw new InvalidDataException($"Nobody here is called {name}, only {string.Join(", ", names)}.");
+        var account = accounts.Find(account => TextRules.LookAlike(account.Login.UsrName, name))
+            ?? throw new InvalidDataException($"There is no account with the name {name}. Existing names: {string.Join(", ", names)}.");
         var key = Authentication.Make();
         Authentication.Replace(account, key);
         store.Commit();
@@ -108,9 +111,9 @@ public sealed partial class GameServer
         if (_certificate == null)
             return;
         CertificateStore.SavePort(Store, PublicPort);
-        var line = Invitation;
-        Console.WriteLine(line.Endpoint.Url == ServerAddress.Localhost
-            ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");
+        var address = Invitation;
+        Console.WriteLine(address.Endpoint.Url == ServerAddress.Localhost
+            ? "Friends can connect as soon as this machine has a network connection." : $"Friends can connect with --server {address}");
     }
 
     private static ServerAddress? Read(DirectoryInfo folder) => ServerAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));

@@ -53,7 +53,7 @@ public sealed partial class GameServer : IDisposable
         ClanBots = new(this);
         FollowBots = new(this);
         RunTransaction(Teams.Restore);
-        Battles.AddRange(store.All<RunningBattle>().Select(kept => new BattleRelay(this, kept)));
+        Battles.AddRange(store.All<RunningBattle>().Select(saved => new BattleRelay(this, saved)));
     }
 
     public byte[] Key { get; }
@@ -116,7 +116,7 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Called once per frame.</summary>
     public void Update()
     {
-        RunTransaction(FollowNetwork);
+        RunTransaction(UpdateAddresses);
         _listeners.Update(Admit);
         RunTransaction(Calendar.Update);
 
@@ -199,13 +199,14 @@ public sealed partial class GameServer : IDisposable
         }
     }
 
-    private void FollowNetwork()
+    private void UpdateAddresses()
     {
         if (_listeners.TryFollowAddresses())
             Invite();
     }
 
-    // If there are too many anonymous clients, the oldest of them is disconnected.
+    // If there are too many anonymous clients, the oldest one from another machine is disconnected, if possible from a machine without
+    // known players.
     private void Admit(TcpSocket socket)
     {
         if (!Limits.MayConnect(socket, _peers.Count(peer => peer.IsOpen && peer.Socket.RemoteAddress!.Equals(socket.RemoteAddress))))

@@ -9,12 +9,12 @@ try
 {
     using var server = GameServer.Open(new(Path.Combine(Device.DataFolder, "Home")), open: true);
     if (server == null)
-        return Refuse("The game has the house open already.");
+        return Fail("The server is already running inside the game.");
 
-    var isOpen = true;
+    var isRunning = true;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-    while (Volatile.Read(ref isOpen))
+    while (Volatile.Read(ref isRunning))
     {
         server.Update();
         Thread.Sleep(5);
@@ -25,16 +25,16 @@ try
     void Close(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        isOpen = false;
+        isRunning = false;
     }
 }
 catch (InvalidDataException e)
 {
-    return Refuse(e.Message);
+    return Fail(e.Message);
 }
 
-static int Refuse(string why)
+static int Fail(string message)
 {
-    Console.Error.WriteLine(why);
+    Console.Error.WriteLine(message);
     return 1;
 }

@@ -7,7 +7,7 @@ public sealed class BattleRewardTests : IDisposable
 {
     private const uint Score = 400;
 
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("judge");
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("rewards");
     private TestHost _host;
 
     public BattleRewardTests() => _host = Open();
@@ -17,7 +17,7 @@ public sealed class BattleRewardTests : IDisposable
     [Fact]
     public void Only_players_who_took_part_in_most_of_a_battle_are_rewarded()
     {
-        string[] names = ["fights", "isCutOffInTheEnd", "isInTheKitchen", "isBackInTheEnd"];
+        string[] names = ["plays", "disconnectsAtTheEnd", "isIdle", "returnsAtTheEnd"];
         HeadlessPlayer[] players = [.. names.Select(name => _host.LogIn(name))];
         var before = players.Select(Coins).ToList();
         Play(Msg.PVPMODE.Normal, players);
@@ -72,12 +72,12 @@ public sealed class BattleRewardTests : IDisposable
         _host.Run(() => battle.IsOver, seconds: 120);
         Assert.Equal(Score, Stat.MMR);
 
-        Msg.CSNtfPvpStatus? told = null;
-        pip.Lobby.Received += msg => told = msg.Ntf.PvpStatus ?? told;
+        Msg.CSNtfPvpStatus? status = null;
+        pip.Lobby.Received += msg => status = msg.Ntf.PvpStatus ?? status;
         pip.LogIn(_host.Server);
-        _host.Run(() => told != null);
-        Assert.Equal((battle.Id, true), (told!.PvpId, told.IsHook));
-        var side = told.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == "pip"));
+        _host.Run(() => status != null);
+        Assert.Equal((battle.Id, true), (status!.PvpId, status.IsHook));
+        var side = status.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == "pip"));
         var hasLost = side.WinType == Msg.WINTYPE.Fail;
         Assert.Equal((hasLost, 1u, 0u), (Stat.MMR < Score, Stat.CompetitionCnt, Stat.CompetitionWinCnt));
     }
@@ -108,20 +108,20 @@ public sealed class BattleRewardTests : IDisposable
     [InlineData(false, 20, 3600, true)]
     [InlineData(true, 6, 3600, true)]
     [InlineData(false, 20, 5, false)]
-    public void Battles_interrupted_by_a_long_shutdown_have_no_penalties(bool comesBack, double fought, int closed, bool isPaid)
+    public void Battles_interrupted_by_a_long_shutdown_have_no_penalties(bool returns, double playedSeconds, int downtime, bool isPaid)
     {
         var (host, pip) = (_host.LogIn("host"), _host.LogIn("pip"));
         var before = Coins(pip);
         _host.Server.Matchmaking.ForcedMap = 1001;
         Play(Msg.PVPMODE.Normal, host, pip);
-        _host.Run(fought);
+        _host.Run(playedSeconds);
         _host.Dispose();
 
         _host = Open();
-        _host.Server.ClockOffset += closed;
+        _host.Server.ClockOffset += downtime;
         host = _host.LogIn("host");
         _host.Run(seconds: 50);
-        if (comesBack)
+        if (returns)
         {
             pip = _host.LogIn("pip");
             _host.Run(() => pip.IsUpToDate);
@@ -129,7 +129,7 @@ public sealed class BattleRewardTests : IDisposable
         }
         Battle.EndNow();
         _host.Run(() => _host.Server.Battles.Count == 0);
-        if (!comesBack)
+        if (!returns)
             pip = _host.LogIn("pip");
         _host.Run(seconds: 1);
         Assert.Equal(isPaid, Coins(pip) > before);
@@ -156,8 +156,8 @@ public sealed class BattleRewardTests : IDisposable
         }
         _host.Run(seconds: 1);
         Assert.Empty(_host.Server.Battles);
-        var letter = _host.Server.Store.Get<Account>("pip").Mails.Last();
-        Assert.Equal(Msg.RESULT.Success, _host.Request(pip, new Msg.CSReqGetMailAward { Id = letter.Id }).ErrCode);
+        var mail = _host.Server.Store.Get<Account>("pip").Mails.Last();
+        Assert.Equal(Msg.RESULT.Success, _host.Request(pip, new Msg.CSReqGetMailAward { Id = mail.Id }).ErrCode);
         Assert.Equal(tickets, _host.Server.Store.Get<Account>("pip").Login.Ticket.TicketCnt);
     }
 
@@ -174,12 +174,12 @@ public sealed class BattleRewardTests : IDisposable
             _host.Server.Update();
         Assert.True(battle.IsOver);
 
-        Msg.CSNtfPvpStatus? told = null;
+        Msg.CSNtfPvpStatus? status = null;
         pip.Leave();
-        pip.Lobby.Received += msg => told = msg.Ntf.PvpStatus ?? told;
+        pip.Lobby.Received += msg => status = msg.Ntf.PvpStatus ?? status;
         pip.LogIn(_host.Server);
-        _host.Run(() => told != null, seconds: 5);
-        Assert.Equal((1u, 1u), (told!.Status, Stat.CompetitionCnt));
+        _host.Run(() => status != null, seconds: 5);
+        Assert.Equal((1u, 1u), (status!.Status, Stat.CompetitionCnt));
     }
 
     [Fact]
@@ -188,17 +188,17 @@ public sealed class BattleRewardTests : IDisposable
         HeadlessPlayer[] players = [.. new[] { "pip", "ada", "ben", "eve" }.Select(name => _host.LogIn(name))];
         var friend = _host.LogIn("friend");
         Play(Msg.PVPMODE.ModeEscapeKill, players);
-        var (battle, fallen) = (Battle, (HeadlessPlayer?)null);
-        battle.Battle!.PlayerFinishCallback += loser => fallen ??= players.FirstOrDefault(player => player.Name == loser.UserId);
+        var (battle, eliminated) = (Battle, (HeadlessPlayer?)null);
+        battle.Battle!.PlayerFinishCallback += loser => eliminated ??= players.FirstOrDefault(player => player.Name == loser.UserId);
         foreach (var player in players)
             player.IsIdle = true;
-        _host.Run(() => fallen != null, seconds: 900);
-        fallen!.Leave();
+        _host.Run(() => eliminated != null, seconds: 900);
+        eliminated!.Leave();
         _host.Run(seconds: 1);
-        fallen.LogIn(_host.Server);
-        _host.Run(() => StatOf(fallen.Name).EscapeCnt == 1);
+        eliminated.LogIn(_host.Server);
+        _host.Run(() => StatOf(eliminated.Name).EscapeCnt == 1);
 
-        var team = _host.Request(fallen, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal }).TeamGame.TeamId;
+        var team = _host.Request(eliminated, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal }).TeamGame.TeamId;
         Assert.Equal(Msg.RESULT.Success, _host.Request(friend, new Msg.CSReqJoinTeam { TeamId = team }).ErrCode);
         Assert.False(battle.IsOver);
     }
@@ -206,7 +206,7 @@ public sealed class BattleRewardTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Battles_continue_after_a_restart_of_the_server(bool comesBack)
+    public void Battles_continue_after_a_restart_of_the_server(bool returns)
     {
         var pip = _host.LogIn("pip");
         var tickets = pip.Account!.Ticket.TicketCnt;
@@ -218,14 +218,14 @@ public sealed class BattleRewardTests : IDisposable
         _host = Open();
         Assert.Equal(id, Battle.Id);
         Assert.InRange(Battle.Sequences.Count, length - 1000 / Battle.MsPerSequence, length);
-        if (comesBack)
+        if (returns)
         {
             pip = _host.LogIn("pip");
             _host.Run(() => pip.IsUpToDate);
             Battle.EndNow();
         }
         _host.Run(() => _host.Server.Battles.Count == 0, seconds: 300);
-        if (!comesBack)
+        if (!returns)
             _host.LogIn("pip");
         _host.Run(seconds: 1);
         Assert.Equal((1u, tickets - 1), (Stat.PveCnt, _host.Server.Store.Get<Account>("pip").Login.Ticket.TicketCnt));

@@ -19,10 +19,12 @@ public sealed class BattleTests : IDisposable
     private RoleData Fighter => RoleDataMgr.Instance.GetRoleDataById(_pip.Account.Login.Role.Roles[0].Id)!;
 
     // The values that the game displays.
-    private string Standing =>
-        $"{Self.GetAttrValue(PlayerAttrType.Money)} coins, level {Self.GetAttrValue(PlayerAttrType.Level)} + {Self.GetAttrValue(PlayerAttrType.Exp)}, "
+    private string DisplayedProgress =>
+        $"{Self.GetAttrValue(PlayerAttrType.Money)} coins, "
+        + $"level {Self.GetAttrValue(PlayerAttrType.Level)} + {Self.GetAttrValue(PlayerAttrType.Exp)}, "
         + $"fighter {Fighter.Lv} + {Fighter.Exp}, passport {BattlePassportMgr.Instance.CurLv} + {BattlePassportMgr.Instance.CurMedalCnt}, "
-        + $"league {Self.PlayerInfo.MedalCount}, first win {Self.FirstWin}, {Self.PlayerInfo.RoundCount} battles, places {RuneDataMgr.Instance.PlaceCount}";
+        + $"league {Self.PlayerInfo.MedalCount}, first win {Self.FirstWin}, {Self.PlayerInfo.RoundCount} battles, "
+        + $"charm slots {RuneDataMgr.Instance.PlaceCount}";
 
     [Fact]
     public void The_displayed_rewards_of_a_battle_match_the_servers_account()
@@ -39,9 +41,9 @@ public sealed class BattleTests : IDisposable
             Assert.Equal(score + result.MMRChangeOne + result.MMRCupAdd + result.MMRAward, Self.PlayerInfo.MedalCount);
             Assert.Equal(score, shown.PreMMRValue);
 
-            var standing = Standing;
+            var progress = DisplayedProgress;
             _pip.ComeBack();
-            Assert.Equal(standing, Standing);
+            Assert.Equal(progress, DisplayedProgress);
         }
         Assert.True(Fighter.Lv > 1);
         Assert.True(Self.PlayerInfo.DanLv > 1);
@@ -82,7 +84,8 @@ public sealed class BattleTests : IDisposable
         }
         Assert.Equal(1, outfits);
 
-        var (season, wins, money) = (Self.PlayerInfo.CurrentSeason, Self.PlayerInfo.CurSeasonInfo!.WinCnt, Self.GetAttrValue(PlayerAttrType.Money));
+        var (season, wins) = (Self.PlayerInfo.CurrentSeason, Self.PlayerInfo.CurSeasonInfo!.WinCnt);
+        var money = Self.GetAttrValue(PlayerAttrType.Money);
         _host.Server.ClockOffset += 31 * 86400;
         _host.Run(0.5);
         Assert.Equal(season + 1, Self.PlayerInfo.CurrentSeason);

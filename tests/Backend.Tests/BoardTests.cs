@@ -9,30 +9,35 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Likes_and_comments_notify_the_author_of_a_post()
     {
-        var (pip, wick) = (Enter("pip"), _host.LogIn("wick"));
+        var (pip, wick) = (LogIn("pip"), _host.LogIn("wick"));
         var state = Pin(pip, "Who took my marble?").PublishCircleState.Data;
         Assert.Equal(state.Content, Read(wick).First().Content);
 
         // Liking a post several times causes a single notification.
         foreach (var likes in new[] { true, false, true })
-            Assert.Equal(Msg.RESULT.Success, _host.Request(wick, new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = likes }).ErrCode);
+        {
+            var like = new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = likes };
+            Assert.Equal(Msg.RESULT.Success, _host.Request(wick, like).ErrCode);
+        }
         var answer = _host.Request(wick, new Msg.CSReqCircleStateLeaveMessage { CircleId = state.Id, Message = "<b>Me</b>" });
         var read = Read(wick).First();
-        Assert.Equal((1u, "<b>Me</b>", "wick"), (answer.CircleStateLeaveMessage.NewLeaveMessageId, read.Messages[0].Message, read.LikePlayers[0]));
+        Assert.Equal(1u, answer.CircleStateLeaveMessage.NewLeaveMessageId);
+        Assert.Equal(("<b>Me</b>", "wick"), (read.Messages[0].Message, read.LikePlayers[0]));
         Assert.Equal(
-            [Msg.CIRCLENOTICE_TYPE.LikeState, Msg.CIRCLENOTICE_TYPE.Message], _host.Server.Store.Get<BoardNews>("pip").Notices.Select(notice => notice.Type));
+            [Msg.CIRCLENOTICE_TYPE.LikeState, Msg.CIRCLENOTICE_TYPE.Message],
+            _host.Server.Store.Get<BoardNews>("pip").Notices.Select(notice => notice.Type));
 
-        // Only its author can delete a post, and then it disappears for everybody.
-        Assert.NotEqual(Msg.RESULT.Success, TakeDown(wick, state.Id).ErrCode);
-        Assert.Equal(Msg.RESULT.Success, TakeDown(pip, state.Id).ErrCode);
+        // Only its author can delete a post, and then it disappears for all players.
+        Assert.NotEqual(Msg.RESULT.Success, Delete(wick, state.Id).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Delete(pip, state.Id).ErrCode);
         Assert.DoesNotContain(Read(wick), other => other.Id == state.Id);
-        Assert.Equal(Msg.RESULT.CircleStateIdNotExist, TakeDown(pip, state.Id).ErrCode);
+        Assert.Equal(Msg.RESULT.CircleStateIdNotExist, Delete(pip, state.Id).ErrCode);
     }
 
     [Fact]
     public void The_board_keeps_only_the_newest_posts_and_is_read_in_pages()
     {
-        var pip = Enter("pip");
+        var pip = LogIn("pip");
         for (var i = 0; i < Board.Capacity + 20; i++)
             Board.Pin(_host.Server, "n_otto", new() { Content = $"{i}" }, _host.Server.Now);
         var seen = new List<ulong>();
@@ -46,7 +51,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Reading_a_full_board_is_as_fast_as_an_empty_one()
     {
-        Enter("pip");
+        LogIn("pip");
         var first = Measure();
         for (var i = 0; i < Board.Capacity; i++)
             Board.Pin(_host.Server, "n_otto", new() { Content = $"{i}" }, _host.Server.Now);
@@ -74,7 +79,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Only_own_battles_can_be_posted_and_posts_are_limited_per_day()
     {
-        var pip = Enter("pip");
+        var pip = LogIn("pip");
         Assert.NotEqual(Msg.RESULT.Success, Pin(pip, "Look!", battle: 12345).ErrCode);
         Assert.NotEqual(Msg.RESULT.Success, Pin(pip, " \n ").ErrCode);
         Assert.NotEqual(Msg.RESULT.Success, Pin(pip, new string('x', 10_000)).ErrCode);
@@ -88,33 +93,33 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Neighbours_post_and_comment_a_limited_number_of_times()
     {
-        var pip = Enter("pip");
+        var pip = LogIn("pip");
         var state = Pin(pip, "Hello!").PublishCircleState.Data;
         for (var i = 0; i < 8; i++)
         {
             _host.Server.ClockOffset += 15 * 60;
             _host.Run(0.1);
         }
-        var told = Read(pip).First(other => other.Id == state.Id);
-        Assert.InRange(told.LikePlayers.Count, 1, 3);
+        var notice = Read(pip).First(other => other.Id == state.Id);
+        Assert.InRange(notice.LikePlayers.Count, 1, 3);
         Assert.InRange(_host.Server.Store.All<Pinned>().Count, 5, 15);
     }
 
     public void Dispose() => _host.Dispose();
 
-    private HeadlessPlayer Enter(string name)
+    private HeadlessPlayer LogIn(string name)
     {
         var player = _host.LogIn(name);
         _host.Server.Store.Get<Account>(name).Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
         return player;
     }
 
-    private Msg.CSRspBody Pin(HeadlessPlayer who, string text, uint battle = 0) =>
-        _host.Request(who, new Msg.CSReqPublishCircleState { Content = text, PvpId = battle });
+    private Msg.CSRspBody Pin(HeadlessPlayer player, string text, uint battle = 0) =>
+        _host.Request(player, new Msg.CSReqPublishCircleState { Content = text, PvpId = battle });
 
-    private Msg.CSRspBody TakeDown(HeadlessPlayer who, ulong id) =>
-        _host.Request(who, new Msg.CSReqDeleteCircleState { Id = id });
+    private Msg.CSRspBody Delete(HeadlessPlayer player, ulong id) =>
+        _host.Request(player, new Msg.CSReqDeleteCircleState { Id = id });
 
-    private IReadOnlyList<Msg.CSDTCircleStateData> Read(HeadlessPlayer who, ulong from = 0, int count = 10) => _host.Request(
-        who, new Msg.CSReqPullHotSpotCircleStates { CircleId = from, Count = count }).PullHotSpotCircleStates.States;
+    private IReadOnlyList<Msg.CSDTCircleStateData> Read(HeadlessPlayer player, ulong from = 0, int count = 10) => _host.Request(
+        player, new Msg.CSReqPullHotSpotCircleStates { CircleId = from, Count = count }).PullHotSpotCircleStates.States;
 }

@@ -6,7 +6,7 @@ namespace Skirmish.Backend.Tests;
 public sealed class CalendarTests : IDisposable
 {
     private readonly TestHost _host = new();
-    private readonly Heard _heard = new();
+    private readonly NotificationRecorder _recorder = new();
 
     private Calendar Calendar => _host.Server.Calendar;
 
@@ -21,16 +21,16 @@ public sealed class CalendarTests : IDisposable
     public void Connected_players_are_notified_of_a_new_day_once(string zone, string time, string begins)
     {
         Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
-        Turn(time);
-        _host.LogIn("pip").Lobby.RegisterMsgCallback(_heard);
+        SetTime(time);
+        _host.LogIn("pip").Lobby.RegisterMsgCallback(_recorder);
         _host.Run(0.2);
-        Assert.Empty(_heard.Words);
+        Assert.Empty(_recorder.Received);
 
-        Turn(time, after: 62);
+        SetTime(time, after: 62);
         if (begins != "")
-            _host.Run(() => _heard.Words.Contains("day"));
+            _host.Run(() => _recorder.Received.Contains("day"));
         _host.Run(0.2);
-        Assert.Equal(begins, string.Join(' ', _heard.Words));
+        Assert.Equal(begins, string.Join(' ', _recorder.Received));
     }
 
     [Theory]
@@ -39,7 +39,7 @@ public sealed class CalendarTests : IDisposable
     public void Days_and_weeks_begin_at_midnight_of_the_servers_time_zone(string zone, string time, int secondsLeft, int daysLeft)
     {
         Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
-        Turn(time);
+        SetTime(time);
         var login = _host.LogIn("pip").Account!;
         Assert.InRange(login.RefreshTimeDaily - login.ServerTime, secondsLeft - 5, secondsLeft);
         Assert.Equal(daysLeft * 86400, login.RefreshTimeWeekly - login.RefreshTimeDaily);
@@ -49,21 +49,21 @@ public sealed class CalendarTests : IDisposable
     [InlineData("2026-12-23 20:00:00", "2026-12-23 23:00:00", 1)]
     [InlineData("2026-12-23 20:00:00", "2026-12-24 01:00:00", 2)]
     [InlineData("2026-12-23 20:00:00", "2027-02-24 01:00:00", 2)]
-    [InlineData("2026-12-24 01:00:00", "2026-12-23 23:00:00", 1)] // He has travelled west.
+    [InlineData("2026-12-24 01:00:00", "2026-12-23 23:00:00", 1)] // The time zone has changed to the west.
     [InlineData("2036-12-24 01:00:00", "2026-12-23 23:00:00", 2)] // The clock was wrong.
     public void A_second_login_does_not_start_another_day(string first, string second, uint days)
     {
         Calendar.Zone = TimeZoneInfo.Utc;
-        Turn(first);
+        SetTime(first);
         _host.LogIn("pip").Leave();
-        Turn(second);
+        SetTime(second);
         Assert.Equal(days, _host.LogIn("pip").Account!.LoginDays);
     }
 
     [Fact]
     public void Each_long_absence_is_rewarded()
     {
-        const uint WelcomeBack = 50, BeHere = 1;
+        const uint WelcomeBackGroup = 50, LoginTask = 1;
         for (var times = 0; times < 3; times++)
         {
             _host.LogIn("pip").Leave();
@@ -72,7 +72,7 @@ public sealed class CalendarTests : IDisposable
             Assert.Equal(Msg.RESULT.Success, Take().ErrCode);
             Assert.NotEqual(Msg.RESULT.Success, Take().ErrCode);
 
-            Msg.CSRspBody Take() => _host.Request(pip, new Msg.CSReqGetActivityItemAward { Group = WelcomeBack, Id = BeHere });
+            Msg.CSRspBody Take() => _host.Request(pip, new Msg.CSReqGetActivityItemAward { Group = WelcomeBackGroup, Id = LoginTask });
         }
     }
 
@@ -80,7 +80,7 @@ public sealed class CalendarTests : IDisposable
     public void A_temporarily_wrong_clock_blocks_nothing()
     {
         Calendar.Zone = TimeZoneInfo.Utc;
-        Turn("2036-12-23 20:00:00");
+        SetTime("2036-12-23 20:00:00");
         var pip = _host.LogIn("pip");
         Purse.Give(Pip, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 5 } });
         var clan = Clans.All(_host.Server).First(clan => clan.Corps.LevelLimit == 1);
@@ -88,9 +88,9 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
         pip.Leave();
 
-        Turn("2026-12-23 20:00:00");
+        SetTime("2026-12-23 20:00:00");
         pip = _host.LogIn("pip");
-        Turn("2026-12-24 20:00:00");
+        SetTime("2026-12-24 20:00:00");
         Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
         Assert.InRange(_host.Request(pip, new Msg.CSReqMoneyAccumulate()).MoneyAccumulate.Awards[0].Para[0], 1, 10_000);
         _host.Run(() => Clans.Of(_host.Server, "pip") != null);
@@ -104,37 +104,37 @@ public sealed class CalendarTests : IDisposable
     public void A_damaged_account_does_not_stop_the_new_day_for_others()
     {
         Calendar.Zone = TimeZoneInfo.Utc;
-        Turn("2026-12-23 23:59:00");
+        SetTime("2026-12-23 23:59:00");
         _host.LogIn("pip");
-        _host.LogIn("wick").Lobby.RegisterMsgCallback(_heard);
+        _host.LogIn("wick").Lobby.RegisterMsgCallback(_recorder);
         Pip.Stat = null;
         _host.Server.Store.Commit();
 
-        Turn("2026-12-23 23:59:00", after: 62);
-        _host.Run(() => _heard.Words.Contains("day"));
+        SetTime("2026-12-23 23:59:00", after: 62);
+        _host.Run(() => _recorder.Received.Contains("day"));
     }
 
     public void Dispose() => _host.Dispose();
 
     private Msg.CSRspLogin Pip => _host.Server.Store.Get<Account>("pip").Login;
 
-    private void Turn(string time, int after = 0)
+    private void SetTime(string time, int after = 0)
     {
         var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
         _host.Server.ClockOffset += at.ToUnixTimeSeconds() + after - _host.Server.Now;
     }
 
-    private sealed class Heard
+    private sealed class NotificationRecorder
     {
-        public List<string> Words { get; } = [];
+        public List<string> Received { get; } = [];
 
         [CsTcpMsgCallback(Msg.CSMsgID.NtfPassMonth)]
-        private void HearMonth(CSTcpMsg msg) => Words.Add("month");
+        private void OnMonth(CSTcpMsg msg) => Received.Add("month");
 
         [CsTcpMsgCallback(Msg.CSMsgID.NtfPassWeek)]
-        private void HearWeek(CSTcpMsg msg) => Words.Add("week");
+        private void OnWeek(CSTcpMsg msg) => Received.Add("week");
 
         [CsTcpMsgCallback(Msg.CSMsgID.NtfPassDay)]
-        private void HearDay(CSTcpMsg msg) => Words.Add("day");
+        private void OnDay(CSTcpMsg msg) => Received.Add("day");
     }
 }

@@ -20,10 +20,12 @@ public sealed class CharmTests
         var found = new HashSet<int>();
         foreach (var chest in Tables.BoxDatas.Datas.Select(row => row.Id).Distinct())
         {
-            var promised = Tables.GetBoxDataById(chest, level)!.DescItems.FirstOrDefault(item => item.Type == Msg.BOXDESCTYPE.CardCount)?.Count ?? 0;
+            var promised = Tables.GetBoxDataById(chest, level)!.DescItems
+                .FirstOrDefault(item => item.Type == Msg.BOXDESCTYPE.CardCount)?.Count ?? 0;
             for (var i = 0; i < 100; i++)
             {
-                var charms = Chests.Open(chest, level, [.. Tables.GetOpenRunes(level)]).FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
+                var charms = Chests.Open(chest, level, [.. Tables.GetOpenRunes(level)])
+                    .FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
                 Assert.Equal((int)promised, charms.Sum(charm => charm.Para[1]));
                 found.UnionWith(charms.Select(charm => charm.Para[0]));
             }
@@ -53,6 +55,7 @@ public sealed class CharmTests
         var pip = host.LogIn("pip");
         var known = Tables.GetOpenRunes(1).Select(rune => rune.Id).ToHashSet();
         Assert.Subset(known, pip.Account!.DayCrystal.Crystals.Keys.ToHashSet());
-        Assert.Subset(known, host.Request(pip, new Msg.CSReqRefreshDayCrystal { Type = Msg.ITEMTYPE.Money }).RefreshDayCrystal.DayCrystal.Crystals.Keys.ToHashSet());
+        var reply = host.Request(pip, new Msg.CSReqRefreshDayCrystal { Type = Msg.ITEMTYPE.Money }).RefreshDayCrystal;
+        Assert.Subset(known, reply.DayCrystal.Crystals.Keys.ToHashSet());
     }
 }

@@ -18,17 +18,18 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _host.LogIn(Pip);
         var money = Login(Pip).Base.Money;
-        (string Name, string Desc)[] unfit =
+        (string Name, string Desc)[] invalid =
             [("", "x"), ("123", "x"), ("button box", "x"), (new string('x', 17), "x"), ("Owls", ""), ("Owls", new string('x', 500))];
-        foreach (var (name, desc) in unfit)
+        foreach (var (name, desc) in invalid)
             Assert.NotEqual(Msg.RESULT.Success, Found(pip, name, desc).ErrCode);
         Assert.Equal(money, Login(Pip).Base.Money);
 
-        var told = Found(pip, "<b>Owls</b>", "We are up {0}.").CreateCorps.Corps;
-        Assert.Equal(("<b>Owls</b>", "We are up {0}.", 1, money - 2000), (told.Name, told.Desc, told.Members.Count, Login(Pip).Base.Money));
+        var corps = Found(pip, "<b>Owls</b>", "We are up {0}.").CreateCorps.Corps;
+        Assert.Equal(("<b>Owls</b>", "We are up {0}.", 1), (corps.Name, corps.Desc, corps.Members.Count));
+        Assert.Equal(money - 2000, Login(Pip).Base.Money);
         Assert.Equal(Msg.RESULT.AlreadyJoinCorps, Found(pip, "Owls", "x").ErrCode);
-        Assert.Equal(told.Id, Ask(pip, new Msg.CSReqCorpsInfo { IdOrName = "owls" }).CorpsInfo.Corps.Single().Id);
-        Assert.Equal("<b>OWLS</b>", Ask(pip, new Msg.CSReqSetCorpsName { Name = "<b>OWLS</b>" }).SetCorpsName.Name);
+        Assert.Equal(corps.Id, Request(pip, new Msg.CSReqCorpsInfo { IdOrName = "owls" }).CorpsInfo.Corps.Single().Id);
+        Assert.Equal("<b>OWLS</b>", Request(pip, new Msg.CSReqSetCorpsName { Name = "<b>OWLS</b>" }).SetCorpsName.Name);
     }
 
     [Fact]
@@ -36,7 +37,7 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _host.LogIn(Pip);
         Found(pip, "Owls", "x");
-        var levels = Ask(pip, new Msg.CSReqCorpsInfo()).CorpsInfo.Corps.Select(corps => corps.Level).ToArray();
+        var levels = Request(pip, new Msg.CSReqCorpsInfo()).CorpsInfo.Corps.Select(corps => corps.Level).ToArray();
         Assert.Equal(Neighbours.Instance.Clans.Length + 1, levels.Length);
         Assert.Equal(levels.OrderDescending(), levels);
     }
@@ -60,14 +61,14 @@ public sealed class ClanTests : IDisposable
             new Msg.CSReqAddCorpsAttr { AttrList = { 1, 0, 0 } },
             new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick },
             Post(id, "x"),
-        }, wish => Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode));
+        }, request => Assert.NotEqual(Msg.RESULT.Success, Request(wick, request).ErrCode));
         Assert.Equal(("Owls", "x", Pip, 3), (Clan.Corps.Name, Clan.Corps.Desc, Clan.Captain, Clan.Corps.Members.Count));
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new Msg.CSReqQuitCorps()).ErrCode);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new Msg.CSReqAddCorpsAttr { AttrList = { uint.MaxValue, 2, 0 } }).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Request(pip, new Msg.CSReqQuitCorps()).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Request(pip, new Msg.CSReqAddCorpsAttr { AttrList = { uint.MaxValue, 2, 0 } }).ErrCode);
 
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqGrantTitle { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain }).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Request(pip, new Msg.CSReqGrantTitle { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain }).ErrCode);
         Assert.Equal((Wick, Msg.CORPSMEMBERTYPE.Null), (Clan.Captain, Clan.Get(Pip).Type));
-        Assert.Equal(Msg.RESULT.Success, Ask(wick, new Msg.CSReqCorpsKickOff { Id = Ada }).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Request(wick, new Msg.CSReqCorpsKickOff { Id = Ada }).ErrCode);
         Assert.Equal(("", 2), (Login(Ada).Corps.Id, Clan.Corps.Members.Count));
     }
 
@@ -75,11 +76,11 @@ public sealed class ClanTests : IDisposable
     public void Rejected_applicants_are_notified()
     {
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
-        var heard = new List<IMessage?>();
-        wick.Lobby.Received += news => heard.Add(Envelope.Take(news));
-        Ask(wick, new Msg.CSReqApplyCorps { Id = Found(pip, "Owls", "x").CreateCorps.Corps.Id });
-        Ask(pip, new Msg.CSReqCheckJoinCorps { ApplyId = Wick });
-        _host.Run(() => heard.Contains(new Msg.CSNtfPlayerJoinCorps { Id = Wick }));
+        var received = new List<IMessage?>();
+        wick.Lobby.Received += news => received.Add(Envelope.Take(news));
+        Request(wick, new Msg.CSReqApplyCorps { Id = Found(pip, "Owls", "x").CreateCorps.Corps.Id });
+        Request(pip, new Msg.CSReqCheckJoinCorps { ApplyId = Wick });
+        _host.Run(() => received.Contains(new Msg.CSNtfPlayerJoinCorps { Id = Wick }));
     }
 
     [Fact]
@@ -87,8 +88,8 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _host.LogIn(Pip);
         var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
-        Ask(pip, Post(id, "Come in!"));
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqQuitCorps()).ErrCode);
+        Request(pip, Post(id, "Come in!"));
+        Assert.Equal(Msg.RESULT.Success, Request(pip, new Msg.CSReqQuitCorps()).ErrCode);
         Assert.Null(Server.Store.Find<Clan>(id));
         Assert.DoesNotContain(Clans.Book(Server).Posts, post => post.Id == Pip);
         Login(Pip).Base.Money = 2000;
@@ -100,10 +101,10 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _host.LogIn(Pip);
         Found(pip, "Owls", "x");
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, Post("1001", "Free cake")).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Request(pip, Post("1001", "Free cake")).ErrCode);
         var post = CorpsRecruitInfo.Read(Clans.Book(Server).Posts[^1].Content)!;
         Assert.Equal((Clan.Corps.Id, "Owls", "Free cake"), (post.CorpsId, post.CorpsName, post.Msg));
-        Assert.Equal(Msg.RESULT.TimeCd, Ask(pip, Post("1001", "More cake")).ErrCode);
+        Assert.Equal(Msg.RESULT.TimeCd, Request(pip, Post("1001", "More cake")).ErrCode);
     }
 
     [Fact]
@@ -116,10 +117,10 @@ public sealed class ClanTests : IDisposable
         {
             Server.ClockOffset += 60 * 60;
             _host.Run(0.1);
-            if (Clan.Corps.ApplyList.FirstOrDefault()?.Id is not { } guest)
+            if (Clan.Corps.ApplyList.FirstOrDefault()?.Id is not { } applicantId)
                 continue;
-            Ask(pip, new Msg.CSReqCheckJoinCorps { ApplyId = guest, Agree = first != "" });
-            first = first == "" ? guest : first;
+            Request(pip, new Msg.CSReqCheckJoinCorps { ApplyId = applicantId, Agree = first != "" });
+            first = first == "" ? applicantId : first;
         }
         Assert.InRange(Clan.Corps.Members.Count, 3, 7);
         Assert.Null(Clan.Find(first));
@@ -130,7 +131,7 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _host.LogIn(Pip);
         var clan = Clans.All(Server).First(clan => clan.Corps.LevelLimit == 1);
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqApplyCorps { Id = clan.Corps.Id }).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Request(pip, new Msg.CSReqApplyCorps { Id = clan.Corps.Id }).ErrCode);
         Server.ClockOffset += 10;
         _host.Run(() => Clans.Of(Server, Pip) != null);
         Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
@@ -162,14 +163,14 @@ public sealed class ClanTests : IDisposable
         _host.Run(0.1);
         Assert.Equal((1u, 1u, 0u), (Login(Pip).Corps.WeekBoxLevel, Login(Wick).Corps.WeekBoxLevel, Clan.Corps.WeekWinCount));
         var chest = new Msg.CSReqGetCorpsAward();
-        Assert.NotEmpty(Ask(pip, chest).GetCorpsAward.Awards);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, chest).ErrCode);
+        Assert.NotEmpty(Request(pip, chest).GetCorpsAward.Awards);
+        Assert.NotEqual(Msg.RESULT.Success, Request(pip, chest).ErrCode);
 
         var goods = Tables.GetCorpsGoods(Login(Pip).WeekIndex)[0];
         var before = Login(Pip).Corps.Contribute;
         var buy = new Msg.CSReqBuyCorpsGoods { Id = goods.Id };
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, buy).ErrCode);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, buy).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Request(pip, buy).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Request(pip, buy).ErrCode);
         Assert.Equal(before - goods.Contribute, Login(Pip).Corps.Contribute);
     }
 
@@ -177,7 +178,8 @@ public sealed class ClanTests : IDisposable
     public void Each_level_of_the_weekly_chest_is_worth_its_wins()
     {
         var charms = Tables.CorpsBoxes.Datas
-            .Select(row => Tables.GetBoxDataById(row.BoxId, 1)!.DescItems.First(item => item.Type == Msg.BOXDESCTYPE.CardCount).Count).ToList();
+            .Select(row => Tables.GetBoxDataById(row.BoxId, 1)!.DescItems)
+            .Select(items => items.First(item => item.Type == Msg.BOXDESCTYPE.CardCount).Count).ToList();
         Assert.Equal(charms.Distinct().Order(), charms);
     }
 
@@ -187,9 +189,9 @@ public sealed class ClanTests : IDisposable
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
         Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
         Login(Wick).Corps.WeekBoxLevel = 1;
-        Ask(wick, new Msg.CSReqQuitCorps());
-        var letter = Server.Store.Get<Account>(Wick).Mails[^1];
-        Assert.Equal(Chests.Award(Tables.GetCorpsBox(1)!.BoxId), letter.Awards.Single());
+        Request(wick, new Msg.CSReqQuitCorps());
+        var mail = Server.Store.Get<Account>(Wick).Mails[^1];
+        Assert.Equal(Chests.Award(Tables.GetCorpsBox(1)!.BoxId), mail.Awards.Single());
     }
 
     [Fact]
@@ -197,7 +199,7 @@ public sealed class ClanTests : IDisposable
     {
         // A Tuesday. The player applies, and is offline when the clan accepts.
         var pip = _host.LogIn(Pip);
-        Ask(pip, new Msg.CSReqApplyCorps { Id = Clans.All(Server).First(clan => clan.Corps.LevelLimit == 1).Corps.Id });
+        Request(pip, new Msg.CSReqApplyCorps { Id = Clans.All(Server).First(clan => clan.Corps.LevelLimit == 1).Corps.Id });
         pip.Leave();
         _host.Run(0.1);
         Server.ClockOffset += 14 * Calendar.SecondsPerDay;
@@ -221,15 +223,15 @@ public sealed class ClanTests : IDisposable
         pip.Leave();
         _host.Run(0.1);
         Login(Wick).Base.Diamond = 100;
-        var wish = new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick };
-        var told = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
-        wick.Lobby.Received += msg => told = msg.Ntf?.Corps?.Corps?.CaptainStatus ?? told;
+        var request = new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick };
+        var status = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        wick.Lobby.Received += msg => status = msg.Ntf?.Corps?.Corps?.CaptainStatus ?? status;
         Server.ClockOffset += 8 * 24 * 60 * 60;
-        _host.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.Vice);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
+        _host.Run(() => status == Msg.CORPSCAPTAINREPLACE_TYPE.Vice);
+        Assert.NotEqual(Msg.RESULT.Success, Request(wick, request).ErrCode);
         Server.ClockOffset += 8 * 24 * 60 * 60;
-        _host.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.All);
-        Assert.Equal(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
+        _host.Run(() => status == Msg.CORPSCAPTAINREPLACE_TYPE.All);
+        Assert.Equal(Msg.RESULT.Success, Request(wick, request).ErrCode);
         Assert.Equal((Wick, 0u), (Clan.Captain, Login(Wick).Base.Diamond));
         Assert.Contains(Server.Store.Get<Account>(Pip).Mails, mail => mail.Title == Tables.GlobalCfgInfo.CorpsCaptainReplacedMailTitle);
     }
@@ -239,11 +241,11 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _host.LogIn(Pip);
         var before = Login(Pip).Extra.FollowerCnt;
-        Assert.False(Ask(pip, new Msg.CSReqFollowPlayer { Id = "n_fitch" }).FollowPlayer.FollowInfo.IsMutual);
+        Assert.False(Request(pip, new Msg.CSReqFollowPlayer { Id = "n_fitch" }).FollowPlayer.FollowInfo.IsMutual);
         Server.ClockOffset += 10;
         _host.Run(0.1);
-        Server.Store.Get<Account>(Pip).Neighbours.Insert(0, "n_who_has_moved_away");
-        var followers = Ask(pip, new Msg.CSReqFollowerList { Cnt = before + 1 }).FollowerList.Followers;
+        Server.Store.Get<Account>(Pip).Neighbours.Insert(0, "n_unknown");
+        var followers = Request(pip, new Msg.CSReqFollowerList { Cnt = before + 1 }).FollowerList.Followers;
         Assert.Equal((before + 1, "n_fitch"), (Login(Pip).Extra.FollowerCnt, followers[^1].Id));
         Assert.Equal(Login(Pip).Extra.FollowerCnt, (uint)followers.Count);
     }
@@ -255,7 +257,7 @@ public sealed class ClanTests : IDisposable
     [InlineData("itch", null)]
     [InlineData(" ", null)]
     public void Players_are_found_by_id_or_by_the_beginning_of_their_name(string wanted, string? found) =>
-        Assert.Equal(found, Ask(_host.LogIn(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
+        Assert.Equal(found, Request(_host.LogIn(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
 
     [Theory]
     [InlineData("ilona", true)]
@@ -268,8 +270,8 @@ public sealed class ClanTests : IDisposable
     [InlineData("\u0418\u043B\u043E\u043D\u0430", false)]
     public void Names_are_unique(string name, bool isTaken)
     {
-        Ask(_host.LogIn(Ada), new Msg.CSReqUsrNameSet { UsrName = "Ilona" });
-        Assert.Equal(isTaken, Ask(_host.LogIn(Pip), new Msg.CSReqUsrNameSet { UsrName = name }).ErrCode == Msg.RESULT.UsrnameUsed);
+        Request(_host.LogIn(Ada), new Msg.CSReqUsrNameSet { UsrName = "Ilona" });
+        Assert.Equal(isTaken, Request(_host.LogIn(Pip), new Msg.CSReqUsrNameSet { UsrName = name }).ErrCode == Msg.RESULT.UsrnameUsed);
     }
 
     [Theory]
@@ -284,22 +286,23 @@ public sealed class ClanTests : IDisposable
 
     private Msg.CSRspLogin Login(string name) => Server.Store.Get<Account>(name).Login;
 
-    private Msg.CSRspBody Ask(HeadlessPlayer who, IMessage wish) => _host.Request(who, wish);
+    private Msg.CSRspBody Request(HeadlessPlayer player, IMessage request) => _host.Request(player, request);
 
-    private Msg.CSRspBody Found(HeadlessPlayer who, string name, string desc) =>
-        Ask(who, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
+    private Msg.CSRspBody Found(HeadlessPlayer player, string name, string desc) =>
+        Request(player, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
 
     private static Msg.CSReqWorldChat Post(string clan, string words) => new()
     {
         Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write(),
     };
 
-    private void Join(HeadlessPlayer captain, HeadlessPlayer who, string clan)
+    private void Join(HeadlessPlayer captain, HeadlessPlayer player, string clan)
     {
-        Ask(who, new Msg.CSReqApplyCorps { Id = clan });
-        Assert.Equal(Msg.RESULT.Success, Ask(captain, new Msg.CSReqCheckJoinCorps { ApplyId = who.Name, Agree = true }).ErrCode);
+        Request(player, new Msg.CSReqApplyCorps { Id = clan });
+        Assert.Equal(Msg.RESULT.Success, Request(captain, new Msg.CSReqCheckJoinCorps { ApplyId = player.Name, Agree = true }).ErrCode);
     }
 
     private static BattleOutcome Victory(string id) => new(
-        Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, new() { WinType = Msg.WINTYPE.Win }, new() { Id = id, LastRoleId = 11 }, WasAway: false, IsFirstWin: false);
+        Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, new() { WinType = Msg.WINTYPE.Win }, new() { Id = id, LastRoleId = 11 },
+        WasAway: false, IsFirstWin: false);
 }

@@ -18,23 +18,23 @@ internal sealed class Customer : DailyPlayer, IPlatform
 
     public static long Has(Msg.ITEMTYPE type, int id = 0) => Holding.Of(type)!.Count(id);
 
-    public void Run(Func<bool> isSo) => Host.Run(isSo, 10);
+    public void Run(Func<bool> condition) => Host.Run(condition, 10);
 
     public void LoseLink() => Player.Lobby.Disconnect();
 
     /// <summary>Runs an action, and returns what the player has gained or lost.</summary>
-    public Dictionary<(Msg.ITEMTYPE Type, int Id), long> Gains(Action wish)
+    public Dictionary<(Msg.ITEMTYPE Type, int Id), long> Gains(Action action)
     {
         var before = Things;
-        Ask(wish);
+        Ask(action);
         Host.Run(0.1);
         var after = Things;
         return before.Keys.Union(after.Keys)
-            .ToDictionary(thing => thing, thing => after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing))
-            .Where(thing => thing.Value != 0).ToDictionary();
+            .ToDictionary(item => item, item => after.GetValueOrDefault(item) - before.GetValueOrDefault(item))
+            .Where(item => item.Value != 0).ToDictionary();
     }
 
-    public long Fetches(Action wish, Msg.ITEMTYPE currency) => Gains(wish).GetValueOrDefault((currency, 0));
+    public long Fetches(Action action, Msg.ITEMTYPE currency) => Gains(action).GetValueOrDefault((currency, 0));
 
     /// <summary>Orders goods, and pays if the server accepts the order.</summary>
     public void Pay(Msg.ChargeData charge)
@@ -57,9 +57,9 @@ internal sealed class Customer : DailyPlayer, IPlatform
         LoseLink();
     }
 
-    void IPlatform.Pay(PaymentInfo payment, Action<PayResult, string> done)
+    void IPlatform.Pay(PaymentInfo payment, Action<PayResult, string> callback)
     {
         WhilePaying?.Invoke();
-        done(Answer, "");
+        callback(Answer, "");
     }
 }

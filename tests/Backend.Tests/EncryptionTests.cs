@@ -8,7 +8,7 @@ namespace Skirmish.Backend.Tests;
 /// </summary>
 public sealed class EncryptionTests : IDisposable
 {
-    private const string Secret = "what only her own machine can know";
+    private const string Secret = "a secret of at least 32 characters";
 
     private readonly TestHost _host = new(open: true);
 
@@ -18,7 +18,8 @@ public sealed class EncryptionTests : IDisposable
     [Fact]
     public void Encrypted_battles_tolerate_late_duplicate_and_lost_datagrams()
     {
-        HeadlessPlayer[] players = [_host.LogIn("ada", new FaultyNetwork(1) { Duplicates = 0.5, Loss = 0.05, Jitter = 0.05 }), _host.LogIn("ben")];
+        var line = new FaultyNetwork(seed: 1) { Duplicates = 0.5, Loss = 0.05, Jitter = 0.05 };
+        HeadlessPlayer[] players = [_host.LogIn("ada", line), _host.LogIn("ben")];
         foreach (var player in players)
             player.Play(Msg.PVPMODE.Normal);
         _host.Run(() => players.All(player => player.IsUpToDate && player.Hashes.Count > 1), seconds: 120);
@@ -33,13 +34,13 @@ public sealed class EncryptionTests : IDisposable
         ada.LogIn(Address with { Endpoint = line.Through(Address.Endpoint, Address.Endpoint).Tcp });
         _host.Run(() => IsIn(ada, line));
 
-        byte[] heard = [.. line.RecordedBytes];
+        byte[] recorded = [.. line.RecordedBytes];
         var message = new CSTcpMsg();
-        Assert.ThrowsAny<IOException>(() => message.Unpack(heard, heard.Length, new() { CryptKey = Server.Key }));
+        Assert.ThrowsAny<IOException>(() => message.Unpack(recorded, recorded.Length, new() { CryptKey = Server.Key }));
 
-        using var thief = new TcpClient("127.0.0.1", Server.Port);
-        thief.Client.Send(heard);
-        _host.Run(() => IsIn(ada, line) && thief.Client.Poll(0, SelectMode.SelectRead));
+        using var attacker = new TcpClient("127.0.0.1", Server.Port);
+        attacker.Client.Send(recorded);
+        _host.Run(() => IsIn(ada, line) && attacker.Client.Poll(0, SelectMode.SelectRead));
         Assert.Equal("ada", Assert.Single(Server.Players).Id);
         ada.Leave();
     }
@@ -57,22 +58,23 @@ public sealed class EncryptionTests : IDisposable
     public void Secrets_are_only_valid_for_one_server_and_can_be_replaced()
     {
         // The format of older clients.
-        Assert.Equal(Msg.RESULT.Success, Knock(Secret));
-        var (here, elsewhere) = (Authentication.SecretFor(Server.CertificateDigest, Secret), Authentication.SecretFor(new byte[16], Secret));
-        Assert.Equal(Msg.RESULT.AuthenticFail, Knock(elsewhere));
-        Assert.Equal(Msg.RESULT.Success, Knock(here));
+        Assert.Equal(Msg.RESULT.Success, TryLogIn(Secret));
+        var here = Authentication.SecretFor(Server.CertificateDigest, Secret);
+        var elsewhere = Authentication.SecretFor(new byte[16], Secret);
+        Assert.Equal(Msg.RESULT.AuthenticFail, TryLogIn(elsewhere));
+        Assert.Equal(Msg.RESULT.Success, TryLogIn(here));
 
         // If the reply is lost, the client sends the same secret again.
         var fresh = new string('x', 64);
-        Assert.Equal([Msg.RESULT.Success, Msg.RESULT.Success], [Knock(here, fresh), Knock(here, fresh)]);
-        Assert.Equal([Msg.RESULT.AuthenticFail, Msg.RESULT.AuthenticFail], [Knock(here), Knock(Secret)]);
-        Assert.Equal(Msg.RESULT.Success, Knock(fresh));
+        Assert.Equal([Msg.RESULT.Success, Msg.RESULT.Success], [TryLogIn(here, fresh), TryLogIn(here, fresh)]);
+        Assert.Equal([Msg.RESULT.AuthenticFail, Msg.RESULT.AuthenticFail], [TryLogIn(here), TryLogIn(Secret)]);
+        Assert.Equal(Msg.RESULT.Success, TryLogIn(fresh));
     }
 
     [Fact]
     public void Registrations_are_limited_per_machine_but_existing_accounts_can_log_in()
     {
-        var results = Enumerable.Range(0, 8).Select(i => Knock(Secret, id: $"guest{i}")).ToList();
+        var results = Enumerable.Range(0, 8).Select(i => TryLogIn(Secret, id: $"guest{i}")).ToList();
         Assert.Equal(5, results.Count(result => result == Msg.RESULT.Success));
         Assert.Equal(Msg.RESULT.WaitCountLimit, results[^1]);
 
@@ -86,12 +88,12 @@ public sealed class EncryptionTests : IDisposable
     public void Silent_connections_do_not_block_the_file_server()
     {
         _host.LogIn("ada");
-        var door = new Uri(Server.Players.Single().Peer.FileAddress);
-        var silent = Enumerable.Range(0, 60).Select(_ => new TcpClient(door.Host, door.Port)).ToList();
+        var address = new Uri(Server.Players.Single().Peer.FileAddress);
+        var silent = Enumerable.Range(0, 60).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
         _host.Run(seconds: 1);
-        using var guest = new TcpClient(door.Host, door.Port);
-        guest.Client.Send("GET /none HTTP/1.1\r\n\r\n"u8);
-        _host.Run(() => guest.Available > 0, seconds: 5);
+        using var client = new TcpClient(address.Host, address.Port);
+        client.Client.Send("GET /none HTTP/1.1\r\n\r\n"u8);
+        _host.Run(() => client.Available > 0, seconds: 5);
         silent.ForEach(one => one.Dispose());
     }
 
@@ -112,7 +114,7 @@ public sealed class EncryptionTests : IDisposable
     [Fact]
     public void Clients_with_another_version_are_told_the_servers()
     {
-        var reply = SignIn(new() { ChannelUserId = "ada", ApkVersion = "0.1", AuthSDKCode = { ["token"] = Secret } });
+        var reply = SendLogin(new() { ChannelUserId = "ada", ApkVersion = "0.1", AuthSDKCode = { ["token"] = Secret } });
         Assert.Equal(Msg.RESULT.ApkVersionLimit, reply.ErrCode);
         Assert.Contains(Device.Version, reply.Login.Notice.Data.Single().Content);
     }
@@ -130,21 +132,21 @@ public sealed class EncryptionTests : IDisposable
         return player.Account != null;
     }
 
-    private Msg.RESULT Knock(string secret, string next = "", string id = "ada") =>
-        SignIn(new() { ChannelUserId = id, AuthSDKCode = { ["token"] = secret, ["next"] = next } }).ErrCode;
+    private Msg.RESULT TryLogIn(string secret, string next = "", string id = "ada") =>
+        SendLogin(new() { ChannelUserId = id, AuthSDKCode = { ["token"] = secret, ["next"] = next } }).ErrCode;
 
-    private Msg.CSRspBody SignIn(Msg.CSReqLogin request)
+    private Msg.CSRspBody SendLogin(Msg.CSReqLogin request)
     {
         Address.Choose();
-        var (link, answer) = (new TcpNetwork(), (Msg.CSRspBody?)null);
-        link.Connect(Address.Endpoint, _ => link.SendNow(
-            Envelope.Put(request), reply => answer = reply?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));
+        var (network, reply) = (new TcpNetwork(), (Msg.CSRspBody?)null);
+        network.Connect(Address.Endpoint, _ => network.SendNow(
+            Envelope.Put(request), msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));
         _host.Run(() =>
         {
-            link.Update();
-            return answer != null;
+            network.Update();
+            return reply != null;
         });
-        link.Disconnect();
-        return answer!;
+        network.Disconnect();
+        return reply!;
     }
 }

@@ -9,9 +9,9 @@ public sealed class FeedbackTests : IDisposable
     public void Feedback_requires_a_valid_signature()
     {
         var pip = _host.LogIn("pip");
-        var desk = _host.Request(pip, new Msg.CSReqResourceVersionCheck()).ResourceVersionCheck.Cdn;
-        var form = new Dictionary<string, string> { ["appid"] = "house", ["playerid"] = "pip", ["timeStamp"] = "1" };
-        Assert.Contains("403", Post("/Auth/register", Sign("not his key")));
+        var url = _host.Request(pip, new Msg.CSReqResourceVersionCheck()).ResourceVersionCheck.Cdn;
+        var form = new Dictionary<string, string> { ["appid"] = "skirmish", ["playerid"] = "pip", ["timeStamp"] = "1" };
+        Assert.Contains("403", Post("/Auth/register", Sign("a wrong key")));
         Assert.Contains("403", Post("/letters", new() { ["token"] = "made up", ["content"] = "Boo!" }));
         Assert.Contains("\"token\"", Post("/Auth/register", Sign(pip.Account!.ServiceKey)));
         Assert.Equal("", Post("/home.db", new()));
@@ -21,7 +21,7 @@ public sealed class FeedbackTests : IDisposable
 
         string Post(string path, Dictionary<string, string> fields)
         {
-            var reply = _browser.PostAsync(desk + path, new FormUrlEncodedContent(fields));
+            var reply = _browser.PostAsync(url + path, new FormUrlEncodedContent(fields));
 
             // The HTTP client runs in real time.
             for (; !reply.IsCompleted; Thread.Sleep(1))

@@ -34,8 +34,8 @@ public sealed class FullDiskTests : IDisposable
     public void Rewards_of_a_battle_are_granted_when_the_disk_has_space_again(Msg.PVPMODE mode)
     {
         var pip = _host.LogIn("pip");
-        var (before, lines) = (Pip.Clone(), new List<string>());
-        pip.Lobby.Received += msg => lines.Add(msg.Ntf.Marquee?.Content ?? "");
+        var (before, announcements) = (Pip.Clone(), new List<string>());
+        pip.Lobby.Received += msg => announcements.Add(msg.Ntf.Marquee?.Content ?? "");
 
         SetFull(true);
         pip.Play(mode);
@@ -44,7 +44,7 @@ public sealed class FullDiskTests : IDisposable
         _host.Run(() => pip.BattlesPlayed == 1);
         _host.Run(seconds: 30);
         Assert.Equal(before, Pip);
-        Assert.Contains(lines, line => line != "");
+        Assert.Contains(announcements, line => line != "");
 
         SetFull(false);
         _host.Run(seconds: 15);

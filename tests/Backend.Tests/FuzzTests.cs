@@ -6,7 +6,7 @@ namespace Skirmish.Backend.Tests;
 /// <summary>The server survives any input, and other players are not affected.</summary>
 public sealed class FuzzTests : IDisposable
 {
-    private const int TimesEach = 12;
+    private const int RequestsPerId = 12;
 
     private readonly TestHost _host = new();
     private readonly Troubles _troubles = new();
@@ -14,38 +14,38 @@ public sealed class FuzzTests : IDisposable
     [Fact]
     public void Random_requests_get_a_reply_and_cause_no_errors()
     {
-        var vandal = _host.LogIn("vandal");
+        var attacker = _host.LogIn("attacker");
         _host.LogIn("neighbour");
         var before = _host.Server.Store.Get<Account>("neighbour").Clone();
-        var nonsense = new MessageFuzzer(seed: 7);
+        var fuzzer = new MessageFuzzer(seed: 7);
         foreach (var id in Enum.GetValues<Msg.CSMsgID>().Where(id => IsRequest(id) && id != Msg.CSMsgID.ReqLogin))
         {
-            for (var i = 0; i < TimesEach; i++)
+            for (var i = 0; i < RequestsPerId; i++)
             {
-                _host.Request(vandal, Envelope.RecordOf(id) is { } kind ? nonsense.Make(kind) : new Msg.CSHead { MsgId = id });
-                Assert.True(vandal.Lobby.Logined, $"{id}");
+                _host.Request(attacker, Envelope.RecordOf(id) is { } kind ? fuzzer.Make(kind) : new Msg.CSHead { MsgId = id });
+                Assert.True(attacker.Lobby.Logined, $"{id}");
             }
         }
         _troubles.Check();
         Assert.Equal(before.Login, _host.Server.Store.Get<Account>("neighbour").Login);
 
         // The client logs in again, as usual after an error.
-        vandal.Leave();
-        vandal.LogIn(_host.Server);
-        _host.Run(() => vandal.Account != null);
+        attacker.Leave();
+        attacker.LogIn(_host.Server);
+        _host.Run(() => attacker.Account != null);
     }
 
     [Fact]
     public void Silent_connections_do_not_block_logins()
     {
-        var strangers = Enumerable.Range(0, 100).Select(_ => new TcpSocket()).ToList();
-        foreach (var stranger in strangers)
-            stranger.Connect(new("127.0.0.1", _host.Server.Port));
+        var silent = Enumerable.Range(0, 100).Select(_ => new TcpSocket()).ToList();
+        foreach (var socket in silent)
+            socket.Connect(new("127.0.0.1", _host.Server.Port));
         _host.Run(seconds: 1);
         var friend = _host.LogIn("friend");
         _host.Run(seconds: 5);
         Assert.True(friend.Lobby.Logined && friend.Lobby.Connected);
-        strangers.ForEach(stranger => stranger.Dispose());
+        silent.ForEach(socket => socket.Dispose());
     }
 
     [Fact]
@@ -83,37 +83,37 @@ public sealed class FuzzTests : IDisposable
         people[1].LogIn(_host.Server);
         _host.Run(() => people[1].Account != null);
 
-        void Until(Func<bool> isSo) => _host.Run(() =>
+        void Until(Func<bool> condition) => _host.Run(() =>
         {
             late.ForEach(player => player.Update(0));
-            return isSo();
+            return condition();
         }, seconds: 90);
     }
 
     [Fact]
     public void Decompression_bombs_are_rejected()
     {
-        var vandal = _host.LogIn("vandal");
-        var everybody = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
-        vandal.Request(new Msg.CSReqPlayersBaseInfo { Ids = { everybody } });
-        _host.Run(() => !vandal.Lobby.Connected);
+        var attacker = _host.LogIn("attacker");
+        var ids = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
+        attacker.Request(new Msg.CSReqPlayersBaseInfo { Ids = { ids } });
+        _host.Run(() => !attacker.Lobby.Connected);
         Assert.Single(_troubles.Take());
     }
 
     [Fact]
     public void World_chat_is_rate_limited()
     {
-        var (vandal, heard) = (_host.LogIn("vandal"), 0);
+        var (attacker, heard) = (_host.LogIn("attacker"), 0);
         _host.LogIn("friend").Lobby.Received += msg => heard += msg.Ntf.WorldChat == null ? 0 : 1;
         for (var i = 0; i < 100; i++)
         {
-            _host.Request(vandal, new Msg.CSReqWorldChat { Content = "Me!" });
+            _host.Request(attacker, new Msg.CSReqWorldChat { Content = "Me!" });
 
             // Reconnecting does not reset the rate limit.
             if (i % 10 != 0)
                 continue;
-            vandal.LogIn(_host.Server);
-            _host.Run(() => vandal.Account != null);
+            attacker.LogIn(_host.Server);
+            _host.Run(() => attacker.Account != null);
         }
         Assert.InRange(heard, 1, 5);
     }
@@ -123,9 +123,9 @@ public sealed class FuzzTests : IDisposable
     [Fact]
     public void Disconnected_clients_leave_no_open_socket()
     {
-        using var vandal = new TcpClient("127.0.0.1", _host.Server.PublicPort);
-        vandal.Client.Shutdown(SocketShutdown.Send);
-        _host.Run(() => vandal.Client.Poll(1000, SelectMode.SelectRead), seconds: 5);
+        using var attacker = new TcpClient("127.0.0.1", _host.Server.PublicPort);
+        attacker.Client.Shutdown(SocketShutdown.Send);
+        _host.Run(() => attacker.Client.Poll(1000, SelectMode.SelectRead), seconds: 5);
     }
 
     public void Dispose()

@@ -26,27 +26,29 @@ public sealed class LimitResetTests : IDisposable
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     /// <summary>Each function uses up one limited offer, and returns false if nothing is left.</summary>
-    private Dictionary<string, Func<bool>> Chances => new()
+    private Dictionary<string, Func<bool>> LimitedOffers => new()
     {
-        ["the cheap exchange of a task"] = () => Passport.RefreshFee!.Para[0] == 50 && Changes(() => Passport.ReqRefreshTask(Passport.Tasks[0].Id)),
-        ["what the month has for today"] = () => ContinuedLoginMgr.Instance.HasMonthLoginAwardCanGet && Changes(() => ContinuedLoginMgr.Instance.ReqGetMLAAward()),
-        ["a chest of the week"] = () => Changes(() => ShopMgr.Instance.ReqBuyMallGift(11, Msg.ITEMTYPE.Diamond, 1)),
-        ["the basket of the week"] = () => Changes(() => ShopMgr.Instance.ReqBuyVP(1, Msg.ITEMTYPE.Diamond)),
-        ["thanks for a friend"] = () => Changes(BringFriend),
+        ["the cheap exchange of a passport task"] =
+            () => Passport.RefreshFee!.Para[0] == 50 && Changes(() => Passport.ReqRefreshTask(Passport.Tasks[0].Id)),
+        ["the monthly login award of the day"] =
+            () => ContinuedLoginMgr.Instance.HasMonthLoginAwardCanGet && Changes(() => ContinuedLoginMgr.Instance.ReqGetMLAAward()),
+        ["the weekly chests"] = () => Changes(() => ShopMgr.Instance.ReqBuyMallGift(11, Msg.ITEMTYPE.Diamond, 1)),
+        ["the weekly package"] = () => Changes(() => ShopMgr.Instance.ReqBuyVP(1, Msg.ITEMTYPE.Diamond)),
+        ["awards for invited friends"] = () => Changes(BringFriend),
     };
 
     [Fact]
     public void Daily_and_weekly_limits_are_reset()
     {
-        Assert.Equal(Chances.Keys, UseUp());
+        Assert.Equal(LimitedOffers.Keys, UseUp());
         TurnTo("2027-01-31 00:00:05");
-        Assert.Equal(Chances.Keys.Take(2), UseUp());
+        Assert.Equal(LimitedOffers.Keys.Take(2), UseUp());
 
         // A Monday, and the first of February.
         TurnTo("2027-01-31 23:30");
         _pip.ComeIn();
         TurnTo("2027-02-01 00:00:05");
-        Assert.Equal(Chances.Keys, UseUp());
+        Assert.Equal(LimitedOffers.Keys, UseUp());
     }
 
     [Fact]
@@ -79,27 +81,27 @@ public sealed class LimitResetTests : IDisposable
         _host.LogIn($"friend{++_friends}"), new Msg.CSReqGetCodeAward { Code = _pip.Account.Login.Base.InviteCode });
 
     /// <summary>Returns true if the player has received something.</summary>
-    private bool Changes(Action wish)
+    private bool Changes(Action request)
     {
-        var (belongings, letters) = (_pip.Belongings, _pip.Account.Mails.Count);
-        _pip.Ask(wish);
-        return (belongings, letters) != (_pip.Belongings, _pip.Account.Mails.Count);
+        var (belongings, mailCount) = (_pip.Belongings, _pip.Account.Mails.Count);
+        _pip.Ask(request);
+        return (belongings, mailCount) != (_pip.Belongings, _pip.Account.Mails.Count);
     }
 
     /// <summary>Uses up all offers, and returns the names of those that were available.</summary>
     private List<string> UseUp()
     {
         _host.Run(0.2);
-        var taken = new List<string>();
-        foreach (var (what, take) in Chances)
+        var available = new List<string>();
+        foreach (var (what, take) in LimitedOffers)
         {
             var times = 0;
             while (take())
-                Assert.True(++times < 10, $"There is no end to {what}.");
+                Assert.True(++times < 10, $"There is no limit for {what}.");
             if (times > 0)
-                taken.Add(what);
+                available.Add(what);
         }
-        return taken;
+        return available;
     }
 
     private void TurnTo(string time) => _host.Server.ClockOffset +=

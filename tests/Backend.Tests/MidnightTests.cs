@@ -21,11 +21,11 @@ public sealed class MidnightTests : IDisposable
     {
         var server = _host.Server;
         server.Calendar.Zone = TimeZoneInfo.Utc;
-        Turn(lastMoment, -4 * Day);
+        SetTime(lastMoment, -4 * Day);
         using var pip = new DailyPlayer(_host, "pip");
         for (var day = 4; day >= 0; day--)
         {
-            Turn(lastMoment, -day * Day - 3600);
+            SetTime(lastMoment, -day * Day - 3600);
             pip.ComeBack();
             for (var battle = 0; battle < 3; battle++)
                 pip.Fight(won: battle != 1, Msg.PVPMODE.ModeRank);
@@ -34,7 +34,7 @@ public sealed class MidnightTests : IDisposable
             Compare(pip);
         }
 
-        Turn(lastMoment);
+        SetTime(lastMoment);
         pip.ComeBack();
         server.ClockOffset += Wait;
         _host.Run(Wait);
@@ -64,10 +64,11 @@ public sealed class MidnightTests : IDisposable
         foreach (var boxes in new[] { Msg.TASKBOXTYPE.Day, Msg.TASKBOXTYPE.Week }.Select(type => tasks.GetTaskBoxList(type)!))
             yield return $"Chests {boxes.Type}: {boxes.Score} {string.Join(' ', boxes.BoxList.Select(box => box.IsGot))}";
 
-        var visits = ContinuedLoginMgr.Instance;
-        yield return $"Visits: {visits.CLDays} {visits.CanGetAwardCnt}";
-        yield return $"Week {visits.WLAIdx}, {visits.WLAStartDate} to {visits.WLAEndDate}: {string.Join(' ', visits.WLAAwards.Select(day => day.State))}";
-        yield return $"Month {visits.MLAIdx}, {visits.MLADays}: {string.Join(' ', visits.MLAAwards.Select(day => day.State))}";
+        var logins = ContinuedLoginMgr.Instance;
+        yield return $"Logins: {logins.CLDays} {logins.CanGetAwardCnt}";
+        yield return $"Week {logins.WLAIdx}, {logins.WLAStartDate} to {logins.WLAEndDate}: "
+            + string.Join(' ', logins.WLAAwards.Select(day => day.State));
+        yield return $"Month {logins.MLAIdx}, {logins.MLADays}: {string.Join(' ', logins.MLAAwards.Select(day => day.State))}";
 
         var passport = BattlePassportMgr.Instance;
         yield return $"Passport: {passport.CurLv} {passport.CurMedalCnt} {passport.TradeMedal} {passport.RefreshedCnt} {passport.EndDate}";
@@ -77,17 +78,20 @@ public sealed class MidnightTests : IDisposable
 
         yield return $"Stars: {AchievementMgr.Instance.CurStarCnt}";
         foreach (var activity in ActivityMgr.Instance.GetAllDatas().OrderBy(activity => activity.Id))
-            yield return $"{activity.Title}, {activity.ActiveTimeText}: {string.Join(' ', activity.Tasks.Select(task => $"{task.ID} {task.CurProg} {task.State}"))}";
+        {
+            yield return $"{activity.Title}, {activity.ActiveTimeText}: "
+                + string.Join(' ', activity.Tasks.Select(task => $"{task.ID} {task.CurProg} {task.State}"));
+        }
 
         var self = SelfPlayerInfo.Instance.PlayerInfo;
         yield return $"League: {self.CurrentSeason} {self.DanLv} {self.MedalCount}";
-        foreach (var corner in Enum.GetValues<eDataCheckType>())
+        foreach (var type in Enum.GetValues<eDataCheckType>())
         {
-            if (Badge.Of(corner) is { } badge)
-                yield return $"{corner}: {badge.Count()} {badge.HasNews()}";
+            if (Badge.Of(type) is { } badge)
+                yield return $"{type}: {badge.Count()} {badge.HasNews()}";
         }
     }
 
-    private void Turn(string time, int after = 0) =>
-        _host.Server.ClockOffset += (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _host.Server.Calendar.Now).TotalSeconds + after;
+    private void SetTime(string time, int after = 0) => _host.Server.ClockOffset +=
+        (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _host.Server.Calendar.Now).TotalSeconds + after;
 }

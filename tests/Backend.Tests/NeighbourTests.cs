@@ -21,10 +21,10 @@ public sealed class NeighbourTests : IDisposable
         _host.Request(_pip, new Msg.CSReqChat { Id = neighbour.Id, Content = "Are you there?" });
         _pip.Leave();
         _host.Run(seconds: 15);
-        Msg.CSNtfChat? heard = null;
-        _pip.Lobby.Received += msg => heard = msg.Ntf.Chat ?? heard;
+        Msg.CSNtfChat? received = null;
+        _pip.Lobby.Received += msg => received = msg.Ntf.Chat ?? received;
         _pip.LogIn(_host.Server);
-        _host.Run(() => heard?.Id == neighbour.Id, seconds: 5);
+        _host.Run(() => received?.Id == neighbour.Id, seconds: 5);
     }
 
     [Theory]
@@ -33,13 +33,13 @@ public sealed class NeighbourTests : IDisposable
     [InlineData("2031-06-15 03:00:00")]
     public void A_neighbours_profile_matches_the_leaderboards(string time)
     {
-        Turn(time);
-        var (league, feats, best) = (List(Msg.RANKTYPE.Mmr), List(Msg.RANKTYPE.Achievement), List(Msg.RANKTYPE.Mvp));
+        SetTime(time);
+        var (league, achievements, best) = (List(Msg.RANKTYPE.Mmr), List(Msg.RANKTYPE.Achievement), List(Msg.RANKTYPE.Mvp));
         foreach (var neighbour in Neighbours.Instance.People)
         {
             var card = _host.Request(_pip, new Msg.CSReqPlayerDetailInfo { IdUsrName = neighbour.Id }).PlayerDetailInfo;
             var (about, stat) = (card.Base, card.Stat);
-            Assert.Equal((Of(league), Of(feats), Of(best)), (stat.MMR, about.AchievementStar, stat.MvpCnt));
+            Assert.Equal((Of(league), Of(achievements), Of(best)), (stat.MMR, about.AchievementStar, stat.MvpCnt));
             Assert.Equal(league.GetValueOrDefault(neighbour.Id)?.Cup ?? 1, about.Cup);
             Assert.Equal((stat.CompetitionCnt, stat.CompetitionWinCnt), Sum(stat.MapStat));
             Assert.Equal(stat.CompetitionCnt, stat.SeasonInfo.Values.Sum(season => season.CompetitionCnt));
@@ -56,19 +56,20 @@ public sealed class NeighbourTests : IDisposable
     {
         _host.Server.Store.Get<Account>("pip").Login.Achievement.Star = (uint)Tables.Achievements.Datas.Sum(row => row.Star);
         Assert.Equal(1, List(Msg.RANKTYPE.Achievement)["pip"].Rank);
-        Turn("2036-12-01 12:00:00");
-        Assert.Equal((1, 2), (List(Msg.RANKTYPE.Achievement)["pip"].Rank, List(Msg.RANKTYPE.Achievement).Values.Min(item => item.Id == "pip" ? 99 : item.Rank)));
+        SetTime("2036-12-01 12:00:00");
+        var list = List(Msg.RANKTYPE.Achievement);
+        Assert.Equal((1, 2), (list["pip"].Rank, list.Values.Where(item => item.Id != "pip").Min(item => item.Rank)));
     }
 
     [Fact]
     public void Messages_to_an_offline_friend_are_delivered_once_at_the_next_login()
     {
-        var heard = new List<string>();
+        var received = new List<string>();
         var bob = _host.LogIn("bob");
         bob.Leave();
         _host.Run(() => _host.Server.Find("bob") == null, seconds: 5);
         _host.Request(_pip, new Msg.CSReqChat { Id = "bob", Content = "Come back tomorrow!" });
-        bob.Lobby.Received += msg => heard.AddRange(msg.Ntf.Chat is { } chat ? [chat.Content] : []);
+        bob.Lobby.Received += msg => received.AddRange(msg.Ntf.Chat is { } chat ? [chat.Content] : []);
         for (var i = 0; i < 2; i++)
         {
             bob.LogIn(_host.Server);
@@ -77,7 +78,7 @@ public sealed class NeighbourTests : IDisposable
             bob.Leave();
             _host.Run(() => _host.Server.Find("bob") == null, seconds: 5);
         }
-        Assert.Equal("Come back tomorrow!", Assert.Single(heard));
+        Assert.Equal("Come back tomorrow!", Assert.Single(received));
     }
 
     [Fact]
@@ -99,6 +100,6 @@ public sealed class NeighbourTests : IDisposable
     private Dictionary<string, Msg.CSDTNumRankItem> List(Msg.RANKTYPE type) =>
         _host.Request(_pip, new Msg.CSReqGetNumRank { Type = type }).GetNumRank.Items.ToDictionary(item => item.Id);
 
-    private void Turn(string time) =>
-        _host.Server.ClockOffset += DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _host.Server.Now;
+    private void SetTime(string time) => _host.Server.ClockOffset +=
+        DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _host.Server.Now;
 }

@@ -24,11 +24,11 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void All_offers_grant_their_displayed_content_at_every_purchase()
     {
-        const int often = 7;
+        const int purchases = 7;
         var faults = new List<string>();
         foreach (var offer in Shop.GetAllGiftDatas().Where(offer => offer is { IsRMB: false, IsForSale: true }).ToList())
         {
-            for (var time = 0; time < often; time++)
+            for (var time = 0; time < purchases; time++)
             {
                 var isOffered = offer is not { IsSoldOut: true } and not MallGiftDataBase { IsOwned: true };
                 var price = offer.Consumes[time % offer.Consumes.Count];
@@ -42,21 +42,21 @@ public sealed class OfferTests : IDisposable
     }
 
     /// <summary>All offers that have a price and show their content, with the action that buys them.</summary>
-    private static IEnumerable<(string What, IEnumerable<Msg.Consume> Price, IEnumerable<Msg.Award> Awards, Action Press)> Counters()
+    private static IEnumerable<(string What, IEnumerable<Msg.Consume> Price, IEnumerable<Msg.Award> Awards, Action Buy)> Exchanges()
     {
         var passport = BattlePassportMgr.Instance;
         foreach (var pack in Tables.GoldPacks.Datas)
             yield return ($"pack {pack.Id}", pack.Consumes, pack.Awards, () => Shop.ReqDiamondBuyGold(pack.Id, Msg.ITEMTYPE.Diamond));
-        foreach (var basket in Shop.AllVPData)
+        foreach (var package in Shop.AllVPData)
         {
-            yield return ($"basket {basket.Id}", basket.Consumes,
-                [.. Shop.GetGoldData(basket.DiamondBuyMoneyId)!.Awards, Some(Msg.ITEMTYPE.Box, (int)basket.BoxId)],
-                () => Shop.ReqBuyVP(basket.Id, Msg.ITEMTYPE.Diamond));
-            yield return ($"basket {basket.Id} once more", [], [], () => Shop.ReqBuyVP(basket.Id, Msg.ITEMTYPE.Diamond));
+            yield return ($"package {package.Id}", package.Consumes,
+                [.. Shop.GetGoldData(package.DiamondBuyMoneyId)!.Awards, Some(Msg.ITEMTYPE.Box, (int)package.BoxId)],
+                () => Shop.ReqBuyVP(package.Id, Msg.ITEMTYPE.Diamond));
+            yield return ($"package {package.Id} once more", [], [], () => Shop.ReqBuyVP(package.Id, Msg.ITEMTYPE.Diamond));
         }
-        for (var tin = 1; tin <= 6; tin++)
+        for (var count = 1; count <= 6; count++)
         {
-            yield return ($"tin {tin}", [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)Shop.GSGoldFee } }],
+            yield return ($"gold chest {count}", [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)Shop.GSGoldFee } }],
                 [Some(Msg.ITEMTYPE.Box, (int)Shop.GSGoldChestId)], () => Shop.ReqBuyGoldChest());
         }
         foreach (var offer in Tables.Exchanges.Datas)
@@ -67,7 +67,7 @@ public sealed class OfferTests : IDisposable
             yield return ($"golden {level.Lv}", [], level.BaseData.ChargeAwards, () => passport.ReqGetBPLvAward(level.Lv, isHonour: true));
         }
         foreach (var goods in BattlePassportMgr.ShopDatas.Where(goods => !Holding.OwnsPermanently(goods.Awards[0])))
-            yield return ($"kiosk {goods.Id}", [], goods.Awards, () => passport.ReqBuyItem(goods.Id));
+            yield return ($"passport shop {goods.Id}", [], goods.Awards, () => passport.ReqBuyItem(goods.Id));
     }
 
     [Theory]
@@ -83,9 +83,9 @@ public sealed class OfferTests : IDisposable
         Login.BattleStage.UnLocked = true;
         _pip.ComeIn();
         var faults = new List<string>();
-        foreach (var (what, price, awards, press) in Counters())
+        foreach (var (what, price, awards, buy) in Exchanges())
         {
-            var gained = _pip.Gains(press);
+            var gained = _pip.Gains(buy);
             if (!IsAsShown(price, awards, gained))
                 faults.Add($"{what}: {Describe(Sum(awards))}, got {Describe(gained)}");
         }
@@ -94,13 +94,13 @@ public sealed class OfferTests : IDisposable
 
     [Fact]
     public void No_reward_contains_items_that_every_player_starts_with() => Assert.DoesNotContain(
-        Tables.LoginDayAwards.Datas.SelectMany(day => day.Awards).Concat(Tables.Achievements.Datas.SelectMany(feat => feat.Awards)),
+        Tables.LoginDayAwards.Datas.SelectMany(day => day.Awards).Concat(Tables.Achievements.Datas.SelectMany(row => row.Awards)),
         award => Purse.OwnsPermanently(Login, award));
 
     [Fact]
     public void Portraits_and_frames_are_available_at_their_stated_sources()
     {
-        var kiosk = Tables.PassportGoods.Datas.SelectMany(goods => goods.Awards);
+        var passportShop = Tables.PassportGoods.Datas.SelectMany(goods => goods.Awards);
         var shop = Tables.Shop.Datas.SelectMany(offer => Tables.Goods.Datas.Where(goods => goods.Id == offer.ItemId))
             .SelectMany(goods => goods.LotteryAwards.SelectMany(part => part.Awards));
         var pictures = Tables.HeadPicDatas.Datas.Select(row => (Type: Msg.ITEMTYPE.HeadPic, row.Id, Where: row.Type))
@@ -108,7 +108,7 @@ public sealed class OfferTests : IDisposable
         foreach (var (type, id, where) in pictures)
         {
             if (where is Msg.HEADPICGETTYPE.Shop or Msg.HEADPICGETTYPE.BattlestageShop)
-                Assert.Contains(where == Msg.HEADPICGETTYPE.Shop ? shop : kiosk, award => award.Type == type && award.Para[0] == id);
+                Assert.Contains(where == Msg.HEADPICGETTYPE.Shop ? shop : passportShop, award => award.Type == type && award.Para[0] == id);
         }
     }
 
@@ -131,12 +131,12 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Items_that_the_player_already_owns_are_not_sold()
     {
-        var treasures = Shop.GetAllGiftDatas().OfType<MallGiftDataBase>()
+        var uniqueOffers = Shop.GetAllGiftDatas().OfType<MallGiftDataBase>()
             .Where(offer => offer.Awards.Count > 0 && offer.Awards.All(award => Purse.IsUnique(award.Type))).ToList();
-        foreach (var offer in treasures)
+        foreach (var offer in uniqueOffers)
             Purse.Give(Login, offer.Awards);
         _pip.ComeIn();
-        foreach (var id in treasures.Select(offer => offer.SID))
+        foreach (var id in uniqueOffers.Select(offer => offer.SID))
         {
             Assert.True(Shop.GetGiftData(id) is MallGiftDataBase { IsOwned: true }, $"{id}");
             Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(id, Msg.ITEMTYPE.Diamond, 1)));

@@ -13,21 +13,24 @@ public sealed class OutcomesTests : IDisposable
     public void Ratings_rise_for_winners_and_fall_for_losers_and_absent_players_get_nothing(int seed)
     {
         _host.LogIn("pip");
-        var (login, dice) = (_host.Server.Store.Get<Account>("pip").Login, new Random(seed));
+        var (login, random) = (_host.Server.Store.Get<Account>("pip").Login, new Random(seed));
         for (var i = 0; i < 300; i++)
         {
-            var mode = dice.Next(3) == 0 ? Msg.PVPMODE.Normal : Msg.PVPMODE.ModeRank;
+            var mode = random.Next(3) == 0 ? Msg.PVPMODE.Normal : Msg.PVPMODE.ModeRank;
             var outcome = (Msg.WINTYPE[])[Msg.WINTYPE.Win, Msg.WINTYPE.Draw, Msg.WINTYPE.Fail, Msg.WINTYPE.Fail];
-            var stat = new Msg.CSDTPvpPlayerStat { Id = "pip", KillNum = (uint)dice.Next(9), DeathNum = (uint)dice.Next(9), TeamPlayerNum = 1, LastRoleId = 11 };
-            var camp = new Msg.CSDTCampData { Camp = 1, WinType = outcome[dice.Next(outcome.Length)], PlayerStat = { stat } };
-            var away = dice.Next(4) == 0;
+            var stat = new Msg.CSDTPvpPlayerStat
+            {
+                Id = "pip", KillNum = (uint)random.Next(9), DeathNum = (uint)random.Next(9), TeamPlayerNum = 1, LastRoleId = 11,
+            };
+            var camp = new Msg.CSDTCampData { Camp = 1, WinType = outcome[random.Next(outcome.Length)], PlayerStat = { stat } };
+            var away = random.Next(4) == 0;
             var (score, money) = ((long)login.Stat.MMR, (long)login.Base.Money);
 
             Settlement.Settle(_host.Server, "pip", new(mode, Msg.MAPTYPE.Null, camp, stat, away, IsFirstWin: false));
-            var (rise, earned) = (login.Stat.MMR - score, login.Base.Money - money);
-            var what = $"{mode} {camp.WinType} away {away} at {score}: {rise} points, {earned} coins";
-            Assert.True(rise is >= -16 and <= 50 && (camp.WinType == Msg.WINTYPE.Win || rise <= 0), what);
-            Assert.True(earned is >= 0 and <= 300 && (!away || earned == 0), what);
+            var (scoreChange, earned) = (login.Stat.MMR - score, login.Base.Money - money);
+            var description = $"{mode} {camp.WinType} away {away} at {score}: {scoreChange} points, {earned} coins";
+            Assert.True(scoreChange is >= -16 and <= 50 && (camp.WinType == Msg.WINTYPE.Win || scoreChange <= 0), description);
+            Assert.True(earned is >= 0 and <= 300 && (!away || earned == 0), description);
         }
     }
 
@@ -38,11 +41,11 @@ public sealed class OutcomesTests : IDisposable
         var login = _host.Server.Store.Get<Account>("pip").Login;
         login.Stat.WinningStreak = 2;
         uint[] scores = [0, 600, 1500, 90_000];
-        Assert.Equal([20u, 60u, 120u, 120u], scores.Select(Watch));
+        Assert.Equal([20u, 60u, 120u, 120u], scores.Select(RewardFor));
         Assert.Equal(2u, login.Stat.WinningStreak);
         Assert.True(login.StreakFailPackage is not { CanBuyPackage: true });
 
-        uint Watch(uint score)
+        uint RewardFor(uint score)
         {
             var stat = new Msg.CSDTPvpPlayerStat { Id = "pip", Score = score, LastRoleId = 11 };
             var camp = new Msg.CSDTCampData { Camp = 1, WinType = Msg.WINTYPE.Draw, PlayerStat = { stat } };

@@ -15,7 +15,8 @@ public sealed class PassportTests : IDisposable
         server.ClockOffset += new DateTimeOffset(2026, 12, 31, 23, 59, 0, TimeSpan.Zero).ToUnixTimeSeconds() - server.Now;
         _pip = new(_host, "pip") { LooksBack = false };
         var login = _pip.Account.Login;
-        Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { 200 } }, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 2000 } });
+        Purse.Give(login,
+            new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { 200 } }, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 2000 } });
         (login.BattleStage.UnLocked, login.BattleStage.TradeMedal) = (true, 7);
         _pip.ComeIn();
         Assert.Equal((10u, true), (Passport.CurLv, Passport.IsHonour));

@@ -10,7 +10,7 @@ public sealed class PerkTests : IDisposable
     private const long Hour = 3600;
 
     // The payments for the golden passport. The next one in the table is its more expensive variant.
-    private const uint Usual = 41, NewYear = 43, WithCoupon = 45;
+    private const uint Regular = 41, NewYear = 43, WithCoupon = 45;
 
     private readonly TestHost _host = new();
     private readonly Customer _pip;
@@ -34,8 +34,8 @@ public sealed class PerkTests : IDisposable
     public void Vip_privileges_work_as_described(uint level)
     {
         var vip = Tables.GetVip(level)!;
-        var plain = (Tickets: _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Buttons: ButtonsOfTenHours());
-        Assert.Equal((false, false), (Follows(0), Ignores(0)));
+        var plain = (Tickets: _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Gold: GoldOfTenHours());
+        Assert.Equal((false, false), (CanFollow(0), CanBlock(0)));
 
         var needed = ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!.TargetProg;
         foreach (var charge in ShopMgr.GetChargeDatas().OrderByDescending(charge => charge.Rmb))
@@ -47,16 +47,16 @@ public sealed class PerkTests : IDisposable
             }
         }
         Assert.Equal(level, Self.VipLvl);
-        Assert.Equal(Item.Sum(Present(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.Fetches(
+        Assert.Equal(Item.Sum(RewardOf(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.Fetches(
             () => ActivityMgr.Instance.ReqGetAward(vip.ActivityGroup, vip.ActivityId), Msg.ITEMTYPE.Diamond));
 
         _host.Server.ClockOffset += Calendar.SecondsPerDay;
         _pip.ComeIn();
         Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
-        ButtonsOfTenHours();
-        Assert.InRange(ButtonsOfTenHours() - plain.Buttons * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
-        Assert.Equal((true, false), (Follows(vip.AddFollowCount - 1), Follows(vip.AddFollowCount)));
-        Assert.Equal((true, false), (Ignores(vip.DefriendCount - 1), Ignores(vip.DefriendCount)));
+        GoldOfTenHours();
+        Assert.InRange(GoldOfTenHours() - plain.Gold * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
+        Assert.Equal((true, false), (CanFollow(vip.AddFollowCount - 1), CanFollow(vip.AddFollowCount)));
+        Assert.Equal((true, false), (CanBlock(vip.DefriendCount - 1), CanBlock(vip.DefriendCount)));
 
         var charm = Shop.GetAllDayRunes().First(charm => !charm.IsBuy);
         var got = _pip.Gains(() => Shop.ReqBuyDayRune(charm.Id))[(Msg.ITEMTYPE.Crystal, (int)charm.Id)];
@@ -66,8 +66,8 @@ public sealed class PerkTests : IDisposable
         var day = days.First(day => day.MultiplyNum > 1);
         Login.MonthLogin = new() { LoginDays = 31, MonthAwardLoginDays = (uint)days.IndexOf(day) };
         _pip.ComeIn();
-        var buttons = _pip.Fetches(() => ContinuedLoginMgr.Instance.ReqGetMLAAward(), Msg.ITEMTYPE.Money);
-        Assert.Equal(2 * Item.Sum([day.Award], Msg.ITEMTYPE.Money), buttons);
+        var gold = _pip.Fetches(() => ContinuedLoginMgr.Instance.ReqGetMLAAward(), Msg.ITEMTYPE.Money);
+        Assert.Equal(2 * Item.Sum([day.Award], Msg.ITEMTYPE.Money), gold);
     }
 
     [Fact]
@@ -89,10 +89,10 @@ public sealed class PerkTests : IDisposable
     [Theory]
     [InlineData(2, 14)]
     [InlineData(3, 1102)]
-    public void A_coupon_gives_its_discount_once_before_it_expires(int coupon, uint thing)
+    public void A_coupon_gives_its_discount_once_before_it_expires(int coupon, uint goodsId)
     {
-        var (row, isRole) = (Tables.GetCoupon((uint)coupon)!, SkinIds.RoleOf(thing) == 0);
-        GoodsBuyData goods = isRole ? RoleDataMgr.Instance.GetRoleDataById(thing)! : SkinDataMgr.Instance.GetSkinDataBySkinId(thing)!;
+        var (row, isRole) = (Tables.GetCoupon((uint)coupon)!, SkinIds.RoleOf(goodsId) == 0);
+        GoodsBuyData goods = isRole ? RoleDataMgr.Instance.GetRoleDataById(goodsId)! : SkinDataMgr.Instance.GetSkinDataBySkinId(goodsId)!;
         Give();
         Give();
         Assert.Equal(2, Customer.Has(Msg.ITEMTYPE.DiscountTicket, coupon));
@@ -103,7 +103,7 @@ public sealed class PerkTests : IDisposable
 
         // The other coupon, after it has expired.
         _host.Server.ClockOffset += row.Validity * Calendar.SecondsPerDay;
-        Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == thing));
+        Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == goodsId));
         Login.SkinList.Items.Clear();
         Purse.Give(Login, isRole ? [] : [Some(Msg.ITEMTYPE.Role, 11)]);
         _pip.ComeIn();
@@ -119,9 +119,9 @@ public sealed class PerkTests : IDisposable
         void Buy()
         {
             if (isRole)
-                SelfPlayerInfo.Instance.ReqBuyRole(thing, Msg.ITEMTYPE.Diamond, null, (uint)coupon);
+                SelfPlayerInfo.Instance.ReqBuyRole(goodsId, Msg.ITEMTYPE.Diamond, null, (uint)coupon);
             else
-                SkinDataMgr.Instance.ReqBuySkin(thing, Msg.ITEMTYPE.Diamond, null, (uint)coupon);
+                SkinDataMgr.Instance.ReqBuySkin(goodsId, Msg.ITEMTYPE.Diamond, null, (uint)coupon);
         }
     }
 
@@ -132,29 +132,29 @@ public sealed class PerkTests : IDisposable
         {
             Purse.Give(Login, Enumerable.Repeat(new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }, 2));
             _pip.ComeIn();
-            var (isHis, worth) = (IsHere(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
+            var (isOwned, worth) = (IsAvailable(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
             for (var i = 0; i < 2; i++)
-                Assert.Equal(isHis ? worth : 0, _pip.Fetches(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
+                Assert.Equal(isOwned ? worth : 0, _pip.Fetches(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
             _host.Server.ClockOffset += 2 * card.Days * Calendar.SecondsPerDay - 60;
             _pip.ComeIn();
-            Assert.True(IsHere(card));
+            Assert.True(IsAvailable(card));
             _host.Server.ClockOffset += 60;
             _pip.ComeIn();
-            Assert.Equal(isHis, IsHere(card));
+            Assert.Equal(isOwned, IsAvailable(card));
         }
     }
 
     [Fact]
     public void Three_defeats_in_a_row_trigger_an_offer_once_a_day_except_in_casual_modes()
     {
-        Assert.False(IsConsoled(Msg.PVPMODE.Custom));
-        Assert.True(IsConsoled());
-        Assert.False(IsConsoled());
+        Assert.False(GetsOffer(Msg.PVPMODE.Custom));
+        Assert.True(GetsOffer());
+        Assert.False(GetsOffer());
         _host.Server.ClockOffset += Calendar.SecondsPerDay;
         _pip.ComeIn();
-        Assert.True(IsConsoled());
+        Assert.True(GetsOffer());
 
-        bool IsConsoled(Msg.PVPMODE mode = Msg.PVPMODE.Normal)
+        bool GetsOffer(Msg.PVPMODE mode = Msg.PVPMODE.Normal)
         {
             for (var battle = 0; battle < 3; battle++)
                 _pip.Fight(won: false, mode);
@@ -206,11 +206,11 @@ public sealed class PerkTests : IDisposable
     }
 
     [Theory]
-    [InlineData("2026-12-23 23:59:30", false, Usual)]
+    [InlineData("2026-12-23 23:59:30", false, Regular)]
     [InlineData("2026-12-24 00:00:00", false, NewYear)]
     [InlineData("2026-12-24 00:00:00", true, WithCoupon)]
     [InlineData("2029-01-06 23:59:30", false, NewYear)]
-    [InlineData("2029-01-07 00:00:00", false, Usual)]
+    [InlineData("2029-01-07 00:00:00", false, Regular)]
     public void The_golden_passport_costs_the_price_displayed_on_that_day(string time, bool hasCoupons, uint charge)
     {
         TurnTo(time);
@@ -265,16 +265,16 @@ public sealed class PerkTests : IDisposable
 
     private static Msg.Award Coupon(int id) => new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { id, 1 } };
 
-    private static ActivityTaskData Present(Msg.VipData vip) => ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!;
+    private static ActivityTaskData RewardOf(Msg.VipData vip) => ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!;
 
-    private static bool IsHere(Msg.ExperienceCardData card) => card.Type == Msg.ITEMTYPE.RoleExperienceCard
+    private static bool IsAvailable(Msg.ExperienceCardData card) => card.Type == Msg.ITEMTYPE.RoleExperienceCard
         ? RoleDataMgr.Instance.GetRoleDataById(card.TargetId)!.CanUse
         : SkinDataMgr.Instance.GetSkinDataBySkinId(card.TargetId)!.IsOwn;
 
     private void TurnTo(string time) => _host.Server.ClockOffset +=
         DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _host.Server.Now;
 
-    private long ButtonsOfTenHours()
+    private long GoldOfTenHours()
     {
         _pip.Ask(() => SelfPlayerInfo.Instance.ReqGetGoldMine());
         _host.Server.ClockOffset += 10 * Hour;
@@ -286,20 +286,20 @@ public sealed class PerkTests : IDisposable
     }
 
     // True if the player can follow one more player, in addition to the default limit and this number.
-    private bool Follows(uint others)
+    private bool CanFollow(uint others)
     {
         _pip.Account.Follows.Clear();
-        _pip.Account.Follows.Add(Nobodies(Tables.CommonCfgInfo.FollowMaxNum + others));
-        return Grants(new Msg.CSReqFollowPlayer { Id = Neighbours.Instance.People.First().Id });
+        _pip.Account.Follows.Add(UnknownIds(Tables.CommonCfgInfo.FollowMaxNum + others));
+        return Succeeds(new Msg.CSReqFollowPlayer { Id = Neighbours.Instance.People.First().Id });
     }
 
-    private bool Ignores(uint others)
+    private bool CanBlock(uint others)
     {
-        Login.DefriendList = new() { Ids = { Nobodies(Tables.CommonCfgInfo.DefriendCount + others) } };
-        return Grants(new Msg.CSReqDefriend { Ids = { Neighbours.Instance.People.First().Id } });
+        Login.DefriendList = new() { Ids = { UnknownIds(Tables.CommonCfgInfo.DefriendCount + others) } };
+        return Succeeds(new Msg.CSReqDefriend { Ids = { Neighbours.Instance.People.First().Id } });
     }
 
-    private static IEnumerable<string> Nobodies(uint count) => Enumerable.Range(0, (int)count).Select(i => $"nobody{i}");
+    private static IEnumerable<string> UnknownIds(uint count) => Enumerable.Range(0, (int)count).Select(i => $"unknown{i}");
 
-    private bool Grants(IMessage request) => _host.Request(_host.Players[0], request).ErrCode == Msg.RESULT.Success;
+    private bool Succeeds(IMessage request) => _host.Request(_host.Players[0], request).ErrCode == Msg.RESULT.Success;
 }

@@ -10,11 +10,11 @@ public sealed class PostTests : IDisposable
     public void New_players_receive_letters_whose_attachments_can_be_claimed_once()
     {
         var pip = _host.LogIn("pip");
-        var (letter, money) = (Pip.Mails.First(mail => mail.Awards.Count > 0), Pip.Login.Base.Money);
-        Assert.Equal(letter.Awards, Take(letter.Id).GetMailAward.Awards);
-        Assert.NotEqual(Msg.RESULT.Success, Take(letter.Id).ErrCode);
+        var (mail, money) = (Pip.Mails.First(other => other.Awards.Count > 0), Pip.Login.Base.Money);
+        Assert.Equal(mail.Awards, Take(mail.Id).GetMailAward.Awards);
+        Assert.NotEqual(Msg.RESULT.Success, Take(mail.Id).ErrCode);
         Assert.NotEqual(Msg.RESULT.Success, Take(999).ErrCode);
-        Assert.Equal(money + (uint)letter.Awards[0].Para[0], Pip.Login.Base.Money);
+        Assert.Equal(money + (uint)mail.Awards[0].Para[0], Pip.Login.Base.Money);
 
         Msg.CSRspBody Take(uint id) => _host.Request(pip, new Msg.CSReqGetMailAward { Id = id });
     }

@@ -20,23 +20,24 @@ public sealed class ProgressInBattleTests
             pip.Account.Login.Task.Tasks.Clear();
             pip.Account.Login.Task.Tasks.AddRange(Tables.Tasks.Datas.Select(task => new Msg.CSDTTaskItem { Id = task.Id }));
             pip.ComeIn();
-            Play(host, map, DoSomething);
+            Play(host, map, FightAndHeal);
 
             var (opponents, friends) = (map.Mode != Msg.PVPMODE.Pve, map.Mode != Msg.PVPMODE.ModeEscapeKill);
-            var asked = new[]
+            var expected = new[]
             {
                 (Msg.CONDTYPE.ChallengePvp, 1), (Msg.CONDTYPE.ModeCumulativeKill, opponents ? 1 : 0),
                 (Msg.CONDTYPE.CumulativeAssist, opponents && friends ? 1 : 0),
                 (Msg.CONDTYPE.CumulativeCureOthers, friends ? Health * GameCommon.DamageDisplayFactor : 0),
             };
-            foreach (var (type, count) in asked)
+            foreach (var (type, count) in expected)
             {
                 var task = Tables.Tasks.Datas.Last(task => task.Cond.Type == type).Id;
                 var counted = pip.Account.Login.Task.Tasks.First(item => item.Id == task).CurrTaskProgress;
                 Assert.True(counted == count && TaskMgr.Instance.GetTaskInfoById(task)!.CurProg == count, $"{map.Type}: {type} {counted}");
             }
-            var shown = AchievementMgr.Instance.AllGroupDatas.SelectMany(group => group.Items).ToDictionary(feat => feat.ID, feat => (uint)feat.CurProg);
-            Assert.All(pip.Account.Login.Achievement.Achievements, feat => Assert.Equal(feat.CurrTaskProgress, shown[feat.Id]));
+            var shown = AchievementMgr.Instance.AllGroupDatas.SelectMany(group => group.Items)
+                .ToDictionary(achievement => achievement.ID, achievement => (uint)achievement.CurProg);
+            Assert.All(pip.Account.Login.Achievement.Achievements, item => Assert.Equal(item.CurrTaskProgress, shown[item.Id]));
         }
     }
 
@@ -44,7 +45,8 @@ public sealed class ProgressInBattleTests
     {
         host.Server.Matchmaking.ForcedMap = map.Id;
         host.Players[0].Play(map.Mode);
-        host.Run(() => host.Server.Battles is [{ Battle: { } battle }] && battle.PlayerMgr.PlayerList.TrueForAll(player => player.RoleEntity != null));
+        host.Run(() => host.Server.Battles is [{ Battle: { } battle }]
+            && battle.PlayerMgr.PlayerList.TrueForAll(player => player.RoleEntity != null));
 
         var relay = host.Server.Battles[0];
         BattleHost.RunIsolated(() => act(relay.Battle!));
@@ -53,31 +55,31 @@ public sealed class ProgressInBattleTests
         host.Run(seconds: 0.5);
     }
 
-    private static void DoSomething(GameContext battle)
+    private static void FightAndHeal(GameContext battle)
     {
         var players = battle.PlayerMgr.PlayerList;
         var me = players.Find(player => player.UserId == Name)!;
         var opponents = players.FindAll(player => player.CampId != me.CampId);
         if (players.Find(player => player != me && player.CampId == me.CampId) is { } friend)
         {
-            Mend(friend, me);
+            Heal(friend, me);
             if (opponents.Count > 0)
             {
                 opponents[1].RecordBeAttackByPlayer(me);
-                SendToBed(opponents[1], friend);
+                Kill(opponents[1], friend);
             }
         }
-        Mend(me, me);
+        Heal(me, me);
         if (opponents.Count > 0)
-            SendToBed(opponents[0], me);
+            Kill(opponents[0], me);
     }
 
-    private static void Mend(BattlePlayer who, BattlePlayer by)
+    private static void Heal(BattlePlayer player, BattlePlayer by)
     {
-        who.RoleEntity!.Unit!.ReduceHp(Health * FixedMath.One, canDeath: false, null);
-        who.RoleEntity.Unit.Recover(Health * FixedMath.One, 0, by.RoleEntity);
+        player.RoleEntity!.Unit!.ReduceHp(Health * FixedMath.One, canDeath: false, null);
+        player.RoleEntity.Unit.Recover(Health * FixedMath.One, 0, by.RoleEntity);
     }
 
     // Kills directly, because players who have just spawned or hang on a hook take no damage.
-    private static void SendToBed(BattlePlayer who, BattlePlayer by) => who.RoleEntity!.Unit!.GoDie(DeathReason.Hp, by.RoleEntity);
+    private static void Kill(BattlePlayer player, BattlePlayer by) => player.RoleEntity!.Unit!.GoDie(DeathReason.Hp, by.RoleEntity);
 }

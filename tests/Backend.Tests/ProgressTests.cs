@@ -17,16 +17,20 @@ public sealed class ProgressTests
     [InlineData(Msg.CONDTYPE.StreakKill, new[] { 9 }, 2, 3)]
     [InlineData(Msg.CONDTYPE.ModeKill, new[] { 9, 0, 15 }, 2, 2)]
     [InlineData(Msg.CONDTYPE.ModeKill, new[] { 9, 0, 10 }, 2, 7)]
-    public void Progress_is_counted_for_the_requested_parameter(Msg.CONDTYPE type, int[] asked, uint before, uint after)
+    public void Progress_is_counted_for_the_requested_parameter(Msg.CONDTYPE type, int[] para, uint before, uint after)
     {
-        var stat = new Msg.CSDTPvpPlayerStat { KillNum = 7, MaxKillStreakNum = 3, OtherStat1 = { [(uint)Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill] = 1 } };
+        var stat = new Msg.CSDTPvpPlayerStat
+        {
+            KillNum = 7, MaxKillStreakNum = 3, OtherStat1 = { [(uint)Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill] = 1 },
+        };
         stat.OtherStat2[(uint)Msg.CONDTYPE.GetBuff] = new() { Map = { [Costume] = 2, [1101] = 1 } };
         stat.OtherStat2[(uint)Msg.CONDTYPE.AreaOccupy] = new() { Map = { [Bell] = 30 } };
-        var fight = new BattleOutcome(Msg.PVPMODE.ModeMain, default, new() { WinType = Msg.WINTYPE.Win }, stat, WasAway: false, IsFirstWin: false);
+        var outcome = new BattleOutcome(
+            Msg.PVPMODE.ModeMain, default, new() { WinType = Msg.WINTYPE.Win }, stat, WasAway: false, IsFirstWin: false);
 
         var cond = new Msg.Cond { Type = type };
-        cond.Para.AddRange(asked);
-        Assert.Equal(after, ProgressEvent.OfBattle(fight).Advance(cond, before));
+        cond.Para.AddRange(para);
+        Assert.Equal(after, ProgressEvent.OfBattle(outcome).Advance(cond, before));
     }
 
     /// <summary>Won by a player who is the MVP in modes that have titles.</summary>
@@ -54,7 +58,10 @@ public sealed class ProgressTests
     public void A_new_account_has_no_completed_achievements()
     {
         using var host = new TestHost();
-        var feats = host.LogIn("pip").Account!.Achievement.Achievements;
-        Assert.Empty(Tables.Achievements.Datas.Where(row => feats.Single(feat => feat.Id == row.Id).CurrTaskProgress >= row.Cond.Para[0]).Select(row => row.Desc));
+        var achievements = host.LogIn("pip").Account!.Achievement.Achievements;
+        Assert.Empty(
+            from row in Tables.Achievements.Datas
+            where achievements.Single(achievement => achievement.Id == row.Id).CurrTaskProgress >= row.Cond.Para[0]
+            select row.Desc);
     }
 }

@@ -17,7 +17,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void A_player_rises_in_the_leaderboards_among_neighbours_whose_scores_change_daily()
     {
-        var league = Look(eRankType.MMR);
+        var league = Load(eRankType.MMR);
         Assert.Equal(0, league.SelfRank);
         Assert.Contains(league.Rows, row => row.CorpsName != "");
         var before = league.Rows.Select(row => row.Uid).ToList();
@@ -25,13 +25,13 @@ public sealed class RankingTests : IDisposable
         while (SelfPlayerInfo.Instance.PlayerInfo.MedalCount <= league.Rows[^1].Para)
             _pip.Fight(won: true, Msg.PVPMODE.ModeRank);
         Assert.False(RankDataMgr.Instance.ReqGetRankData(eRankType.MMR));
-        var here = league.Rows.FindIndex(row => row.IsSelf);
-        Assert.Equal(league.SelfRank - 1, here);
-        Assert.All(league.Rows.Skip(here + 1), row => Assert.True(row.Para <= league.Rows[here].Para));
+        var index = league.Rows.FindIndex(row => row.IsSelf);
+        Assert.Equal(league.SelfRank - 1, index);
+        Assert.All(league.Rows.Skip(index + 1), row => Assert.True(row.Para <= league.Rows[index].Para));
 
         _host.Server.ClockOffset += 5 * 86400;
         _pip.ComeBack();
-        league = Look(eRankType.MMR);
+        league = Load(eRankType.MMR);
         Assert.Contains(league.Rows, row => row.IsSelf);
         Assert.NotEqual(before, league.Rows.Where(row => !row.IsSelf).Select(row => row.Uid));
         Assert.Equal(league.Rows.Select(row => row.Para).OrderDescending(), league.Rows.Select(row => row.Para));
@@ -41,13 +41,13 @@ public sealed class RankingTests : IDisposable
     public void Weekly_awards_for_defence_are_mailed_on_Monday_and_its_leaderboard_is_reset()
     {
         _pip.Fight(won: true, Msg.PVPMODE.ModeEscapeKill);
-        var place = Look(eRankType.Escape).SelfRank;
+        var place = Load(eRankType.Escape).SelfRank;
         Assert.True(place > 0);
 
         _host.Server.ClockOffset += 7 * 86400;
         _pip.ComeBack();
         Assert.Single(_pip.Account.Mails, mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal));
-        Assert.Equal(0, Look(eRankType.Escape).SelfRank);
+        Assert.Equal(0, Load(eRankType.Escape).SelfRank);
     }
 
     [Fact]
@@ -67,8 +67,9 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(
             ["Last week's challenge: place 1", "Last week's challenge: place 2", "Last week's challenge: place 3"],
             new[] { "away", "bob", "pip" }.Select(name => Assert.Single(
-                _host.Server.Store.Get<Account>(name).Mails, mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal)).Title));
-        Assert.DoesNotContain(Look(eRankType.Escape).Rows, row => row.Uid is "away" or "bob" or "pip");
+                _host.Server.Store.Get<Account>(name).Mails,
+                mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal)).Title));
+        Assert.DoesNotContain(Load(eRankType.Escape).Rows, row => row.Uid is "away" or "bob" or "pip");
     }
 
     [Fact]
@@ -95,11 +96,16 @@ public sealed class RankingTests : IDisposable
 
         for (var i = 0; i < 2; i++)
             _pip.Ask(() => ShareMgr.Instance.ReqShareSuccess(Msg.SHAREDETAILTYPE.Common));
-        Assert.Equal((1u, 100u, false), (ShareMgr.Instance.CurAwdDayCnt, ShareMgr.Instance.TotalGoldAwdCnt, ShareMgr.Instance.CanGetShareAward));
+        var sharing = ShareMgr.Instance;
+        Assert.Equal((1u, 100u, false), (sharing.CurAwdDayCnt, sharing.TotalGoldAwdCnt, sharing.CanGetShareAward));
 
-        Msg.RESULT[] results = [.. new[] { ShareMgr.Instance.InviteCode, "NOBODY", "", $" {code.ToLowerInvariant()} ", code }.Select(Enter)];
+        string[] codes = [sharing.InviteCode, "UNKNOWN", "", $" {code.ToLowerInvariant()} ", code];
         Assert.Equal(
-            [Msg.RESULT.InviteGetSelf, Msg.RESULT.InviteNotExist, Msg.RESULT.InviteNotExist, Msg.RESULT.Success, Msg.RESULT.InviteAlreadyGet], results);
+            [
+                Msg.RESULT.InviteGetSelf, Msg.RESULT.InviteNotExist, Msg.RESULT.InviteNotExist, Msg.RESULT.Success,
+                Msg.RESULT.InviteAlreadyGet,
+            ],
+            codes.Select(Enter).ToArray());
         Assert.Single(_host.Server.Store.Get<Account>("bob").Mails, mail => mail.Title == "A friend came with your code");
     }
 
@@ -109,7 +115,7 @@ public sealed class RankingTests : IDisposable
         _host.Dispose();
     }
 
-    private RankList Look(eRankType type)
+    private RankList Load(eRankType type)
     {
         _pip.Ask(() => RankDataMgr.Instance.ReqGetRankData(type));
         return RankDataMgr.Instance[type];
@@ -118,9 +124,9 @@ public sealed class RankingTests : IDisposable
     private Msg.RESULT Enter(string code)
     {
         var result = Msg.RESULT.Success;
-        _pip.Ask(() => Server.Request(new Msg.CSReqGetCodeAward { Code = code }, refused: why =>
+        _pip.Ask(() => Server.Request(new Msg.CSReqGetCodeAward { Code = code }, refused: reason =>
         {
-            result = why;
+            result = reason;
             return "";
         }));
         return result;

@@ -23,7 +23,8 @@ public sealed class RelayTests : IDisposable
 
         var (seat, before) = (SeatOf(ada), Battle.Sequences.Count);
         _host.Run(seconds: 5);
-        Assert.Contains(Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq), player => player.Index == seat.Data.Index);
+        Assert.Contains(
+            Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq), player => player.Index == seat.Data.Index);
     }
 
     [Fact]
@@ -57,14 +58,16 @@ public sealed class RelayTests : IDisposable
     public void Commands_and_voice_messages_are_rate_limited()
     {
         var players = StartBattle("ada", "ben", "cat", "dan");
-        var (ada, link) = (SeatOf(players[0]).Data, (IBattleLink)players[0]);
+        var (ada, network) = (SeatOf(players[0]).Data, (IBattleLink)players[0]);
         var (before, count) = (Battle.Sequences.Count, 1000u);
         for (var i = 0; i < 100; i++)
         {
             for (var j = 0; j < 20; j++)
             {
-                link.Send(new() { Type = Msg.UDPMsgType.ActionRep, PvpActionRep = new() { ClientSeq = ++count, Data = new() { Type = Msg.SEQTYPE.Move } } });
-                link.Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = new() { VoiceNo = 1, VoiceSeq = count, Voice = ByteString.CopyFrom(1) } });
+                var command = new Msg.UdpPvpActionRep { ClientSeq = ++count, Data = new() { Type = Msg.SEQTYPE.Move } };
+                var voice = new Msg.UdpPvpVoiceRep { VoiceNo = 1, VoiceSeq = count, Voice = ByteString.CopyFrom(1) };
+                network.Send(new() { Type = Msg.UDPMsgType.ActionRep, PvpActionRep = command });
+                network.Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = voice });
             }
             _host.Run(seconds: 0.1);
         }
@@ -108,43 +111,48 @@ public sealed class RelayTests : IDisposable
     public void Voice_messages_are_only_sent_to_teammates()
     {
         var players = StartBattle("ada", "ben", "cat", "dan");
-        Msg.UdpPvpVoiceRep[] pieces =
-            [new() { VoiceNo = 1, Voice = ByteString.CopyFrom(1, 2, 3) }, new() { VoiceNo = 1, VoiceSeq = 1 }, new() { Voice = ByteString.CopyFrom(new byte[9999]) }];
-        foreach (var piece in pieces)
-            ((IBattleLink)players[0]).Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = piece });
+        Msg.UdpPvpVoiceRep[] messages =
+        [
+            new() { VoiceNo = 1, Voice = ByteString.CopyFrom(1, 2, 3) },
+            new() { VoiceNo = 1, VoiceSeq = 1 },
+            new() { Voice = ByteString.CopyFrom(new byte[9999]) },
+        ];
+        foreach (var message in messages)
+            ((IBattleLink)players[0]).Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = message });
         _host.Run(seconds: 1);
 
-        var speaker = SeatOf(players[0]).Data;
+        var sender = SeatOf(players[0]).Data;
         foreach (var player in players)
         {
-            var isFriend = player != players[0] && SeatOf(player).Data.Camp == speaker.Camp;
-            Assert.Equal(isFriend ? [(speaker.Index, 0u, 3), (speaker.Index, 1u, 0)] : [],
-                player.Speech.Select(piece => (piece.Index, piece.VoiceSeq, piece.Voice.Length)));
+            var isFriend = player != players[0] && SeatOf(player).Data.Camp == sender.Camp;
+            Assert.Equal(isFriend ? [(sender.Index, 0u, 3), (sender.Index, 1u, 0)] : [],
+                player.Speech.Select(message => (message.Index, message.VoiceSeq, message.Voice.Length)));
         }
     }
 
     [Fact]
     public void Random_commands_have_the_same_effect_on_all_clients()
     {
-        var players = StartBattle("ada", "ben", "vandal");
-        var (vandal, battle, nonsense) = (players[2], Battle, new MessageFuzzer(seed: 5));
+        var players = StartBattle("ada", "ben", "attacker");
+        var (attacker, battle, fuzzer) = (players[2], Battle, new MessageFuzzer(seed: 5));
         var count = 1_000_000u;
         _host.Run(() =>
         {
             for (var i = 0; i < 3; i++)
             {
-                var body = (Msg.ClientUdpBody)nonsense.Make(typeof(Msg.ClientUdpBody));
+                var body = (Msg.ClientUdpBody)fuzzer.Make(typeof(Msg.ClientUdpBody));
                 (body.Type, body.ConnectReq) = (i == 0 ? body.Type : Msg.UDPMsgType.ActionRep, null);
-                body.PvpActionRep = new() { ClientSeq = ++count, Data = MakeCommand(nonsense, count) };
-                ((IBattleLink)vandal).Send(body);
+                body.PvpActionRep = new() { ClientSeq = ++count, Data = MakeCommand(fuzzer, count) };
+                ((IBattleLink)attacker).Send(body);
             }
             return battle.IsOver;
         }, seconds: 1500);
         _host.Run(() => players.All(player => player.Battle == null));
         _troubles.Check();
         Assert.NotNull(battle.Result);
-        var index = battle.Seats.First(seat => seat.Data.Id == vandal.Name).Data.Index;
-        Assert.True(battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == index).Sum(player => player.SeqData.Count) > 1000);
+        var index = battle.Seats.First(seat => seat.Data.Id == attacker.Name).Data.Index;
+        var commands = battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == index);
+        Assert.True(commands.Sum(player => player.SeqData.Count) > 1000);
         Assert.Equal(0, battle.Divergences);
         Assert.Equal(players[0].Hashes, players[1].Hashes);
     }
@@ -155,14 +163,14 @@ public sealed class RelayTests : IDisposable
     [InlineData(3)]
     public void A_false_report_of_elimination_does_not_affect_the_battle(int seed)
     {
-        var (players, battle, nonsense) = (StartBattle("ada", "vandal"), Battle, new MessageFuzzer(seed));
+        var (players, battle, fuzzer) = (StartBattle("ada", "attacker"), Battle, new MessageFuzzer(seed));
         for (var i = 0; i < 40; i++)
         {
-            var death = (Msg.CSDTEscapeDeath)nonsense.Make(typeof(Msg.CSDTEscapeDeath));
+            var death = (Msg.CSDTEscapeDeath)fuzzer.Make(typeof(Msg.CSDTEscapeDeath));
             death.PlayerIndex = battle.Seats[i % 2].Data.Index;
             players[1].Tell(new Msg.CSReqEscapeDeath { EscapeDeath = death });
-            players[1].Tell(nonsense.Make(typeof(Msg.CSReqPvpEnd)));
-            players[1].Tell(nonsense.Make(typeof(Msg.CSReqPvpSeqs)));
+            players[1].Tell(fuzzer.Make(typeof(Msg.CSReqPvpEnd)));
+            players[1].Tell(fuzzer.Make(typeof(Msg.CSReqPvpSeqs)));
             _host.Run(seconds: 0.2);
         }
         players[1].Leave();
@@ -175,25 +183,25 @@ public sealed class RelayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("vandal")]
-    [InlineData("vandal", "ada")]
+    [InlineData("attacker")]
+    [InlineData("attacker", "ada")]
     public void A_false_report_of_the_result_is_ignored(params string[] names)
     {
-        var (vandal, battle) = (StartBattle(names)[0], Battle);
+        var (attacker, battle) = (StartBattle(names)[0], Battle);
         var stats = battle.Seats.Select(seat => new Msg.CSDTPvpPlayerStat { Id = seat.Data.Id, KillNum = 99 });
-        var victory = new Msg.CSDTCampData { Camp = SeatOf(vandal).Data.Camp, WinType = Msg.WINTYPE.Win, PlayerStat = { stats } };
-        var lie = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { victory } } };
-        vandal.Tell(lie);
+        var victory = new Msg.CSDTCampData { Camp = SeatOf(attacker).Data.Camp, WinType = Msg.WINTYPE.Win, PlayerStat = { stats } };
+        var falseReport = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { victory } } };
+        attacker.Tell(falseReport);
         _host.Run(seconds: 20);
         Assert.False(battle.IsOver);
 
         // The same at the end, when the server compares the results.
         battle.EndNow();
         _host.Run(() => battle.Result != null);
-        vandal.Tell(lie);
-        vandal.Tell(lie);
+        attacker.Tell(falseReport);
+        attacker.Tell(falseReport);
         _host.Run(() => battle.IsOver);
-        Assert.Equal(1u, _host.Server.Store.Get<Account>(vandal.Name).Login.Stat.CompetitionCnt);
+        Assert.Equal(1u, _host.Server.Store.Get<Account>(attacker.Name).Login.Stat.CompetitionCnt);
         Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
         _troubles.Take();
     }
@@ -227,9 +235,9 @@ public sealed class RelayTests : IDisposable
     }
 
     // Valid commands have exactly one part.
-    private static Msg.SeqData MakeCommand(MessageFuzzer nonsense, uint count)
+    private static Msg.SeqData MakeCommand(MessageFuzzer fuzzer, uint count)
     {
-        var command = (Msg.SeqData)nonsense.Make(typeof(Msg.SeqData));
+        var command = (Msg.SeqData)fuzzer.Make(typeof(Msg.SeqData));
         var parts = Msg.SeqData.Descriptor.Fields.InDeclarationOrder().Skip(1).ToList();
         foreach (var part in parts.Where((_, i) => i != count % parts.Count))
             part.Accessor.Clear(command);

@@ -8,5 +8,5 @@ namespace Skirmish.Backend.Tests;
 internal static class Setup
 {
     [ModuleInitializer]
-    internal static void UseRooms() => TypeFactory.Use("Foundation", "Content", "Transport", "Battle", "Lobby", "Backend.Tests");
+    internal static void RegisterAssemblies() => TypeFactory.Use("Foundation", "Content", "Transport", "Battle", "Lobby", "Backend.Tests");
 }

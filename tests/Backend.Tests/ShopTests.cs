@@ -16,14 +16,15 @@ public sealed class ShopTests : IDisposable
     {
         _host.Server.Calendar.Zone = TimeZoneInfo.Utc;
         _pip = new(_host, "pip");
-        Purse.Give(_pip.Account.Login, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
+        Purse.Give(_pip.Account.Login,
+            Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
         _pip.ComeIn();
     }
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
     // If the currency itself can be won, only the items are compared.
-    private static readonly Dictionary<string, (Msg.ITEMTYPE Currency, int Price, Action<Action> Buy)> Things = new()
+    private static readonly Dictionary<string, (Msg.ITEMTYPE Currency, int Price, Action<Action> Buy)> Goods = new()
     {
         ["gold chest"] = (Msg.ITEMTYPE.Null, 0, done => Shop.ReqBuyGoldChest(_ => done())),
         ["gold"] = (Msg.ITEMTYPE.Diamond, 50, done => Shop.ReqDiamondBuyGold(2, Msg.ITEMTYPE.Diamond, _ => done())),
@@ -42,27 +43,27 @@ public sealed class ShopTests : IDisposable
     };
 
     public static IEnumerable<object[]> Purchases =>
-        from what in Things.Keys
+        from goods in Goods.Keys
         from cut in Enum.GetValues<Cut>()
-        select new object[] { what, cut };
+        select new object[] { goods, cut };
 
-    public enum Cut { Never, BeforeTheWish, BeforeTheReply }
+    public enum Cut { Never, BeforeTheRequest, BeforeTheReply }
 
     [Theory, MemberData(nameof(Purchases))]
-    public void Purchases_are_paid_exactly_once_if_the_connection_is_lost(string what, Cut cut)
+    public void Purchases_are_paid_exactly_once_if_the_connection_is_lost(string goods, Cut cut)
     {
-        var (currency, price, buy) = Things[what];
-        var (before, told) = (Held(currency), false);
-        if (cut == Cut.BeforeTheWish)
+        var (currency, price, buy) = Goods[goods];
+        var (before, isDone) = (BalanceOf(currency), false);
+        if (cut == Cut.BeforeTheRequest)
             _pip.LoseLink();
-        buy(() => told = true);
+        buy(() => isDone = true);
         if (cut == Cut.BeforeTheReply)
             _pip.LoseReply();
         if (cut != Cut.Never)
             _pip.ComeIn();
-        _pip.Run(() => told);
+        _pip.Run(() => isDone);
 
-        Assert.Equal(price, before - Held(currency));
+        Assert.Equal(price, before - BalanceOf(currency));
         var belongings = _pip.Belongings;
         _pip.ComeIn();
         Assert.Equal(belongings, _pip.Belongings);
@@ -71,10 +72,10 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Some_charms_require_a_rank_of_the_league()
     {
-        var (login, step) = (_pip.Account.Login, Tables.GetDan(2)!);
-        var charm = (int)Tables.ReadRunes(step.Info).First().Id;
+        var (login, tier) = (_pip.Account.Login, Tables.GetDan(2)!);
+        var charm = (int)Tables.ReadRunes(tier.Info).First().Id;
         Assert.DoesNotContain(charm, Found());
-        login.Stat.MaxMMR = step.Score;
+        login.Stat.MaxMMR = tier.Score;
         Assert.Contains(charm, Found());
 
         HashSet<int> Found() => [.. Enumerable.Range(0, 500).SelectMany(_ => Chests.Unpack(Chests.Award(4), login, now: 0))
@@ -87,10 +88,10 @@ public sealed class ShopTests : IDisposable
         var login = _pip.Account.Login;
         var others = Tables.GetRolesForSale(_host.Server.Calendar.Now).Count(id => login.Role.Roles.All(role => role.Id != id));
         for (; others > 0; others--)
-            Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role], Surprise().Select(award => award.Type));
-        Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Money], Surprise().Select(award => award.Type));
+            Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role], DrawFighter().Select(award => award.Type));
+        Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Money], DrawFighter().Select(award => award.Type));
 
-        List<Msg.Award> Surprise() =>
+        List<Msg.Award> DrawFighter() =>
             Purse.Give(login, Chests.Unpack(new() { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } }, login, _host.Server.Now));
     }
 
@@ -101,15 +102,15 @@ public sealed class ShopTests : IDisposable
     public void Offers_expire_by_the_servers_clock(string today, string begin, string end, string zone, string last)
     {
         _host.Server.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
-        Turn(today);
+        SetTime(today);
         var row = Tables.Shop.Datas.First(offer => offer.Id == 20);
         (row.LimitBeginTime, row.LimitEndTime) = (begin, end);
         try
         {
             Assert.False(IsForSale());
-            Turn(last);
+            SetTime(last);
             Assert.True(IsForSale());
-            Turn(last, after: 4);
+            SetTime(last, after: 4);
             Assert.False(IsForSale());
         }
         finally
@@ -122,11 +123,11 @@ public sealed class ShopTests : IDisposable
     public void Clients_are_reconnected_when_daylight_saving_time_begins()
     {
         _host.Server.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
-        Turn("2027-03-28 00:58:00");
+        SetTime("2027-03-28 00:58:00");
         _host.Run(0.2);
         _pip.ComeIn();
         Assert.Equal(1, ServerClock.Instance.GetSvrDateTime().Hour);
-        Turn("2027-03-28 01:00:30");
+        SetTime("2027-03-28 01:00:30");
         _pip.Run(() => !_pip.IsHere);
         _pip.ComeIn();
         Assert.Equal(3, ServerClock.Instance.GetSvrDateTime().Hour);
@@ -135,14 +136,14 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Purchase_limits_are_enforced_and_reset_daily()
     {
-        Turn("2026-12-23 20:00:00");
+        SetTime("2026-12-23 20:00:00");
         _pip.ComeIn();
-        Assert.True(Buys(10, 5));
+        Assert.True(TryBuy(10, 5));
         Assert.True(Shop.GetGiftData(10)!.IsSoldOut);
-        Assert.False(Buys(10, 1));
-        Turn("2026-12-24 00:00:01");
+        Assert.False(TryBuy(10, 1));
+        SetTime("2026-12-24 00:00:01");
         _pip.Run(() => !Shop.GetGiftData(10)!.IsSoldOut);
-        Assert.True(Buys(10, 1));
+        Assert.True(TryBuy(10, 1));
     }
 
     [Theory]
@@ -152,7 +153,7 @@ public sealed class ShopTests : IDisposable
     public void Purchases_of_zero_or_too_many_items_are_rejected(uint count)
     {
         var belongings = _pip.Belongings;
-        Assert.False(Buys(20, count));
+        Assert.False(TryBuy(20, count));
         Assert.Equal(belongings, _pip.Belongings);
     }
 
@@ -249,7 +250,7 @@ public sealed class ShopTests : IDisposable
 
     private static Msg.Award Coins(Msg.ITEMTYPE type, int count) => new() { Type = type, Para = { count } };
 
-    private long Held(Msg.ITEMTYPE currency) => currency switch
+    private long BalanceOf(Msg.ITEMTYPE currency) => currency switch
     {
         Msg.ITEMTYPE.Money => _pip.Account.Login.Base.Money,
         Msg.ITEMTYPE.Diamond => _pip.Account.Login.Base.Diamond,
@@ -257,7 +258,7 @@ public sealed class ShopTests : IDisposable
         _ => 0,
     };
 
-    private bool Buys(uint offer, uint count)
+    private bool TryBuy(uint offer, uint count)
     {
         bool? bought = null;
         Shop.ReqBuyMallGift(offer, Msg.ITEMTYPE.Diamond, count, rsp => bought = rsp != null);
@@ -270,11 +271,11 @@ public sealed class ShopTests : IDisposable
     {
         _pip.ComeIn();
         var shown = Shop.GetGiftData(20)!.CanShow();
-        Assert.Equal(shown, Buys(20, 1));
+        Assert.Equal(shown, TryBuy(20, 1));
         return shown;
     }
 
-    private void Turn(string time, int after = 0)
+    private void SetTime(string time, int after = 0)
     {
         var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
         _host.Server.ClockOffset += at.ToUnixTimeSeconds() + after - _host.Server.Now;

@@ -8,9 +8,10 @@ public sealed class SoakTests
     [InlineData(2)]
     public void Battles_end_in_the_same_state_for_all_despite_failures(int seed)
     {
-        using var evening = new SoakTest(seed, new FaultyNetwork(1), new FaultyNetwork(2) { Loss = 0.05, Delay = 0.1, Jitter = 0.04 }, new FaultyNetwork(3));
-        evening.Play(battles: 3);
-        Assert.True(evening.Kills > 0);
-        Assert.Equal((0, 0, 0), (evening.Diverged, evening.Stuck, evening.ResultsLost));
+        using var test = new SoakTest(
+            seed, new FaultyNetwork(1), new FaultyNetwork(2) { Loss = 0.05, Delay = 0.1, Jitter = 0.04 }, new FaultyNetwork(3));
+        test.Play(battles: 3);
+        Assert.True(test.Kills > 0);
+        Assert.Equal((0, 0, 0), (test.Diverged, test.Stuck, test.ResultsLost));
     }
 }

@@ -87,12 +87,12 @@ public sealed class StoreTests : IDisposable
     public void Rejected_logins_store_nothing()
     {
         using var store = new Store(File);
-        var name = Refuse(store);
+        var name = StoreAndUndo(store);
         GC.Collect();
         Assert.False(name.IsAlive);
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        static WeakReference Refuse(Store store)
+        static WeakReference StoreAndUndo(Store store)
         {
             var name = new string('x', 8);
             store.Get<Account>(name).RoleTimes[1] = 7;
@@ -118,57 +118,58 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_server_that_is_reopened_to_friends_keeps_its_ports()
     {
-        var alone = Visit(open: false);
-        Assert.Equal(alone.ToString(), Visit(open: false).ToString());
-        var invitation = Visit(open: true);
+        var local = RunServer(open: false);
+        Assert.Equal(local.ToString(), RunServer(open: false).ToString());
+        var invitation = RunServer(open: true);
         Assert.True(invitation.Endpoint.Port == 4100 || IsTaken(4100));
-        Assert.Equal(alone.Key, invitation.Key);
+        Assert.Equal(local.Key, invitation.Key);
         foreach (var open in new[] { true, false, true })
-            Assert.Equal(invitation.Endpoint, Visit(open).Endpoint);
+            Assert.Equal(invitation.Endpoint, RunServer(open).Endpoint);
         using (var other = new TcpListener(IPAddress.Any, invitation.Endpoint.Port))
         {
             other.Start();
-            Assert.NotEqual(invitation.Endpoint, Visit(open: false).Endpoint);
+            Assert.NotEqual(invitation.Endpoint, RunServer(open: false).Endpoint);
         }
-        Assert.Equal(invitation.Endpoint, Visit(open: true).Endpoint);
+        Assert.Equal(invitation.Endpoint, RunServer(open: true).Endpoint);
 
-        var last = alone with { Endpoint = new("127.0.0.1", IPEndPoint.MaxPort) };
+        var last = local with { Endpoint = new("127.0.0.1", IPEndPoint.MaxPort) };
         System.IO.File.WriteAllText(Path.Combine(_folder.FullName, "home.txt"), last.ToString());
-        Assert.Equal(IPEndPoint.MaxPort, Visit(open: false).Endpoint.Port);
+        Assert.Equal(IPEndPoint.MaxPort, RunServer(open: false).Endpoint.Port);
 
-        ServerAddress Visit(bool open)
+        ServerAddress RunServer(bool open)
         {
             using var server = GameServer.Open(_folder, open)!;
-            using var guest = new TcpClient("127.0.0.1", server.PublicPort);
+            using var client = new TcpClient("127.0.0.1", server.PublicPort);
             server.Update();
             Assert.Equal(open, GameServer.IsForFriends(_folder));
             return server.Invitation;
         }
 
-        static bool IsTaken(int port) => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(door => door.Port == port);
+        static bool IsTaken(int port) =>
+            IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(endpoint => endpoint.Port == port);
     }
 
     [Fact]
     public void A_server_keeps_the_ports_of_its_first_invitations()
     {
         UrlPort first;
-        using (GameServer.Open(_folder.CreateSubdirectory("neighbour"), open: true))
-            first = Visit();
+        using (GameServer.Open(_folder.CreateSubdirectory("other"), open: true))
+            first = RunServer();
 
         // Another program may use the next port by now.
         using var other = new Socket(SocketType.Dgram, ProtocolType.Udp);
         other.Bind(new IPEndPoint(IPAddress.Any, first.Port + 1));
-        Assert.Equal(first, Visit());
+        Assert.Equal(first, RunServer());
 
         // Another program has used the server's own port for a while.
         using (var taken = new TcpListener(IPAddress.Any, first.Port))
         {
             taken.Start();
-            var second = Visit();
+            var second = RunServer();
             Assert.NotEqual(first, second);
-            Assert.Equal(second, Visit());
+            Assert.Equal(second, RunServer());
         }
-        Assert.Equal(first, Visit());
+        Assert.Equal(first, RunServer());
 
         // Older files contain no port.
         using (var store = new Store(File))
@@ -176,9 +177,9 @@ public sealed class StoreTests : IDisposable
             store.Get<Certificate>("").Port = 0;
             store.Commit();
         }
-        Assert.Equal(first, Visit());
+        Assert.Equal(first, RunServer());
 
-        UrlPort Visit()
+        UrlPort RunServer()
         {
             using var server = GameServer.Open(_folder, open: true)!;
             return server.Invitation.Endpoint;
@@ -189,13 +190,13 @@ public sealed class StoreTests : IDisposable
     public void A_server_that_cannot_store_its_certificate_only_accepts_local_players()
     {
         Run("CREATE TRIGGER full BEFORE INSERT ON record WHEN NEW.kind = 'Certificate' BEGIN SELECT RAISE(ABORT, 'No room'); END");
-        Assert.Empty(Visit());
+        Assert.Empty(RunServer());
         Run("DROP TRIGGER full");
-        var known = Visit();
+        var known = RunServer();
         Assert.NotEmpty(known);
-        Assert.Equal(known, Visit());
+        Assert.Equal(known, RunServer());
 
-        byte[] Visit()
+        byte[] RunServer()
         {
             using var server = GameServer.Open(_folder, open: true)!;
             server.Update();
@@ -206,11 +207,11 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void The_servers_owner_can_create_a_new_key_for_a_stolen_account()
     {
-        const string known = "a secret that somebody else has found out";
-        var folder = _folder.CreateSubdirectory("A house; Mode=Memory");
+        const string stolen = "a secret that was stolen from the player";
+        var folder = _folder.CreateSubdirectory("A server; Mode=Memory");
         using (var server = GameServer.Open(folder)!)
         {
-            Assert.Equal(Msg.RESULT.Success, SignIn(server, known));
+            Assert.Equal(Msg.RESULT.Success, LogIn(server, stolen));
             server.Store.Get<Account>("cat").Login.UsrName = "Cat";
             server.Store.Commit();
             Assert.Throws<InvalidDataException>(() => GameServer.GiveBack(folder, "Cat"));
@@ -219,29 +220,29 @@ public sealed class StoreTests : IDisposable
         var key = GameServer.GiveBack(folder, "cat");
 
         using var again = GameServer.Open(folder)!;
-        Assert.Equal(Msg.RESULT.AuthenticFail, SignIn(again, known));
-        Assert.Equal(Msg.RESULT.Success, SignIn(again, "a secret that only she can know, and new", key));
+        Assert.Equal(Msg.RESULT.AuthenticFail, LogIn(again, stolen));
+        Assert.Equal(Msg.RESULT.Success, LogIn(again, "a new secret that only the player knows", key));
         Assert.Equal("Cat", again.Store.Get<Account>("cat").Login.UsrName);
     }
 
     public void Dispose() => _folder.Delete(recursive: true);
 
-    private static Msg.RESULT SignIn(GameServer server, string secret, string? key = null)
+    private static Msg.RESULT LogIn(GameServer server, string secret, string? key = null)
     {
         new ServerAddress(new("127.0.0.1", server.Port), server.Key, []).Choose();
-        var ask = new Msg.CSReqLogin { ChannelUserId = "cat", AuthSDKCode = { ["token"] = secret } };
+        var request = new Msg.CSReqLogin { ChannelUserId = "cat", AuthSDKCode = { ["token"] = secret } };
         if (key != null)
-            ask.AuthSDKCode["key"] = key;
-        var (link, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
-        link.Connect(new("127.0.0.1", server.Port), _ => link.SendNow(Envelope.Put(ask), reply => answer = reply?.Rsp.ErrCode));
-        for (var i = 0; i < 2000 && answer == null; i++)
+            request.AuthSDKCode["key"] = key;
+        var (network, result) = (new TcpNetwork(), (Msg.RESULT?)null);
+        network.Connect(new("127.0.0.1", server.Port), _ => network.SendNow(Envelope.Put(request), reply => result = reply?.Rsp.ErrCode));
+        for (var i = 0; i < 2000 && result == null; i++)
         {
             server.Update();
-            link.Update();
+            network.Update();
             Thread.Sleep(1);
         }
-        link.Disconnect();
-        return answer!.Value;
+        network.Disconnect();
+        return result!.Value;
     }
 
     private string? Run(string sql)

@@ -10,19 +10,20 @@ public sealed class SurveyTests : IDisposable
         Assert.Null(_host.LogIn("pip").Account!.QuesInfo);
         Assert.Null(NextDay().Account!.QuesInfo);
         var pip = NextDay();
-        var asked = pip.Account!.QuesInfo;
-        Assert.Equal((3, 1), (asked.Data.Count, asked.Awards.Count));
+        var survey = pip.Account!.QuesInfo;
+        Assert.Equal((3, 1), (survey.Data.Count, survey.Awards.Count));
 
-        var answers = asked.Data.Select(question => new Msg.CSDTAnswer { Group = asked.Group, Sequence = question.Sequence, Choices = { 1 } }).ToList();
+        var answers = survey.Data
+            .Select(question => new Msg.CSDTAnswer { Group = survey.Group, Sequence = question.Sequence, Choices = { 1 } }).ToList();
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers[..2]).ErrCode);
 
         // If answers to other questions were accepted, these questions would be asked, and rewarded, again.
         Assert.NotEqual(Msg.RESULT.Success, Answer([.. answers.Select(answer => new Msg.CSDTAnswer(answer) { Group = 99 })]).ErrCode);
-        Assert.Equal(asked.Awards, Answer(answers).SubmitQues.Awards);
+        Assert.Equal(survey.Awards, Answer(answers).SubmitQues.Awards);
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers).ErrCode);
 
-        Msg.CSRspBody Answer(List<Msg.CSDTAnswer> said) =>
-            _host.Request(pip, new Msg.CSReqSubmitQues { Group = asked.Group, Answers = { said } });
+        Msg.CSRspBody Answer(List<Msg.CSDTAnswer> submitted) =>
+            _host.Request(pip, new Msg.CSReqSubmitQues { Group = survey.Group, Answers = { submitted } });
     }
 
     public void Dispose() => _host.Dispose();

@@ -73,19 +73,19 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     public void Fight(bool won, Msg.PVPMODE mode = Msg.PVPMODE.Normal)
     {
-        var deeds = new Msg.CSDTPvpPlayerStat
+        var stat = new Msg.CSDTPvpPlayerStat
         {
             Id = Player.Name, Roles = { new Msg.CSDTRoleStat { Id = Account.Login.Role.Roles[0].Id, UseTime = 170 } },
             KillNum = 6, AssistKillNum = 5, MaxKillStreakNum = 3, SkillNum = 30, UltimateSkillNum = 4, TeamPlayerNum = 2,
             TotalOutputDamage = 60_000, TotalDamage = 55_000, TotalCure = 900,
         };
         if (won)
-            deeds.TitleIds[1] = 1;
-        var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
-        var outcome = Backend.BattleOutcome.Of(Host.Server, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
-        var status = Settlement.Settle(Host.Server, deeds.Id, outcome);
+            stat.TitleIds[1] = 1;
+        var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { stat } };
+        var outcome = Backend.BattleOutcome.Of(Host.Server, mode, Msg.MAPTYPE.Flag, camp, stat.Id, wasAway: false);
+        var status = Settlement.Settle(Host.Server, stat.Id, outcome);
         status.CampResult = new() { Camp = { camp } };
-        Host.Server.Find(deeds.Id)!.Push(status);
+        Host.Server.Find(stat.Id)!.Push(status);
         Host.Run(0.1);
     }
 
@@ -95,15 +95,15 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         for (var before = -1; before != Got.Count;)
         {
             before = Got.Count;
-            foreach (var wish in Offers().ToList())
-                Ask(wish);
+            foreach (var action in Offers().ToList())
+                Ask(action);
         }
     }
 
     /// <summary>Runs an action, and waits for the replies to all of its requests.</summary>
-    public void Ask(Action wish)
+    public void Ask(Action action)
     {
-        wish();
+        action();
         Host.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
     }
 
@@ -127,10 +127,10 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     // Handled immediately, because the next messages already refer to this data.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
-    protected void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
+    protected void OnLogin(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
-    protected void LookBack(CSTcpMsg msg)
+    protected void OnSeasonEnd(CSTcpMsg msg)
     {
         if (LooksBack)
             Server.Request(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
@@ -170,11 +170,11 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         foreach (var level in passport.AllBPLvAwardDatas.Where(level => level.BaseAwdState == eBPLvAwdsState.CanGet))
             yield return () => passport.ReqGetBPLvAward(level.Lv, isHonour: false);
 
-        var feats = AchievementMgr.Instance;
-        foreach (var feat in feats.AllGroupDatas.SelectMany(group => group.Items).Where(feat => feat.State == eAchiState.CanGet))
-            yield return () => feats.ReqGetAchievementAward(feat.ID);
-        foreach (var stage in feats.AllStageDatas.Where(stage => stage.State == eAchiState.CanGet))
-            yield return () => feats.ReqGetAchiAward(stage.NeedStarCnt);
+        var achievements = AchievementMgr.Instance;
+        foreach (var item in achievements.AllGroupDatas.SelectMany(group => group.Items).Where(item => item.State == eAchiState.CanGet))
+            yield return () => achievements.ReqGetAchievementAward(item.ID);
+        foreach (var stage in achievements.AllStageDatas.Where(stage => stage.State == eAchiState.CanGet))
+            yield return () => achievements.ReqGetAchiAward(stage.NeedStarCnt);
 
         foreach (var activity in ActivityMgr.Instance.GetAllDatas().Where(activity => activity.BaseData?.Tab != (uint)ActivityTab.Exchange))
         {

@@ -16,7 +16,7 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
     /// <summary>The account as received at the login. Null before.</summary>
     public Msg.CSRspLogin? Account { get; private set; }
 
-    public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
+    public bool IsConnecting => IsConnectingOrLoggingIn(Lobby) || IsConnectingOrLoggingIn(_session);
 
     public void LogIn(GameServer server) => LogIn(new ServerAddress(new("127.0.0.1", server.Port), server.Key, server.CertificateDigest));
 
@@ -51,10 +51,10 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     private void OnLoggedIn(CSTcpMsg msg)
     {
-        Account = msg.Rsp.Login ?? throw new InvalidOperationException($"{name} may not come in: {msg.Rsp.ErrCode}.");
+        Account = msg.Rsp.Login ?? throw new InvalidOperationException($"The login of {name} was rejected: {msg.Rsp.ErrCode}.");
         Lobby.CryptKey = Account.Key.ToByteArray();
         Lobby.Logined = true;
     }
 
-    private static bool IsUnderWay(TcpNetwork link) => link.State is NetworkState.Connecting or NetworkState.Logining;
+    private static bool IsConnectingOrLoggingIn(TcpNetwork network) => network.State is NetworkState.Connecting or NetworkState.Logining;
 }

@@ -175,7 +175,8 @@ public sealed class SoakTest : IDisposable
         var record = Host.Server.Replays.FolderOf(battle);
         var isReplaySame = RecordedBattle.HasSameResult(record, states);
         var participants = _clients.Select(client => client.Player).Where(player => player.LastBattle == battle.Id);
-        if (isReplaySame && battle.Divergences == 0 && participants.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
+        if (isReplaySame && battle.Divergences == 0
+            && participants.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
             return true;
 
         var kept = Path.Combine(Path.GetTempPath(), $"battle-{battle.Id}");

@@ -18,7 +18,7 @@ public sealed class TestHost : IDisposable
     private readonly List<HeadlessPlayer> _players = [];
     private readonly bool _isOpen;
 
-    private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("house");
+    private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("server");
 
     /// <param name="store">Where to store the accounts. By default in memory.</param>
     /// <param name="open">Accept connections from other machines: all players use encrypted connections.</param>

@@ -41,7 +41,9 @@ public sealed class SealTests
             Assert.Equal("", Open(_server, changed[..i]));
         }
 
-        Assert.Equal(["010202", "", "010201", "010263", "", "010240", ""], new[] { 2, 2, 1, 99, 99, 64, 3 }.Select(i => Open(_server, dgrams[i])));
+        Assert.Equal(
+            ["010202", "", "010201", "010263", "", "010240", ""],
+            new[] { 2, 2, 1, 99, 99, 64, 3 }.Select(i => Open(_server, dgrams[i])));
 
         static string Open(DgramSeal seal, byte[] dgram)
         {

@@ -80,7 +80,8 @@ public static class LoginRequests
         }
 
         // The secret may have been changed by an earlier login whose reply was lost.
-        else if (!Authentication.IsKnown(account, machine) && !Authentication.IsKnown(account, Authentication.DigestOf(next)) && !Authentication.Upgrade(account, secret, peer))
+        else if (!Authentication.IsKnown(account, machine) && !Authentication.IsKnown(account, Authentication.DigestOf(next))
+            && !Authentication.Upgrade(account, secret, peer))
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         if (next != "")
             Authentication.Renew(account, next);
@@ -121,7 +122,7 @@ public static class LoginRequests
         // Gifts of friends are reported only once.
         player.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
-        (reply.ServiceAppId, reply.ServiceKey) = ("house", player.ServiceKey);
+        (reply.ServiceAppId, reply.ServiceKey) = ("skirmish", player.ServiceKey);
         player.Server.Calendar.Describe(reply);
         LoginNotices.Describe(player.Server, reply);
         reply.Circle = News.Describe(player.Server, player.Id);

@@ -82,7 +82,7 @@ public sealed class Store : IDisposable
         return MarkUsed(entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged."));
     }
 
-    /// <summary>Same as <see cref="Get{T}"/>, but replaces a damaged record. For data without which nobody could log in.</summary>
+    /// <summary>Same as <see cref="Get{T}"/>, but replaces a damaged record. For data that every login requires.</summary>
     public T GetOrReplace<T>(string id) where T : class, IMessage<T>, new()
     {
         if (TableOf<T>().GetValueOrDefault(id) == null)

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Skirmish.Backend;
 
-/// <content>Receives the commands of the players, and distributes them.</content>
+/// <content>Receives the commands of the players, and distributes them in numbered sequences, one per frame.</content>
 public sealed partial class BattleRelay
 {
     private const int MaxCommandBytes = 64;
@@ -28,7 +28,7 @@ public sealed partial class BattleRelay
     // Sequences without commands directly before the next one.
     private int _emptyCount;
 
-    /// <summary>The commands of all players since the start of the battle.</summary>
+    /// <summary>The commands of all players since the start of the battle. Each sequence has those of one frame.</summary>
     public IReadOnlyList<Msg.CSDTPvpSeq> Sequences => _sequences;
 
     /// <summary>Accepts a datagram only if it is encrypted with the key of one of the players.</summary>
@@ -94,14 +94,14 @@ public sealed partial class BattleRelay
             if (_sequences.Count % FragmentLength == 0)
                 SaveFragment();
             foreach (var seat in _seats)
-                SendLast(seat);
+                SendLatest(seat);
             _emptyCount = _next.PlayerSeq.Count > 0 ? 0 : _emptyCount + 1;
             _next = new();
         }
     }
 
     // Repeats the previous sequence, in case its datagram was lost.
-    private void SendLast(Seat seat) => Send(seat, _sequences.Count - 1, new()
+    private void SendLatest(Seat seat) => Send(seat, _sequences.Count - 1, new()
     {
         FrontEmptyPkg = (uint)_emptyCount,
         LastPlayerSeq = { _sequences.Count > 1 ? _sequences[^2].PlayerSeq : [] },

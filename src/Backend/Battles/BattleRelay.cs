@@ -81,7 +81,7 @@ public sealed partial class BattleRelay : IDisposable
                 Enter(Phase.Introduction);
                 NotifyAll(new Msg.CSNtfPvpBegin { PvpId = Id });
 
-                // Creating the simulation takes a moment, which nobody notices during the introduction.
+                // Creating the simulation takes a moment, which players do not notice during the introduction.
                 _simulation = CreateSimulation();
                 break;
 
@@ -146,7 +146,7 @@ public sealed partial class BattleRelay : IDisposable
         NotifyAll(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
-    // A pause of the server hardly counts as battle time, because nobody could act in it.
+    // If the server was suspended, at most one second counts as battle time, because players could not act in it.
     private void UpdateTime()
     {
         var now = Clock.RealTime;

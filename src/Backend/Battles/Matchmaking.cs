@@ -1,9 +1,9 @@
 namespace Skirmish.Backend;
 
-/// <summary>Matchmaking: groups players who want to play the same mode, and fills up with neighbours.</summary>
+/// <summary>Groups players who want to play the same mode, and fills free places with neighbours.</summary>
 public sealed class Matchmaking(GameServer server)
 {
-    // Seconds to wait for other players. If nobody else is online, the search is just long enough to be seen.
+    // Seconds to wait for other players. If no other player is online, the search is just long enough to be seen.
     private const double SearchSeconds = 3;
     private const double SoloSearchSeconds = 1;
 
@@ -131,7 +131,8 @@ public sealed class Matchmaking(GameServer server)
 
         _waiting.RemoveAll(found.Contains);
         lineUp.FillUp();
-        // A single player, as after "Play again", gets the same as with Play, which is easier for beginners.
+
+        // After "Play again", a single player gets the same mode as with "Play", which is easier for beginners.
         if (mode == Msg.PVPMODE.Normal && found is [{ Members.Count: 1 }])
             mode = Msg.PVPMODE.ModeMain;
         var offer = Maps.Offer(mode, lineUp.PlayerIds.Select(LoginOf));

@@ -3,8 +3,8 @@ using Google.Protobuf;
 namespace Skirmish.Backend;
 
 /// <summary>
-/// Saves what battles cost and bring. Clients cannot request that again, so while the disk is full it is queued, and the players are
-/// notified.
+/// Applies the prices and results of battles to the accounts. Clients cannot request them again, so while the disk is full these changes
+/// are queued, and the players are notified.
 /// </summary>
 internal sealed class PendingResults(GameServer server)
 {

@@ -17,7 +17,7 @@ public sealed class Seat
     public BattleRelay Battle { get; }
     public Msg.PvpPlayerData Data { get; }
 
-    /// <summary>The battle id that this player is given. It is random, so that nobody else can take the seat.</summary>
+    /// <summary>The battle id that this player is given. It is random, so that other players cannot take the seat.</summary>
     public uint Ticket { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
 
     /// <summary>Null until the player joins.</summary>
@@ -42,7 +42,7 @@ public sealed class Seat
     /// <summary>The player has their result, and does not need to return to the battle.</summary>
     internal bool IsSettled { get; set; }
 
-    /// <summary>Each player has their own key for datagrams, so that nobody can send commands for another player.</summary>
+    /// <summary>Each player has their own key for datagrams, so that players cannot send commands for each other.</summary>
     internal CsMsgCryptor Cryptor { get; } = new() { CryptKey = NewKey() };
 
     /// <summary>The address that the player's datagrams come from. Null until the first one arrives.</summary>

@@ -61,7 +61,8 @@ public static class Settlement
         {
             var camp = battle.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == player.Id));
             var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.MapId)?.Type ?? Msg.MAPTYPE.Null;
-            var status = Settle(player.Server, player.Id, BattleOutcome.Of(player.Server, battle.Mode, game, camp, player.Id, battle.IsHook));
+            var outcome = BattleOutcome.Of(player.Server, battle.Mode, game, camp, player.Id, battle.IsHook);
+            var status = Settle(player.Server, player.Id, outcome);
             status.MergeFrom(battle);
             player.Push(status);
         }

@@ -9,11 +9,11 @@ internal static class Statistics
 
     public static void Count(Account account, BattleOutcome outcome)
     {
-        var (stat, deeds) = (account.Login.Stat, outcome.Stat);
+        var (stat, result) = (account.Login.Stat, outcome.Stat);
         CountAny(stat, outcome);
-        CountRoles(account, deeds.Roles);
+        CountRoles(account, result.Roles);
         CountBelongings(account.Login);
-        Roles.SetLastRole(account.Login, deeds.LastRoleId);
+        Roles.SetLastRole(account.Login, result.LastRoleId);
         switch (outcome.Mode)
         {
             case Msg.PVPMODE.ModeRank:
@@ -24,8 +24,8 @@ internal static class Statistics
                 break;
             case Msg.PVPMODE.Pve:
                 stat.PveCnt++;
-                stat.PveWeekScore = Math.Max(stat.PveWeekScore, deeds.Score);
-                stat.PveMaxScore = Math.Max(stat.PveMaxScore, deeds.Score);
+                stat.PveWeekScore = Math.Max(stat.PveWeekScore, result.Score);
+                stat.PveMaxScore = Math.Max(stat.PveMaxScore, result.Score);
                 break;
         }
     }
@@ -44,17 +44,17 @@ internal static class Statistics
     // Includes battles in custom rooms, because the card shows all battles.
     private static void CountAny(Msg.CSDTStat stat, BattleOutcome outcome)
     {
-        var deeds = outcome.Stat;
+        var result = outcome.Stat;
         stat.CompetitionCnt++;
         stat.CompetitionWinCnt += outcome.Won ? 1u : 0;
         if (outcome.HasWinner)
             stat.WinningStreak = outcome.Won ? stat.WinningStreak + 1 : 0;
         stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
         stat.MvpCnt += outcome.IsBest ? 1u : 0;
-        stat.ThreeKillCnt += deeds.LegendaryKill.GetValueOrDefault(ThreeInARow);
-        stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, deeds.KillNum);
-        stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, deeds.AssistKillNum);
-        stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, deeds.MaxKillStreakNum);
+        stat.ThreeKillCnt += result.LegendaryKill.GetValueOrDefault(ThreeInARow);
+        stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, result.KillNum);
+        stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, result.AssistKillNum);
+        stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, result.MaxKillStreakNum);
         Count(stat.MapStat, outcome);
     }
 

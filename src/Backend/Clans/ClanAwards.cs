@@ -1,7 +1,7 @@
 namespace Skirmish.Backend;
 
 /// <summary>
-/// What members get from their clan: daily awards, a weekly chest, and a shop where they spend their contributions (thread).
+/// What members get from their clan: daily awards, a weekly chest, and a shop where they spend their contributions ("thread" in the game).
 /// </summary>
 public static class ClanAwards
 {

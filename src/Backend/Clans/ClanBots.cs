@@ -93,7 +93,8 @@ public sealed class ClanBots(GameServer server)
 
         // If the clan has no players, its day and week may not have begun yet.
         ClanContributions.BeginClanDay(server, clan);
-        foreach (var application in clan.Corps.ApplyList.Where(application => Math.Abs(server.Now - application.Ts) >= AnswerDelay).ToList())
+        var due = clan.Corps.ApplyList.Where(application => Math.Abs(server.Now - application.Ts) >= AnswerDelay).ToList();
+        foreach (var application in due)
         {
             if (clan.IsFull || Clans.Of(server, application.Id) != null)
                 Membership.Reject(server, clan, application.Id);

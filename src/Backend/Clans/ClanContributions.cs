@@ -1,8 +1,8 @@
 namespace Skirmish.Backend;
 
 /// <summary>
-/// What members do for their clan. Their contributions (thread) raise its level, and can be spent in its shop. Their wins fill a weekly
-/// chest.
+/// What members do for their clan. Their contributions ("thread" in the game) raise its level, and can be spent in its shop. Their wins
+/// fill a weekly chest.
 /// </summary>
 public static class ClanContributions
 {

@@ -65,7 +65,8 @@ public static class ClanSettings
     }
 
     internal static string CheckDesc(string text) =>
-        TextRules.Check(text, GlobalConfig.Instance.CorpsDescMaxLen) is { Length: > 0 } desc ? desc : throw new RequestRejectedException(Msg.RESULT.Fail);
+        TextRules.Check(text, GlobalConfig.Instance.CorpsDescMaxLen) is { Length: > 0 } desc
+            ? desc : throw new RequestRejectedException(Msg.RESULT.Fail);
 
     internal static uint CheckLevel(uint level) => Math.Clamp(level, Tables.CommonCfgInfo.CorpsLevel, Tables.MaxPlayerLevel);
 

@@ -34,7 +34,7 @@ public static class Clans
         return new() { Corps = { clans.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>Searches by number or by part of the name. The best clans come first, also if the player has entered nothing.</summary>
+    /// <summary>Searches by number or by part of the name. The best clans come first, and are listed if the search text is empty.</summary>
     [RequestHandler(Msg.CSMsgID.ReqCorpsInfo)]
     public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo request)
     {

@@ -42,8 +42,8 @@ public static class Membership
         var member = clan.Get(request.Id);
         if (request.Id == player.Id || member.Type == request.Type || !Enum.IsDefined(request.Type))
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        var equals = clan.Corps.Members.Count(other => other.Type == request.Type);
-        if (request.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && equals >= clan.Level.ViceCaptain)
+        var sameRank = clan.Corps.Members.Count(other => other.Type == request.Type);
+        if (request.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && sameRank >= clan.Level.ViceCaptain)
             throw new RequestRejectedException(Msg.RESULT.CorpsViceCaptainCountLimit);
 
         Promote(clan, member, request.Type);
@@ -143,7 +143,7 @@ public static class Membership
         server.Notify(clan.MemberIds.Append(playerId), new Msg.CSNtfPlayerJoinCorps { Id = playerId });
     }
 
-    /// <summary>Rejects applications that were not answered for days. Neighbours answer as soon as they can.</summary>
+    /// <summary>Rejects applications that were not answered for days. Captains who are neighbours answer all of them.</summary>
     internal static void RejectOldApplications(GameServer server, Clan clan)
     {
         if (Neighbours.Instance.Find(clan.Captain) != null)

@@ -1,6 +1,8 @@
 namespace Skirmish.Backend;
 
-/// <summary>Other items in a player's bag: pillows, moths and expressions to wear, tokens of festivals, and tricks.</summary>
+/// <summary>
+/// Other items in a player's bag: pillows, moths and expressions to wear, tokens to exchange in activities, and tricks to use in battles.
+/// </summary>
 public static class BagItems
 {
     private const int MaxExpressions = 8;

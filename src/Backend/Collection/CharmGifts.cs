@@ -44,7 +44,7 @@ public static class CharmGifts
         return new() { CrystalId = request.CrystalId, Awards = { player.Give(thanks) } };
     }
 
-    /// <summary>What other players ask for, without those to whom the player has already given something.</summary>
+    /// <summary>The requests of other players, except those to which the player has already contributed.</summary>
     [RequestHandler(Msg.CSMsgID.ReqGetPlayersCrystalInf)]
     public static Msg.CSRspPlayersCrystalInfo GetRequests(Player player, Msg.CSReqPlayersCrystalInfo request) => new()
     {

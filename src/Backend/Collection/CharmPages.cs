@@ -64,7 +64,8 @@ public static class CharmPages
     public static Msg.CSRspDressCrystalPage AssignToRole(Player player, Msg.CSReqDressCrystalPage request)
     {
         Find(player, request.Page);
-        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == request.RoleId) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
+        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == request.RoleId)
+            ?? throw new RequestRejectedException(Msg.RESULT.Fail);
         role.CrystalPage = request.Page;
         return new() { Page = request.Page, RoleId = request.RoleId };
     }

@@ -3,7 +3,7 @@ namespace Skirmish.Backend;
 /// <summary>Turns awards from the tables into what a player gets: chests are opened, and limited items get an end time.</summary>
 public static class Chests
 {
-    // The number of different charms of one quality in a chest.
+    // The maximum number of different charms of one quality in a chest.
     private const int MaxCharmKinds = 3;
 
     public static Msg.Award Award(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };

@@ -4,7 +4,7 @@ public static class Roles
 {
     private const int FreeRoles = 2;
 
-    /// <summary>The fighters that all players can use in a week. They take turns.</summary>
+    /// <summary>The fighters that all players can use for free in a week. They rotate weekly.</summary>
     public static IEnumerable<uint> FreeIn(uint week)
     {
         var roles = Tables.Roles.Datas;

@@ -28,8 +28,8 @@ public static class Activities
         var today = GetShown(server, account.Login).ToDictionary(activity => activity.Group.Group);
         var over = groups.Where(group => today.GetValueOrDefault(group.Key)?.Stamp != group.Value.Md5Sum).ToList();
 
-        // The house-warming is closed first, because its finished tasks count towards stages that end at the same time.
-        foreach (var (id, group) in over.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.HouseWarming))
+        // The tasks for new players are closed first, because they count towards stages that end at the same time.
+        foreach (var (id, group) in over.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.NewPlayerTasks))
             Close(server, account, id, group);
         foreach (var (id, activity) in today)
         {
@@ -96,7 +96,7 @@ public static class Activities
         return new Msg.CSNtfActivityProgress { Group = row.Group, Id = (int)item.Id, Progress = progress };
     });
 
-    // The stages still count while the house-warming is closed, when it is no longer shown.
+    // Includes stages that are no longer shown: when they are closed, unclaimed tasks still count towards them.
     private static IEnumerable<Goal> StagesOf(Msg.CSRspLogin login) =>
         from @group in login.Activity.Groups
         from item in @group.Value.Items.Values
@@ -105,8 +105,8 @@ public static class Activities
         where row is { Cond.Type: Msg.CONDTYPE.Activity }
         select GoalFor(item, row);
 
-    // Finished tasks of the house-warming count towards its stages.
-    private enum Tabs : uint { HouseWarming = 1, Exchange = 4 }
+    // Tabs of the client. Finished tasks for new players count towards the stages in another tab.
+    private enum Tabs : uint { NewPlayerTasks = 1, Exchange = 4 }
 
     /// <param name="IsServerOnly">The client's own tables do not have it.</param>
     private sealed record Activity(
@@ -120,7 +120,8 @@ public static class Activities
 
     private static IEnumerable<Activity> GetShown(GameServer server, Msg.CSRspLogin login)
     {
-        var (registered, returned) = (server.Calendar.DateOf(login.Stat.RegisterTime), server.Calendar.DateOf(login.Extra.PlayerReturnTime));
+        var registered = server.Calendar.DateOf(login.Stat.RegisterTime);
+        var returned = server.Calendar.DateOf(login.Extra.PlayerReturnTime);
         return Tables.ActivityGroups.Datas
             .Select(group => new Activity(
                 group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered, returned)))
@@ -159,7 +160,7 @@ public static class Activities
     private static IEnumerable<Msg.Award> Claim(GameServer server, Account account, Msg.CSDTActivityItem item, Msg.ActivityData row)
     {
         item.IsGetAward = true;
-        if (TabOf(row.Group) == (uint)Tabs.HouseWarming)
+        if (TabOf(row.Group) == (uint)Tabs.NewPlayerTasks)
             ProgressTracker.Count(server, account, ProgressEvent.Of(Msg.CONDTYPE.Activity), StagesOf(account.Login));
         return row.Awards;
     }

@@ -87,7 +87,7 @@ public static class DailyTasks
         UnclaimedAwards.Send(server, account, "Yesterday's tasks", [.. unclaimed, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
     }
 
-    // Takes turns, so that each task comes up.
+    // Rotates daily through the table, so that each task is used.
     private static IEnumerable<Msg.CSDTTaskItem> Choose(Msg.TASKTYPE type, int count, int day)
     {
         var rows = Tables.Tasks.Datas.Where(row => row.Type == type).ToList();

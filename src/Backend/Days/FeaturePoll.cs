@@ -49,7 +49,7 @@ public static class FeaturePoll
         return new() { GroupId = month, FunctionId = request.FunctionId, LikeCount = likes[request.FunctionId] };
     }
 
-    // The lists take turns.
+    // The lists rotate monthly.
     private static Msg.FunctionGroup? CurrentPoll(GameServer server) =>
         Tables.Wishes.Datas is { Count: > 0 } lists ? lists[(int)server.Calendar.MonthIndex % lists.Count] : null;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>Is due once per interval.</summary>
+/// <summary>A timer that is due once per interval.</summary>
 internal struct Interval(long seconds)
 {
     private long _last;

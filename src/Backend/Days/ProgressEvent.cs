@@ -19,16 +19,16 @@ public sealed class ProgressEvent
     public static ProgressEvent OfBattle(BattleOutcome outcome)
     {
         var stat = outcome.Stat;
-        var (victory, best, inCompany) = (outcome.Won ? 1u : 0, outcome.IsBest ? 1u : 0, stat.TeamPlayerNum > 1 ? 1u : 0);
+        var (wins, best, inTeam) = (outcome.Won ? 1u : 0, outcome.IsBest ? 1u : 0, stat.TeamPlayerNum > 1 ? 1u : 0);
         var result = new ProgressEvent
         {
             _mode = outcome.Mode,
             _sums =
             {
                 [Msg.CONDTYPE.ChallengePvp] = 1, [Msg.CONDTYPE.CompetitionCnt] = 1, [Msg.CONDTYPE.ChallengeModePvp] = 1,
-                [Msg.CONDTYPE.WinPvp] = victory, [Msg.CONDTYPE.WinModePvp] = victory,
+                [Msg.CONDTYPE.WinPvp] = wins, [Msg.CONDTYPE.WinModePvp] = wins,
                 [Msg.CONDTYPE.Mvp] = best, [Msg.CONDTYPE.ModeMvp] = best,
-                [Msg.CONDTYPE.JoinTeam] = inCompany, [Msg.CONDTYPE.FriendTeamGame] = inCompany,
+                [Msg.CONDTYPE.JoinTeam] = inTeam, [Msg.CONDTYPE.FriendTeamGame] = inTeam,
                 [Msg.CONDTYPE.ModeCumulativeKill] = stat.KillNum, [Msg.CONDTYPE.Killalone] = stat.KillAlone,
                 [Msg.CONDTYPE.CumulativeAssist] = stat.AssistKillNum,
                 [Msg.CONDTYPE.CumulativeSkill] = stat.SkillNum, [Msg.CONDTYPE.CumulativeUltimateSkill] = stat.UltimateSkillNum,

@@ -3,7 +3,7 @@ namespace Skirmish.Backend;
 /// <summary>Counts what players do towards their tasks, achievements and activities.</summary>
 public static class ProgressTracker
 {
-    // Requests that are counted themselves.
+    // Requests that count towards a condition themselves.
     private static readonly Dictionary<Msg.CSMsgID, Msg.CONDTYPE> ConditionByRequest = new()
     {
         [Msg.CSMsgID.ReqUpgradeCrystal] = Msg.CONDTYPE.UpgradeCrystal,

@@ -19,7 +19,7 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
 
     private readonly SocketAddress _sender = new(AddressFamily.InterNetwork);
     private readonly byte[] _received = new byte[MaxDgramBytes];
-    private readonly byte[] _opened = new byte[MaxDgramBytes];
+    private readonly byte[] _unsealed = new byte[MaxDgramBytes];
     private readonly byte[] _buffer = new byte[MaxDgramBytes];
     private readonly byte[] _plain = new byte[MaxDgramBytes];
 
@@ -77,7 +77,7 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
             var length = socket.ReceiveFrom(_received, SocketFlags.None, _sender);
             var dgram = _received;
             if (DgramSeal.LinkOf(_received.AsSpan(0, length)) is { } link)
-                (dgram, length) = (_opened, server.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _opened) ?? 0);
+                (dgram, length) = (_unsealed, server.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _unsealed) ?? 0);
             else if (!isLocal)
                 return;
 

@@ -30,7 +30,8 @@ internal sealed class FeedbackInbox(GameServer server)
 
     private byte[] Register(NameValueCollection form)
     {
-        if (server.Find(form["playerid"] ?? "") is not { } player || form["sign"] != ServiceForm.Sign(name => form[name], player.ServiceKey))
+        if (server.Find(form["playerid"] ?? "") is not { } player
+            || form["sign"] != ServiceForm.Sign(name => form[name], player.ServiceKey))
             return Refuse();
         if (_playersByToken.Count >= MaxTokens)
             _playersByToken.Clear();

@@ -7,7 +7,7 @@ using System.Web;
 namespace Skirmish.Backend;
 
 /// <summary>
-/// A small HTTP server that takes the place of the content network: it serves the files of a folder, and accepts feedback.
+/// A small HTTP server in place of a content delivery network (CDN): it serves the files of a folder, and accepts feedback.
 /// </summary>
 internal sealed class FileServer : IDisposable
 {

@@ -18,7 +18,7 @@ public sealed class Peer
     // A client with this much unsent data no longer reads, and is disconnected.
     private const int MaxUnsentBytes = 8 << 20;
 
-    /// <summary>Clients send a heartbeat after this many seconds without another message.</summary>
+    /// <summary>Clients send a heartbeat at least once in this many seconds.</summary>
     internal const double HeartbeatInterval = 20;
 
     // Seconds without a message before the connection is closed. In a battle a bot has to take over quickly.

@@ -37,8 +37,8 @@ internal sealed class RequestHandler
     (
         from type in typeof(RequestHandler).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        from mark in method.GetCustomAttributes<RequestHandlerAttribute>()
-        select (mark.Request, method)
+        from attribute in method.GetCustomAttributes<RequestHandlerAttribute>()
+        select (attribute.Request, method)
     ).ToDictionary(pair => pair.Request, pair => new RequestHandler(pair.method));
 
     private readonly MethodInfo _method;

@@ -3,7 +3,7 @@ using Google.Protobuf;
 namespace Skirmish.Backend;
 
 /// <summary>
-/// Notices that players publish for everybody, the newest first. When the board is full, a new notice replaces the oldest.
+/// Notices that players publish for all others, the newest first. When the board is full, a new notice replaces the oldest.
 /// </summary>
 public static class Board
 {
@@ -91,7 +91,8 @@ public static class Board
 
     /// <summary>Notifies the other players that the board has changed. Clients that show it reload it.</summary>
     /// <param name="playerId">The player who made the change.</param>
-    internal static void NotifyChange(GameServer server, string playerId) => NotifyOthers(server, playerId, new Msg.CSNTFCircleStateInitOK());
+    internal static void NotifyChange(GameServer server, string playerId) =>
+        NotifyOthers(server, playerId, new Msg.CSNTFCircleStateInitOK());
 
     internal static void NotifyOthers(GameServer server, string playerId, IMessage news)
     {

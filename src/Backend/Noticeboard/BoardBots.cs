@@ -51,15 +51,15 @@ public sealed class BoardBots(GameServer server)
         foreach (var pinned in server.NoticeIndex.From(ulong.MaxValue, newer: false, _ => true).Take(MaxNotices).Where(CanReactTo).ToList())
         {
             // The notice is the random seed, so the neighbour and the time do not have to be stored.
-            var dice = new Random((int)(pinned.State.Id * MaxReactions + pinned.Reactions));
-            if (pinned.State.Ts + MinReactionDelay + dice.NextInt64(MaxReactionDelay) * pinned.Reactions > server.Now)
+            var random = new Random((int)(pinned.State.Id * MaxReactions + pinned.Reactions));
+            if (pinned.State.Ts + MinReactionDelay + random.NextInt64(MaxReactionDelay) * pinned.Reactions > server.Now)
                 continue;
             pinned.Reactions++;
-            var neighbourId = people[dice.Next(people.Length)].Id;
+            var neighbourId = people[random.Next(people.Length)].Id;
             var answers = pinned.State.URI == "" ? Texts.Answers : Texts.BattleAnswers;
             BoardComments.Like(server, pinned, neighbourId);
-            if (answers.Length > 0 && dice.Next(2) == 0)
-                BoardComments.Add(server, pinned, neighbourId, answers[dice.Next(answers.Length)]);
+            if (answers.Length > 0 && random.Next(2) == 0)
+                BoardComments.Add(server, pinned, neighbourId, answers[random.Next(answers.Length)]);
         }
     }
 

@@ -90,7 +90,7 @@ public static class BoardComments
         pinned.State.Messages.Add(message);
         Board.NotifyChange(server, playerId);
 
-        // Notifies the player who is answered and the owner of the notice, but nobody twice.
+        // Notifies the player who is answered and the owner of the notice. If they are the same player, only once.
         if (answered != null)
             NotifyOfComment(server, pinned, message, answered.Who, isResponse: true);
         if (answered?.Who != pinned.State.PlayerId)
@@ -105,7 +105,8 @@ public static class BoardComments
         ("Message", message.Message), ("IsResponse", isResponse ? "1" : "0"));
 
     private static Msg.CSDTCircleLeaveMessage Get(Pinned pinned, uint id) =>
-        pinned.State.Messages.FirstOrDefault(message => message.Id == id) ?? throw new RequestRejectedException(Msg.RESULT.CircleStateMessageNotExist);
+        pinned.State.Messages.FirstOrDefault(message => message.Id == id)
+        ?? throw new RequestRejectedException(Msg.RESULT.CircleStateMessageNotExist);
 
     private static string Write(ulong number) => number.ToString(CultureInfo.InvariantCulture);
 }

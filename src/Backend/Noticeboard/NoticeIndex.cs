@@ -39,7 +39,8 @@ public sealed class NoticeIndex(GameServer server)
         }
     }
 
-    private Pinned? Read(Entry entry) => server.Store.Find<Pinned>(entry.Place) is { } pinned && pinned.State.Id == entry.Id ? pinned : null;
+    private Pinned? Read(Entry entry) =>
+        server.Store.Find<Pinned>(entry.Place) is { } pinned && pinned.State.Id == entry.Id ? pinned : null;
 
     /// <summary>The index of the first notice with this or a higher id.</summary>
     private int IndexOf(ulong id) => All.BinarySearch(new(id, "", ""), InOrder) is var at && at < 0 ? ~at : at;

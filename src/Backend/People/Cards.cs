@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>The cards that players see of each other.</summary>
+/// <summary>The profile cards that players see of each other.</summary>
 public static class Cards
 {
     [RequestHandler(Msg.CSMsgID.ReqPlayersBaseInfo)]
@@ -56,7 +56,7 @@ public static class Cards
     internal static Msg.CSRspLogin? Find(GameServer server, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Find(server, neighbour) : server.Store.Find<Account>(id)?.Login;
 
-    // Who follows a neighbour, and whom the neighbour follows, is stored in the players' accounts.
+    // The followers of a neighbour, and the players whom it follows, are stored in the players' accounts.
     private static Msg.CSRspLogin Find(GameServer server, Neighbour neighbour)
     {
         var (calendar, players) = (server.Calendar, server.Store.Look<Account>());

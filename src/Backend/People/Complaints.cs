@@ -9,11 +9,11 @@ public static class Complaints
     [RequestHandler(Msg.CSMsgID.ReqReport)]
     public static void Take(Player player, Msg.CSReqReport request)
     {
-        var fighters = player.Server.Replays.Find(request.PvpId)?.About.Players.Select(other => other.Id).ToHashSet();
-        if (request.Type == Msg.REPORTTYPE.Null || fighters?.IsSupersetOf([player.Id, request.Id]) != true)
+        var participants = player.Server.Replays.Find(request.PvpId)?.About.Players.Select(other => other.Id).ToHashSet();
+        if (request.Type == Msg.REPORTTYPE.Null || participants?.IsSupersetOf([player.Id, request.Id]) != true)
             throw new RequestRejectedException(Msg.RESULT.Fail);
         var complaint = player.Server.Store.Get<Complaint>($"{request.PvpId} {player.Id} {request.Id}");
         (complaint.Type, complaint.Time) = (request.Type, player.Server.Now);
-        complaint.Words = string.Concat(request.Content.Where(sign => !char.IsControl(sign)).Take((int)MaxTextLength));
+        complaint.Words = string.Concat(request.Content.Where(character => !char.IsControl(character)).Take((int)MaxTextLength));
     }
 }

@@ -6,11 +6,12 @@ public static class Lessons
     [RequestHandler(Msg.CSMsgID.ReqGuidReport)]
     public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid request)
     {
-        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == request.GuidId) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
-        var learned = (player.Login.Extra ??= new()).Guids;
-        if (learned.Contains(lesson.GuideID))
+        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == request.GuidId)
+            ?? throw new RequestRejectedException(Msg.RESULT.Fail);
+        var finished = (player.Login.Extra ??= new()).Guids;
+        if (finished.Contains(lesson.GuideID))
             return new();
-        learned.Add(lesson.GuideID);
+        finished.Add(lesson.GuideID);
         return new() { Awards = { player.Give(lesson.Awards) } };
     }
 }

@@ -18,13 +18,13 @@ public static class Presence
             Id = id,
             MapId = battle?.Setup.MapId ?? 0,
             ApkVersion = Device.Version,
-            PlayerStatus = IsAway(server, id) ? Msg.PLAYERSTATUS.Offline
+            PlayerStatus = IsOffline(server, id) ? Msg.PLAYERSTATUS.Offline
                 : battle != null ? Msg.PLAYERSTATUS.Pvp
                 : server.Teams.Of(id) != null ? Msg.PLAYERSTATUS.Team
                 : Msg.PLAYERSTATUS.Hall,
         };
     }
 
-    private static bool IsAway(GameServer server, string id) =>
-        Neighbours.Instance.Find(id) is { } neighbour ? !neighbour.IsOnline(server.Calendar.Now) : Team.IsHuman(id) && server.Find(id) == null;
+    private static bool IsOffline(GameServer server, string id) => Neighbours.Instance.Find(id) is { } neighbour
+        ? !neighbour.IsOnline(server.Calendar.Now) : Team.IsHuman(id) && server.Find(id) == null;
 }

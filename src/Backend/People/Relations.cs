@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>Who follows and who blocks whom.</summary>
+/// <summary>Lists of the players whom a player follows or has blocked, and the search for players.</summary>
 public static class Relations
 {
     [RequestHandler(Msg.CSMsgID.ReqUnfollowPlayer)]
@@ -58,7 +58,8 @@ public static class Relations
         var people = server.Store.Look<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
             .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
         var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))
-            .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
+            .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id
+            ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
         return new() { Base = Cards.Describe(server, id), Stat = Cards.Find(server, id)!.Stat };
     }
 }

@@ -15,9 +15,9 @@ public static class Codes
         var (server, common, code) = (player.Server, Tables.CommonCfgInfo, request.Code.Trim().ToUpperInvariant());
         var id = server.Store.Look<Account>().Find(account => account.Record.Login.Base.InviteCode == code && code != "").Id
             ?? throw new RequestRejectedException(Msg.RESULT.InviteNotExist);
-        var host = server.Store.Get<Account>(id);
+        var inviter = server.Store.Get<Account>(id);
         var own = server.Store.Get<Invitations>(player.Id);
-        if (host.Login.Id == player.Id)
+        if (inviter.Login.Id == player.Id)
             throw new RequestRejectedException(Msg.RESULT.InviteGetSelf);
         if (own.CameWith != "")
             throw new RequestRejectedException(Msg.RESULT.InviteAlreadyGet);
@@ -25,7 +25,7 @@ public static class Codes
             throw new RequestRejectedException(Msg.RESULT.InviteLvlLimit);
 
         own.CameWith = code;
-        Reward(server, host);
+        Reward(server, inviter);
         return new() { Code = code, Awards = { player.Give(common.InviteAwards) } };
     }
 
@@ -50,17 +50,17 @@ public static class Codes
     }
 
     // Sent by mail, because the player may be offline.
-    private static void Reward(GameServer server, Account host)
+    private static void Reward(GameServer server, Account inviter)
     {
-        var (book, week) = (server.Store.Get<Invitations>(host.Login.Id), server.Calendar.WeekIndex);
+        var (book, week) = (server.Store.Get<Invitations>(inviter.Login.Id), server.Calendar.WeekIndex);
         if (book.Week != week)
             (book.Week, book.WeekThanked) = (week, 0);
         if (book.WeekThanked >= Tables.CommonCfgInfo.InviteCountWeekLimit)
             return;
         book.Thanked++;
         book.WeekThanked++;
-        Mail.Send(server, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.",
+        Mail.Send(server, inviter, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.",
             Tables.CommonCfgInfo.InviteAwards);
-        Notify(server, host.Login.Id);
+        Notify(server, inviter.Login.Id);
     }
 }

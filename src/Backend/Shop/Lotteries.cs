@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>All draws that depend on chance.</summary>
+/// <summary>Random draws: the lottery, pieces of items, and the wheel.</summary>
 public static class Lotteries
 {
     private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
@@ -8,7 +8,8 @@ public static class Lotteries
     [RequestHandler(Msg.CSMsgID.ReqLottery)]
     public static Msg.CSRspLottery Draw(Player player, Msg.CSReqLottery request)
     {
-        var option = Common.LotteryConsumes.FirstOrDefault(row => row.Index == request.Index) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
+        var option = Common.LotteryConsumes.FirstOrDefault(row => row.Index == request.Index)
+            ?? throw new RequestRejectedException(Msg.RESULT.Fail);
         player.Pay(option.Consumes);
         var reply = new Msg.CSRspLottery { Consumes = { option.Consumes } };
         for (var i = 0; i < option.LotteryCount; i++)

@@ -100,7 +100,8 @@ public static class TeamRequests
     public static void Answer(Player player, Msg.CSReqAgreeChangeSlot request)
     {
         var team = TeamOf(player);
-        var swap = team.Requests.FirstOrDefault(swap => swap.Approver == player.Id) ?? throw new RequestRejectedException(Msg.RESULT.Timeout);
+        var swap = team.Requests.FirstOrDefault(swap => swap.Approver == player.Id)
+            ?? throw new RequestRejectedException(Msg.RESULT.Timeout);
         var isLate = player.Server.Now - swap.Ts > SwapTimeout;
         if (request.IsAgree && !isLate)
         {
@@ -170,7 +171,8 @@ public static class TeamRequests
         server.Teams.Notify(team, new Msg.CSNtfChangeSlot { FromSlot = from, ToSlot = to });
     }
 
-    private static Team TeamOf(Player player) => player.Server.Teams.Of(player.Id) ?? throw new RequestRejectedException(Msg.RESULT.TeamDismissed);
+    private static Team TeamOf(Player player) =>
+        player.Server.Teams.Of(player.Id) ?? throw new RequestRejectedException(Msg.RESULT.TeamDismissed);
 
     private static Team GetTeamOfCaptain(Player player)
     {

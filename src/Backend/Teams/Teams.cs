@@ -127,11 +127,11 @@ public sealed partial class Teams(GameServer server)
 
     private void Leave(Team team, string playerId)
     {
-        var hasLed = team.Captain == playerId;
+        var wasCaptain = team.Captain == playerId;
         Remove(team, playerId);
         Notify(team, new Msg.CSNtfPlayerLeaveTeam
         {
-            TeamId = team.Id, Id = playerId, Captain = hasLed ? team.Members.FirstOrDefault("") : "",
+            TeamId = team.Id, Id = playerId, Captain = wasCaptain ? team.Members.FirstOrDefault("") : "",
         });
     }
 

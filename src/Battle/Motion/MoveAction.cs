@@ -18,6 +18,8 @@ public abstract class MoveAction<T> : IMoveAction
     protected bool IsObstructed =>
         Move.Entity.Physics2D is { } body && body.MainCollider.HasContract((uint)(PhysicsLayer.Block | PhysicsLayer.Unit));
 
+    private long Radius => Move.Entity.Physics2D?.Radius ?? 0;
+
     public virtual void InitAction(ComMovement move)
     {
         Move = move;
@@ -61,14 +63,41 @@ public abstract class MoveAction<T> : IMoveAction
     /// </summary>
     protected void FollowWithChecks(Vector2d end, bool checkDangerous)
     {
-        var point = Route.Next(Pos, CellPath.CornerReach, end);
+        var wall = FindHoldingWall();
+        var point = Route.Next(Pos, wall == null ? CellPath.CornerReach : Radius * Radius, end);
         if (IsBlockedAhead(point))
             Repath();
 
         if (checkDangerous && LeadsIntoDanger(point))
             Move.InternalStopMove();
         else
-            Move.InternalMoveToPosition(point);
+            Move.InternalMoveToPosition(wall == null ? point : PassBy(wall, point));
+    }
+
+    /// <summary>
+    /// Paths run through the middle of cells, so a body that is wider than a cell can be held by an obstacle beside its path. Returns that
+    /// obstacle, or null if the entity is not held.
+    /// </summary>
+    private SimCollider? FindHoldingWall()
+    {
+        if (Radius <= FixedMath.Half || Move.Entity.Transform2D.LastFrameVelocity.SqrMagnitude() > FixedMath.FixSquare(Move.Speed / 4))
+            return null;
+
+        foreach (var contact in Move.Entity.Physics2D!.MainCollider.CollisionList)
+        {
+            if (contact.Pair.InCollision && (contact.Other.Mask & (uint)PhysicsLayer.Block) != 0)
+                return contact.Other;
+        }
+
+        return null;
+    }
+
+    /// <summary>Returns a point that leads towards the given one, and sideways away from the wall.</summary>
+    private Vector2d PassBy(SimCollider wall, Vector2d point)
+    {
+        var dir = (point - Pos).Normalized;
+        var away = Pos - wall.Pos;
+        return Pos + dir + away - dir.FixMul(away.Dot(dir));
     }
 
     private bool IsBlockedAhead(Vector2d point)

@@ -72,6 +72,9 @@ public sealed class Gallery : Component
     private SampleBattle? _battle;
     private bool _isOpen;
 
+    // The battle screen is part of a battle with graphics, which replaces the sample battle.
+    private Fighting? _fighting;
+
     public static IEnumerable<string> Screens =>
         TypeFactory.GetTypes(typeof(Component)).Where(type => type.IsAssignableTo(typeof(IUIMenu))).Select(type => type.Name);
 
@@ -82,7 +85,13 @@ public sealed class Gallery : Component
             return false;
         var room = SceneNode.Find("Gallery");
         var gallery = room ? room.Get<Gallery>()! : new SceneNode("Gallery").Add<Gallery>();
-        UIMenuManager.CloseAll();
+        gallery.CloseAll();
+        if (screen == nameof(UIBattle))
+        {
+            gallery.EndSample();
+            gallery._fighting = Showcase.Open<Fighting>();
+            return true;
+        }
         gallery.Begin(isOpen: screen != nameof(UIBattleStartCountdown));
         Show(TypeFactory.GetTypeByName(screen)!);
         return true;
@@ -104,8 +113,22 @@ public sealed class Gallery : Component
 
     protected override void OnDestroy()
     {
+        CloseAll();
+        EndSample();
+    }
+
+    private void CloseAll()
+    {
+        if (_fighting)
+            DestroyNow(_fighting.SceneNode);
+        _fighting = null;
         UIMenuManager.CloseAll();
+    }
+
+    private void EndSample()
+    {
         _battle?.End();
+        _battle = null;
     }
 
     /// <param name="isOpen">False to stay in the phase before the bases open.</param>
@@ -113,7 +136,7 @@ public sealed class Gallery : Component
     {
         if (_battle != null && _isOpen == isOpen)
             return;
-        _battle?.End();
+        EndSample();
         (_battle, _isOpen) = (new(isOpen: isOpen), isOpen);
         GameStuff.GameContext!.Options.RoleChooseType = RoleChooseType.ChooseAtHome;
     }

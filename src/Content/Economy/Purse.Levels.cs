@@ -3,7 +3,7 @@ namespace Skirmish.Content;
 /// <content>Experience and medals, which raise levels.</content>
 public static partial class Purse
 {
-    /// <summary>Adds experience. This may raise the player's level, and unlock slots for runes.</summary>
+    /// <summary>Adds experience. This may raise the player's level, and unlock slots for charms.</summary>
     public static void AddExperience(Msg.CSRspLogin owner, uint experience)
     {
         owner.MergeFrom(EmptyRecord);

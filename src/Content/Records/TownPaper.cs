@@ -1,6 +1,8 @@
 namespace Skirmish.Content;
 
-/// <summary>Messages from the town: mails to new players, news, and announcements that scroll across the hall.</summary>
+/// <summary>
+/// Messages from the server: mails to new players, notices at login, and announcements that scroll across the lobby's main screen.
+/// </summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/TownPaper.bin")]
 public sealed class TownPaper : ResMetaSingleton<TownPaper>

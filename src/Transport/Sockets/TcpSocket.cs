@@ -138,7 +138,7 @@ public sealed class TcpSocket : BaseSocket
         Flush();
     }
 
-    // These access the socket directly, so they do not work with TLS.
+    // Read, AsyncRead and AsyncWrite access the socket directly, so they do not work with TLS.
     public override bool Read(byte[] bytes, int offset, int length) =>
         length == 0 || (!IsEncrypted && Waiting() >= length && Receive(bytes.AsSpan(offset, length)) == length);
 

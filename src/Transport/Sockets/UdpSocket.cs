@@ -113,8 +113,8 @@ public sealed class UdpSocket : BaseSocket
 
     private void SendAgain()
     {
-        if (_resend is { } echo)
-            Send(echo);
+        if (_resend is { } dgram)
+            Send(dgram);
         _resend = null;
     }
 }

@@ -117,6 +117,19 @@ public sealed class MonsterTests : BattleFixture
         Assert.InRange(stray.Transform2D.Pos.Distance(home), 0, One / 5);
     }
 
+    [Fact]
+    public void Wide_monsters_are_not_held_by_the_corner_of_an_obstacle()
+    {
+        const uint stagBeetle = 579;
+        var meadow = Enumerable.Repeat("..............", 4);
+        using var battle = new BattleFixture(Draw([.. meadow, "....#.........", .. meadow, ".............."]));
+        var home = new Vector2d(3_500_000, 2_500_000);
+        var monster = battle.Create(stagBeetle, home.x, home.y);
+        monster.Transform2D.Pos = new Vector2d(3_500_000, 8_500_000);
+        battle.Run(250);
+        Assert.InRange(monster.Transform2D.Pos.Distance(home), 0, One / 5);
+    }
+
     private static void Define(ResMonsterUnit meta) => Define<ComMonsterUnit>(Monster, meta);
 
     private static void Define<T>(uint id, ResMetaGameUnit meta)

@@ -21,6 +21,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>Text of the main button. It returns to the battle if the player has left one.</summary>
     public Label TxtPlay;
 
+    /// <summary>The mode that the main button starts. Hidden if it returns to a battle.</summary>
+    public Label TxtPlayMode;
+
     /// <summary>Shown if the bonus for the first win of the day is available.</summary>
     public SceneNode FirstWinIcon;
 
@@ -82,7 +85,12 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
     }
 
-    private void ShowPlay() => TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
+    private void ShowPlay()
+    {
+        TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
+        TxtPlayMode.Text = RoomKind.Of(Msg.PVPMODE.ModeMain).Title;
+        TxtPlayMode.SceneNode.SetActive(!Self.HasLeftBattle);
+    }
 
     private void ShowShopPrompt()
     {

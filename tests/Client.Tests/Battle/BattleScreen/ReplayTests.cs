@@ -45,6 +45,15 @@ public sealed class ReplayTests : SceneTest
     }
 
     [Fact]
+    public void Mouse_movement_shows_the_collapsed_controls()
+    {
+        Until(() => Bar.ShrinkAnim.CurRatio == 1);
+        Pointers.Move(Pointers.Mouse.Position + Vector2.One);
+        Until(() => Bar.ShrinkAnim.CurRatio == 0);
+        Until(() => Bar.ShrinkAnim.CurRatio == 1);
+    }
+
+    [Fact]
     public void A_click_follows_a_player_and_dragging_stops_following()
     {
         var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
