@@ -1,38 +1,39 @@
 namespace Skirmish.Tests;
 
-/// <summary>Collects errors and warnings that are logged during a test. They fail the test, unless it has taken them.</summary>
+/// <summary>Collects errors and warnings that are logged during a test. They fail the test, unless it calls <see cref="Take"/>.</summary>
 public sealed class Troubles : IDisposable
 {
-    private readonly List<LogEntry> _heard = [];
+    private readonly List<LogEntry> _entries = [];
 
-    public Troubles() => Log.Written += Hear;
+    public Troubles() => Log.Written += OnWritten;
 
     /// <summary>Returns the collected entries and clears them, for tests that expect them.</summary>
     public List<LogEntry> Take()
     {
-        lock (_heard)
+        lock (_entries)
         {
-            var heard = _heard.ToList();
-            _heard.Clear();
-            return heard;
+            var entries = _entries.ToList();
+            _entries.Clear();
+            return entries;
         }
     }
 
+    /// <summary>Fails the test if there are entries that it has not taken.</summary>
     public void Check()
     {
-        var heard = Take().Select(entry => $"{entry.Text}\n{entry.StackTrace}").Distinct().ToList();
-        Assert.True(heard.Count == 0, string.Join("\n", heard.Take(3)));
+        var entries = Take().Select(entry => $"{entry.Text}\n{entry.StackTrace}").Distinct().ToList();
+        Assert.True(entries.Count == 0, string.Join("\n", entries.Take(3)));
     }
 
     public void Dispose()
     {
-        Log.Written -= Hear;
+        Log.Written -= OnWritten;
         Check();
     }
 
-    private void Hear(LogEntry entry)
+    private void OnWritten(LogEntry entry)
     {
-        lock (_heard)
-            _heard.Add(entry);
+        lock (_entries)
+            _entries.Add(entry);
     }
 }

@@ -7,7 +7,7 @@ namespace Skirmish.Bench;
 public static class RewardsBench
 {
     private const int Days = 14;
-    private const int Day = 86400;
+    private const int DaySeconds = 86400;
 
     public static void Run()
     {
@@ -21,10 +21,10 @@ public static class RewardsBench
             player.TakeAll();
 
             var news = player.News.Except(known).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
-            StepFigures.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
-            StepFigures.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
+            StepMetrics.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
+            StepMetrics.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
             Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", news)}");
-            server.Server.ClockOffset += Day;
+            server.Server.ClockOffset += DaySeconds;
             player.ComeBack();
         }
     }

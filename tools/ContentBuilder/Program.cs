@@ -8,13 +8,13 @@ switch (args)
         return Report(new ContentFolder("content", code: "src"));
 
     case ["unreachable"]:
-        var offered = new ContentFolder("content", code: "src").References;
-        var unreachable = new Unreachable(offered, code: "src").Find("src/Scenes", "src/Client/Scenes");
+        var references = new ContentFolder("content", code: "src").References;
+        var unreachable = new Unreachable(references, code: "src").Find("src/Scenes", "src/Client/Scenes");
         foreach (var reason in unreachable.OrderBy(reason => reason.Key, StringComparer.Ordinal))
         {
-            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable, because {reason.Key}");
-            foreach (var family in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
-                Console.WriteLine($"  {family.Key}: {string.Join(", ", family.Select(name => name[(family.Key.Length + 1)..]))}");
+            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable: {reason.Key}");
+            foreach (var group in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
+                Console.WriteLine($"  {group.Key}: {string.Join(", ", group.Select(name => name[(group.Key.Length + 1)..]))}");
         }
         return unreachable.Contains("") ? 1 : 0;
 
@@ -27,7 +27,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             ContentBuilder check                     check the folder 'content', and the texts that 'src' uses
-            ContentBuilder unreachable                     list content and code that players can never reach
+            ContentBuilder unreachable               list content and code that players can never reach
             ContentBuilder pack <source> <target>    convert content to the format that the game reads
             """);
         return 2;

@@ -11,30 +11,30 @@ public sealed partial class Unreachable
 {
     private const string ComponentPrefix = "Component ";
 
-    private readonly List<(string Name, SourceFile? Of)> _offers;
-    private readonly ILookup<SourceFile, string> _needs;
-    private readonly ILookup<string, SourceFile> _holders;
+    private readonly List<(string Name, SourceFile? File)> _definitions;
+    private readonly ILookup<SourceFile, string> _references;
+    private readonly ILookup<string, SourceFile> _filesByName;
     private readonly CodeNames _code;
-    private readonly HashSet<SourceFile> _files = [];
-    private readonly HashSet<string> _names = [];
+    private readonly HashSet<SourceFile> _reachedFiles = [];
+    private readonly HashSet<string> _reachedNames = [];
 
     public Unreachable(References references, string code)
     {
         _code = new CodeNames(code);
-        _offers =
+        _definitions =
         [
-            .. references.Made,
-            .. _code.TemplateComponents.Select(part => (ComponentPrefix + part, _code.FileOf(part))),
+            .. references.Definitions,
+            .. _code.TemplateComponents.Select(type => (ComponentPrefix + type, _code.FileOf(type))),
         ];
-        _holders = references.Made.Where(item => item.Of is not null).ToLookup(item => item.Name, item => item.Of!);
-        var names = _offers.Select(item => item.Name).ToHashSet();
-        var inTemplates = from file in _holders.SelectMany(files => files).Distinct()
+        _filesByName = references.Definitions.Where(item => item.File is not null).ToLookup(item => item.Name, item => item.File!);
+        var names = _definitions.Select(item => item.Name).ToHashSet();
+        var inTemplates = from file in _filesByName.SelectMany(files => files).Distinct()
             where file.FullPath.EndsWith(".xml", StringComparison.Ordinal)
             from word in CodeNames.WordsOf([file])
             from name in (string[])[ComponentPrefix + word, $"text {word}"]
             where names.Contains(name)
             select (File: file, Line: 0, Name: name);
-        _needs = references.Needed.Concat(inTemplates).ToLookup(need => need.File, need => need.Name);
+        _references = references.Requirements.Concat(inTemplates).ToLookup(reference => reference.File, reference => reference.Name);
     }
 
     [GeneratedRegex(@"\bUnreachable: (.*?)\s*(?:-->)?\s*$", RegexOptions.Multiline)]
@@ -44,22 +44,22 @@ public sealed partial class Unreachable
     /// <param name="scenes">The folders of the showcase scenes. Being shown there counts as a reason.</param>
     public ILookup<string, string> Find(params IEnumerable<string> scenes)
     {
-        Visit(_needs.Select(group => group.Key).Concat(_holders.SelectMany(files => files)).Where(IsReachable), _ => { });
-        var unreachable = _offers.Where(item => IsRelevant(item.Name) && !IsReachable(item)).ToList();
+        Visit(_references.Select(group => group.Key).Concat(_filesByName.SelectMany(files => files)).Where(IsReachable), _ => { });
+        var unreachable = _definitions.Where(item => IsRelevant(item.Name) && !IsReachable(item)).ToList();
 
         var reasons = new Dictionary<string, string>();
-        foreach (var (name, of) in unreachable)
+        foreach (var (name, definedIn) in unreachable)
         {
-            if ((of ?? _code.FileOf(LastWord(name))) is { } file && Reason.Match(file.ReadText()) is { Success: true } reason)
+            if ((definedIn ?? _code.FileOf(LastWord(name))) is { } file && Reason.Match(file.ReadText()) is { Success: true } reason)
             {
                 reasons.TryAdd(name, reason.Groups[1].Value);
                 Visit([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
             }
         }
-        var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs")).Concat(SourceFile.All("content/templates/Scenes", "*.xml")))
-            .ToHashSet();
+        var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs"))
+            .Concat(SourceFile.All("content/templates/Scenes", "*.xml")));
         return unreachable.Select(item => item.Name).Distinct().Order(StringComparer.Ordinal)
-            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "a scene shows them" : ""));
+            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "only shown in scenes" : ""));
     }
 
     /// <summary>Visits everything that the files refer to, recursively. Calls <paramref name="onReached"/> once for each name.</summary>
@@ -68,14 +68,14 @@ public sealed partial class Unreachable
         var next = new Stack<SourceFile>(from);
         while (next.TryPop(out var file))
         {
-            if (!_files.Add(file))
+            if (!_reachedFiles.Add(file))
                 continue;
 
-            foreach (var name in _needs[file].Where(_names.Add))
+            foreach (var name in _references[file].Where(_reachedNames.Add))
             {
                 onReached(name);
-                foreach (var holder in _holders[name])
-                    next.Push(holder);
+                foreach (var definingFile in _filesByName[name])
+                    next.Push(definingFile);
             }
         }
     }
@@ -88,8 +88,8 @@ public sealed partial class Unreachable
         var parts => !uint.TryParse(parts[^1], out _),
     };
 
-    private bool IsReachable((string Name, SourceFile? Of) item) =>
-        _names.Contains(item.Name) || (item.Of is { } file && _files.Contains(file)) || item.Name.Split(' ') switch
+    private bool IsReachable((string Name, SourceFile? File) item) =>
+        _reachedNames.Contains(item.Name) || (item.File is { } file && _reachedFiles.Contains(file)) || item.Name.Split(' ') switch
         {
             [var asset] => _code.Uses(asset),
             ["text", var key] => _code.Uses(key),

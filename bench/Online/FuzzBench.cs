@@ -11,24 +11,24 @@ namespace Skirmish.Bench;
 /// Sends damaged messages and datagrams to a server during a battle, and to a client. Nothing may crash or leak memory, and the battle must
 /// go on undisturbed. Only uses the local machine.
 /// </summary>
-public sealed class VandalsBench
+public sealed class FuzzBench
 {
-    // For both targets together.
+    // The total for the server and the client.
     private const int Messages = 10_000_000;
 
     // Warm-up, until all buffers are allocated.
     private const int WarmUp = 100;
 
     private const double Step = 1 / 30.0;
-    private const int DgramsAtOnce = 900;
-    private const int FramesAtOnce = 20;
+    private const int DgramsPerBatch = 900;
+    private const int FramesPerBatch = 20;
 
     private readonly MessageFuzzer _fuzzer = new(seed: 3);
     private readonly byte[][] _validMessages;
     private readonly Random _random = new(5);
     private int _frames, _dgrams;
 
-    private VandalsBench(byte[] key)
+    private FuzzBench(byte[] key)
     {
         var cryptor = new CsMsgCryptor { CryptKey = key };
         _validMessages = [.. Enum.GetValues<Msg.CSMsgID>().Where(id => Envelope.RecordOf(id) != null).Select(id => Pack(id, cryptor))];
@@ -37,7 +37,7 @@ public sealed class VandalsBench
     public static void Run()
     {
         using var server = new TestHost();
-        var bench = new VandalsBench(server.Server.Key);
+        var bench = new FuzzBench(server.Server.Key);
         bench.AttackServer(server);
         bench.AttackClient();
     }
@@ -53,35 +53,35 @@ public sealed class VandalsBench
 
     private void AttackServer(TestHost server)
     {
-        HeadlessPlayer[] people = [server.LogIn("ada"), server.LogIn("ben")];
-        foreach (var player in people)
+        HeadlessPlayer[] players = [server.LogIn("ada"), server.LogIn("ben")];
+        foreach (var player in players)
             player.Play(Msg.PVPMODE.Normal);
-        server.Run(() => people.All(player => player.IsUpToDate));
+        server.Run(() => players.All(player => player.IsUpToDate));
         var battle = server.Server.Battles[0];
-        var stalls = people.Sum(player => player.Stalls);
+        var stalls = players.Sum(player => player.Stalls);
         using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        attacker.Connect(IPAddress.Loopback, people[0].StreamAddress.Port);
+        attacker.Connect(IPAddress.Loopback, players[0].StreamAddress.Port);
         var head = new Msg.ClientUdpHead { PvpId = battle.Id }.ToByteArray();
 
-        Attack("vandals.house", () =>
+        Attack("fuzz.server", () =>
         {
             server.Run(Step);
-            for (var i = 0; i < DgramsAtOnce; i++)
+            for (var i = 0; i < DgramsPerBatch; i++)
                 attacker.Send([(byte)head.Length, .. head, .. Next()]);
-            _dgrams += DgramsAtOnce;
+            _dgrams += DgramsPerBatch;
             SendToNewConnection(server.Server.Port);
         });
-        StepFigures.Print("vandals.house.stalls", people.Sum(player => player.Stalls) - stalls);
-        server.Run(() => people.All(player => player.BattlesPlayed == 1), seconds: 1200);
-        StepFigures.Print("vandals.house.diverged", battle.Divergences);
+        StepMetrics.Print("fuzz.server.stalls", players.Sum(player => player.Stalls) - stalls);
+        server.Run(() => players.All(player => player.BattlesPlayed == 1), seconds: 1200);
+        StepMetrics.Print("fuzz.server.diverged", battle.Divergences);
     }
 
     // Connects and sends a single damaged message.
     private void SendToNewConnection(int port)
     {
-        using var stranger = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        stranger.Connect(IPAddress.Loopback, port);
-        stranger.Send(Next());
+        using var connection = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        connection.Connect(IPAddress.Loopback, port);
+        connection.Send(Next());
         _frames++;
     }
 
@@ -94,22 +94,22 @@ public sealed class VandalsBench
         listener.Listen();
         var (session, stream) = (new TcpNetwork(), new UdpNetwork());
         stream.Login(AddressOf(dgrams), 1, 1, new byte[CsMsgCryptor.BlockSize], "ada");
-        EndPoint game = new IPEndPoint(IPAddress.Loopback, 0);
-        dgrams.ReceiveFrom(new byte[1024], ref game);
+        EndPoint client = new IPEndPoint(IPAddress.Loopback, 0);
+        dgrams.ReceiveFrom(new byte[1024], ref client);
 
         Socket? server = null;
-        Attack("vandals.game", () =>
+        Attack("fuzz.client", () =>
         {
             Clock.Advance(Step);
             if (session.State == NetworkState.Disconnected)
                 session.Connect(AddressOf(listener), null);
             if (listener.Poll(0, SelectMode.SelectRead))
                 server = listener.Accept();
-            for (var i = 0; i < FramesAtOnce && server != null; i++)
+            for (var i = 0; i < FramesPerBatch && server != null; i++)
                 server = Send(server);
-            for (var i = 0; i < DgramsAtOnce; i++)
-                dgrams.SendTo([0, .. Next()], game);
-            _dgrams += DgramsAtOnce;
+            for (var i = 0; i < DgramsPerBatch; i++)
+                dgrams.SendTo([0, .. Next()], client);
+            _dgrams += DgramsPerBatch;
             session.Update();
             stream.Update();
         });
@@ -134,17 +134,17 @@ public sealed class VandalsBench
         }
     }
 
-    private void Attack(string name, Action wave)
+    private void Attack(string name, Action sendBatch)
     {
         for (var i = 0; i < WarmUp; i++)
-            wave();
+            sendBatch();
         (_frames, _dgrams) = (0, 0);
         var before = GC.GetTotalMemory(forceFullCollection: true);
         while (_frames + _dgrams < Messages / 2)
-            wave();
-        StepFigures.Print($"{name}.datagrams", _dgrams);
-        StepFigures.Print($"{name}.frames", _frames);
-        StepFigures.Print($"{name}.growth_mb", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6);
+            sendBatch();
+        StepMetrics.Print($"{name}.datagrams", _dgrams);
+        StepMetrics.Print($"{name}.frames", _frames);
+        StepMetrics.Print($"{name}.growth_mb", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6);
     }
 
     private static UrlPort AddressOf(Socket socket) => new("127.0.0.1", ((IPEndPoint)socket.LocalEndPoint!).Port);

@@ -9,7 +9,7 @@ namespace Skirmish.ContentBuilder;
 /// Finds references between code and content: text keys in templates and code, and the titles, progress events and game modes that the code
 /// supports.
 /// </summary>
-public static partial class CodeUses
+public static partial class CodeReferences
 {
     [GeneratedRegex("""="@([^@"][^"]*)""")]
     private static partial Regex TextInTemplate { get; }
@@ -25,23 +25,23 @@ public static partial class CodeUses
 
     public static void CollectFromTemplate(SourceFile file, References references) => CollectTexts(file, TextInTemplate, references);
 
-    /// <param name="folder">The code. If it is null, all progress events and score panels are assumed to exist.</param>
+    /// <param name="folder">The folder of the code. If it is null, all progress events and score panels are assumed to exist.</param>
     public static void Collect(string? folder, References references)
     {
         for (var title = 1u; title < 100; title++)
         {
             if (TitleStatistic.Find(title) is not null)
-                references.Make($"title {title}");
+                references.Define($"title {title}");
         }
         for (var mode = GameMode.Null + 1; mode < GameMode.Max; mode++)
         {
             if (GameModeAttribute.Find<GameContext>(mode) is not null)
-                references.Make($"GameContext of mode {(int)mode}");
+                references.Define($"GameContext of mode {(int)mode}");
             if (folder is null)
-                references.Make($"score panel of mode {(int)mode}");
+                references.Define($"score panel of mode {(int)mode}");
         }
         foreach (var progressEvent in folder is null ? Enum.GetNames<Msg.CONDTYPE>() : [])
-            references.Make($"deed {NameInSchema(progressEvent)}");
+            references.Define($"progress event {NameInSchema(progressEvent)}");
         foreach (var file in folder is null ? [] : SourceFile.All(folder, "*.cs"))
             CollectFromCode(file, references);
     }
@@ -53,7 +53,7 @@ public static partial class CodeUses
         if (text.Contains("[ModeUI]"))
         {
             foreach (Match match in Mode.Matches(text))
-                references.Make($"score panel of mode {(int)Enum.Parse<GameMode>(match.Groups[1].Value)}");
+                references.Define($"score panel of mode {(int)Enum.Parse<GameMode>(match.Groups[1].Value)}");
         }
 
         // The client only displays progress events. The server and the battle count them.
@@ -61,7 +61,7 @@ public static partial class CodeUses
             return;
 
         foreach (Match match in ProgressEvent.Matches(text))
-            references.Make($"deed {NameInSchema(match.Groups[1].Value)}");
+            references.Define($"progress event {NameInSchema(match.Groups[1].Value)}");
     }
 
     private static string? NameInSchema(string progressEvent) =>
@@ -74,7 +74,7 @@ public static partial class CodeUses
         {
             line++;
             foreach (Match match in pattern.Matches(text))
-                references.NeedText(file, line, match.Groups[1].Value);
+                references.RequireText(file, line, match.Groups[1].Value);
         }
     }
 }

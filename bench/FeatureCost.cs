@@ -1,10 +1,10 @@
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Compares the CPU time of frames with a feature switched on and off. Both are measured alternately in short runs, so that other processes
+/// Measures the CPU time of frames with a feature switched on and off. Both are measured alternately in short runs, so that other processes
 /// affect them equally. The time of all threads counts, because without a GPU some of them render.
 /// </summary>
-public static class Pair
+public static class FeatureCost
 {
     private const int Runs = 15, Frames = 20, WarmUp = 3;
 

@@ -4,9 +4,9 @@ using Skirmish.Engine;
 namespace Skirmish.Bench;
 
 /// <summary>A scene with many moving sprites, texts and characters.</summary>
-public sealed class DrawnCrowd
+public sealed class CrowdedScene
 {
-    private static readonly Sprite[] Pictures = [Shapes.Star, Shapes.Disc, Shapes.Ring, Shapes.Round, Shapes.Triangle];
+    private static readonly Sprite[] SpriteShapes = [Shapes.Star, Shapes.Disc, Shapes.Ring, Shapes.Round, Shapes.Triangle];
 
     private readonly Random _random = new(1);
 
@@ -14,7 +14,7 @@ public sealed class DrawnCrowd
     public readonly TextRenderer[] Texts;
     public readonly SkeletonAnimation[] Characters;
 
-    public DrawnCrowd(int sprites, int texts, int characters)
+    public CrowdedScene(int sprites, int texts, int characters)
     {
         Camera = new SceneNode("Camera").Add<Camera>();
         Camera.Background = new(0.1f, 0.12f, 0.18f);
@@ -29,7 +29,7 @@ public sealed class DrawnCrowd
     {
         var sprite = Add<SpriteRenderer>(0);
         var size = 0.2f + 0.4f * _random.NextSingle();
-        (sprite.Sprite, sprite.Size) = (Pictures[i % Pictures.Length], new(size, size));
+        (sprite.Sprite, sprite.Size) = (SpriteShapes[i % SpriteShapes.Length], new(size, size));
         sprite.Color = new(_random.NextSingle(), _random.NextSingle(), _random.NextSingle(), 0.5f + 0.5f * _random.NextSingle());
         return sprite;
     }
@@ -43,7 +43,7 @@ public sealed class DrawnCrowd
 
     private SkeletonAnimation AddCharacter(int i)
     {
-        var node = new SceneNode("Character") { LocalPosition = Anywhere() };
+        var node = new SceneNode("Character") { LocalPosition = RandomPosition() };
         node.SetActive(false);
         var model = node.Add<SkeletonAnimation>();
         (model.skeletonDataAsset, model.SortingOrder) = (AssetStore.Load<SkeletonDataAsset>("hero"), 2);
@@ -54,14 +54,14 @@ public sealed class DrawnCrowd
 
     private T Add<T>(int order) where T : Renderer, new()
     {
-        var node = new SceneNode(typeof(T).Name) { LocalPosition = Anywhere() };
+        var node = new SceneNode(typeof(T).Name) { LocalPosition = RandomPosition() };
         node.Add<Drift>().Speed = new(_random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f);
         var renderer = node.Add<T>();
         renderer.SortingOrder = order;
         return renderer;
     }
 
-    private Vector3 Anywhere() => new(_random.NextSingle() * 16 - 8, _random.NextSingle() * 9 - 4.5f, 0);
+    private Vector3 RandomPosition() => new(_random.NextSingle() * 16 - 8, _random.NextSingle() * 9 - 4.5f, 0);
 }
 
 /// <summary>Moves its node slightly back and forth.</summary>

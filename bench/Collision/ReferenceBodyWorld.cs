@@ -5,7 +5,7 @@ using nkast.Aether.Physics2D.Dynamics;
 namespace Skirmish.Bench;
 
 /// <summary>Runs the same bodies in a general physics engine, for comparison.</summary>
-public sealed class PeerBodyWorld : IBodyWorld
+public sealed class ReferenceBodyWorld : IBodyWorld
 {
     private const float StepTime = 0.04f;
     private const Category Blocks = Category.Cat1;
@@ -14,7 +14,7 @@ public sealed class PeerBodyWorld : IBodyWorld
 
     private readonly World _world = new(Vector2.Zero);
 
-    public void Open(int size)
+    public void CreateMap(int size)
     {
         Vector2[] corners = [new(0, 0), new(size, 0), new(size, size), new(0, size)];
         for (var i = 0; i < corners.Length; i++)
@@ -25,7 +25,7 @@ public sealed class PeerBodyWorld : IBodyWorld
     {
         var radius = FixedMath.FixToFloat(kind.Radius);
         var isBlock = kind == BodyKind.Block;
-        var body = _world.CreateBody(ToPeer(pos), 0, isBlock ? BodyType.Static : BodyType.Dynamic);
+        var body = _world.CreateBody(ToFloat(pos), 0, isBlock ? BodyType.Static : BodyType.Dynamic);
         body.FixedRotation = true;
 
         var fixture = isBlock ? body.CreateRectangle(2 * radius, 2 * radius, 1, Vector2.Zero) : body.CreateCircle(radius, 1);
@@ -38,14 +38,14 @@ public sealed class PeerBodyWorld : IBodyWorld
             BodyKind.Sensor => Units,
             _ => Category.All,
         };
-        return new PeerBody(_world, body);
+        return new ReferenceBody(_world, body);
     }
 
     public void Step() => _world.Step(StepTime);
 
     public int CountUnits(Vector2d pos, long radius)
     {
-        var (center, reach) = (ToPeer(pos), FixedMath.FixToFloat(radius));
+        var (center, reach) = (ToFloat(pos), FixedMath.FixToFloat(radius));
         var count = 0;
         _world.QueryAABB(fixture =>
         {
@@ -58,7 +58,7 @@ public sealed class PeerBodyWorld : IBodyWorld
 
     public bool SeesUnit(Vector2d pos, long radius)
     {
-        var (center, best) = (ToPeer(pos), FixedMath.FixToFloat(radius));
+        var (center, best) = (ToFloat(pos), FixedMath.FixToFloat(radius));
         var seen = false;
         _world.QueryAABB(fixture =>
         {
@@ -73,7 +73,7 @@ public sealed class PeerBodyWorld : IBodyWorld
         return seen;
     }
 
-    public bool HitsBlock(Vector2d start, Vector2d end) => HitsBlock(ToPeer(start), ToPeer(end));
+    public bool HitsBlock(Vector2d start, Vector2d end) => HitsBlock(ToFloat(start), ToFloat(end));
 
     private bool HitsBlock(Vector2 start, Vector2 end)
     {
@@ -95,13 +95,13 @@ public sealed class PeerBodyWorld : IBodyWorld
     private static AABB Around(Vector2 center, float radius) =>
         new(center - new Vector2(radius, radius), center + new Vector2(radius, radius));
 
-    private static Vector2 ToPeer(Vector2d v) => new(FixedMath.FixToFloat(v.x), FixedMath.FixToFloat(v.y));
+    private static Vector2 ToFloat(Vector2d v) => new(FixedMath.FixToFloat(v.x), FixedMath.FixToFloat(v.y));
 
-    private sealed class PeerBody(World world, Body body) : IBody
+    private sealed class ReferenceBody(World world, Body body) : IBody
     {
         public Vector2d Pos => new(body.Position.X, body.Position.Y);
 
-        public void Walk(Vector2d move) => body.LinearVelocity = ToPeer(move) / StepTime;
+        public void Walk(Vector2d move) => body.LinearVelocity = ToFloat(move) / StepTime;
 
         public void Remove() => world.Remove(body);
     }

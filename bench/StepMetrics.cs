@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace Skirmish.Bench;
 
 /// <summary>The cost of a repeated step: its duration in microseconds, and its allocated bytes.</summary>
-public readonly record struct StepFigures(double Median, double P99, double BytesPerStep)
+public readonly record struct StepMetrics(double Median, double P99, double BytesPerStep)
 {
     /// <summary>The first steps are not measured: they fill the pools and run before the JIT compiler has optimised the code.</summary>
     private const int WarmUp = 250;
 
-    public static StepFigures Measure(int steps, Action step)
+    public static StepMetrics Measure(int steps, Action step)
     {
         for (var i = 0; i < WarmUp; i++)
             step();

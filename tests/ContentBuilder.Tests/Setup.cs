@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Skirmish.ContentBuilder.Tests;
 
-internal static class Rooms
+internal static class Setup
 {
     [ModuleInitializer]
     internal static void Use() => TypeFactory.Use("Foundation", "Content", "Battle", "ContentBuilder.Tests");

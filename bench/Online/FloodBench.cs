@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Authentication;
 using Skirmish.Backend;
 using Skirmish.Players;
 using Skirmish.Transport;
@@ -13,7 +14,7 @@ namespace Skirmish.Bench;
 /// Denial-of-service attacks by invited players, on a server whose owner is in a battle. Each attack runs for some seconds, and fails the
 /// benchmark if it makes the owner's game freeze. Only uses the local machine.
 /// </summary>
-public sealed class SiegeBench : IDisposable
+public sealed class FloodBench : IDisposable
 {
     // The duration of each attack, in game time.
     private const double Seconds = 10;
@@ -27,36 +28,36 @@ public sealed class SiegeBench : IDisposable
     private const int MaxPending = 100 * Attackers;
 
     private readonly TestHost _server = new(open: true);
-    private readonly FaultyNetwork _line = new(seed: 1);
+    private readonly FaultyNetwork _network = new(seed: 1);
     private readonly HeadlessPlayer _owner = new("owner");
     private readonly HeadlessPlayer _friend;
-    private readonly HeadlessPlayer[] _attackers = [.. Enumerable.Range(0, Attackers).Select(i => new HeadlessPlayer($"vandal{i}"))];
+    private readonly HeadlessPlayer[] _attackers = [.. Enumerable.Range(0, Attackers).Select(i => new HeadlessPlayer($"attacker{i}"))];
     private readonly List<Socket> _connections = [];
     private readonly ServerAddress _localAddress, _remoteAddress;
-    private int _strangers, _pending;
+    private int _newPlayers, _pending;
 
     // The CPU time of the last frame, and the total before it.
     private double _frameMs, _cpuMs;
 
-    private SiegeBench()
+    private FloodBench()
     {
-        _friend = new("friend", _line);
+        _friend = new("friend", _network);
         _localAddress = new(new("127.0.0.1", _server.Server.Port), _server.Server.Key, []);
         _remoteAddress = _localAddress with { Certificate = _server.Server.CertificateDigest };
     }
 
     public static void Run()
     {
-        using var bench = new SiegeBench();
+        using var bench = new FloodBench();
         bench.Begin();
-        byte[] recorded = [.. bench._line.RecordedBytes];
-        var settled = Clock.RealTime + Seconds;
-        bench.RunUntil(() => Clock.RealTime > settled);
-        bench.Measure("nobody attacks", () => { });
-        bench.Measure("lists without end", bench.RequestManyProfiles);
-        bench.Measure("a sign-in that was recorded", () => bench.Repeat(recorded));
-        bench.Measure("datagrams that were recorded", bench._line.Repeat);
-        bench.Measure("accounts without end, and all places taken", bench.AddStranger);
+        byte[] recorded = [.. bench._network.RecordedBytes];
+        var warmUpEnd = Clock.RealTime + Seconds;
+        bench.RunUntil(() => Clock.RealTime > warmUpEnd);
+        bench.Measure("no attack", () => { });
+        bench.Measure("requests for long lists", bench.RequestManyProfiles);
+        bench.Measure("replay of a recorded login", () => bench.Replay(recorded));
+        bench.Measure("replay of recorded datagrams", bench._network.Repeat);
+        bench.Measure("many new accounts and connections", bench.ConnectNewPlayer);
         bench.MeasureLogin();
     }
 
@@ -66,13 +67,13 @@ public sealed class SiegeBench : IDisposable
             player.Leave();
         _connections.ForEach(socket => socket.Dispose());
         _server.Dispose();
-        _line.Dispose();
+        _network.Dispose();
     }
 
     private void Begin()
     {
         _owner.LogIn(_localAddress);
-        _friend.LogIn(_remoteAddress with { Endpoint = _line.Through(_remoteAddress.Endpoint, _remoteAddress.Endpoint).Tcp });
+        _friend.LogIn(_remoteAddress with { Endpoint = _network.Through(_remoteAddress.Endpoint, _remoteAddress.Endpoint).Tcp });
         foreach (var attacker in _attackers)
         {
             attacker.LogIn(_remoteAddress);
@@ -84,7 +85,7 @@ public sealed class SiegeBench : IDisposable
         RunUntil(() => _owner.IsUpToDate && _friend.IsUpToDate);
     }
 
-    // Each player has to use the server's address as seen from their own machine.
+    // Each player must use the server's address as seen from their own machine.
     private void RunUntil(Func<bool> condition) => _server.Run(() =>
     {
         _frameMs = CpuMs() - _cpuMs;
@@ -93,9 +94,9 @@ public sealed class SiegeBench : IDisposable
         _remoteAddress.Choose();
         foreach (var player in _attackers.Append(_friend))
             player.Update((float)Step);
-        var isEnd = condition();
+        var isFinished = condition();
         _cpuMs = CpuMs();
-        return isEnd;
+        return isFinished;
     });
 
     // The CPU time of this thread in milliseconds, which does not depend on other processes.
@@ -103,31 +104,32 @@ public sealed class SiegeBench : IDisposable
         ? double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6
         : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
-    private void Measure(string attack, Action wave)
+    private void Measure(string attack, Action sendBatch)
     {
         var (end, stalls, slow, longest) = (Clock.RealTime + Seconds, _owner.Stalls + _friend.Stalls, 0, 0.0);
         RunUntil(() =>
         {
             longest = Math.Max(longest, _frameMs);
             slow += _frameMs > MaxFrameMs ? 1 : 0;
-            wave();
+            sendBatch();
             return Clock.RealTime > end;
         });
-        var verdict = slow == 0 ? "the owner's game went on" : $"the owner's game stood still {slow} times";
-        Console.WriteLine($"vandals.siege: {attack}: {verdict}; longest frame {longest:0} ms, {_owner.Stalls + _friend.Stalls - stalls} stalls in the battle");
+        stalls = _owner.Stalls + _friend.Stalls - stalls;
+        Console.WriteLine($"flood: {attack}: {slow} slow frames, longest frame {longest:0} ms, {stalls} stalls in the battle");
         if (slow > 0)
-            throw new InvalidOperationException("Whoever was invited can make the owner's game stand still.");
+            throw new InvalidOperationException("An invited player can make the owner's game freeze.");
     }
 
     private void RequestManyProfiles()
     {
-        var ids = _server.Server.Store.Look<Account>().Select(account => account.Id).Concat(Neighbours.Instance.People.Select(one => one.Id)).ToList();
+        var ids = _server.Server.Store.Look<Account>().Select(account => account.Id)
+            .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Id)).ToList();
         var request = new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, MaxListLength).Select(i => ids[i % ids.Count]) } };
         for (; _pending < MaxPending; _pending++)
             _attackers[_pending % Attackers].Request(request);
     }
 
-    private void Repeat(byte[] recorded)
+    private void Replay(byte[] recorded)
     {
         using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         attacker.Connect(IPAddress.Loopback, _server.Server.Port);
@@ -135,28 +137,28 @@ public sealed class SiegeBench : IDisposable
     }
 
     // Each connection has another address and another account.
-    private void AddStranger()
+    private void ConnectNewPlayer()
     {
-        var number = ++_strangers;
+        var number = ++_newPlayers;
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)(number >> 8), (byte)number]), 0));
         socket.Connect(IPAddress.Loopback, _server.Server.Port);
         _connections.Add(socket);
 
         var cryptor = new CsMsgCryptor { CryptKey = _server.Server.Key };
-        var signIn = Envelope.Put(new Msg.CSReqLogin { ChannelUserId = $"stranger{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
-        var frame = new byte[signIn.MaxFrameLength];
-        var length = signIn.Pack(frame, cryptor);
+        var login = Envelope.Put(new Msg.CSReqLogin { ChannelUserId = $"player{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
+        var frame = new byte[login.MaxFrameLength];
+        var length = login.Pack(frame, cryptor);
         _ = Task.Run(async () =>
         {
             try
             {
                 var stream = new SslStream(new NetworkStream(socket), leaveInnerStreamOpen: false, (_, _, _, _) => true);
-                await stream.AuthenticateAsClientAsync("house");
+                await stream.AuthenticateAsClientAsync("server");
                 await stream.WriteAsync(frame.AsMemory(0, length));
                 await stream.CopyToAsync(Stream.Null);
             }
-            catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or System.Security.Authentication.AuthenticationException)
+            catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or AuthenticationException)
             {
                 // The server has rejected the connection.
             }
@@ -169,7 +171,7 @@ public sealed class SiegeBench : IDisposable
         _localAddress.Choose();
         _owner.LogIn(_localAddress);
         RunUntil(() => _owner.Account != null);
-        Console.WriteLine($"vandals.siege: with {_server.Server.Players.Count()} players in the house and {_strangers} strangers before it,"
-            + $" its owner comes in after {wait.ElapsedMilliseconds} ms");
+        Console.WriteLine($"flood: the owner's login takes {wait.ElapsedMilliseconds} ms"
+            + $" with {_server.Server.Players.Count()} players online and {_newPlayers} attempted connections");
     }
 }

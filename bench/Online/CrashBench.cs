@@ -9,9 +9,9 @@ namespace Skirmish.Bench;
 /// Checks that the server loses no data if its process is killed at a random moment, while a player logs in, plays and buys things.
 /// Everything that the server has confirmed must still be true after its restart.
 /// </summary>
-public sealed class KillsBench : IDisposable
+public sealed class CrashBench : IDisposable
 {
-    private const int Kills = 200;
+    private const int Crashes = 200;
 
     // The speed relative to real time, so that matchmaking does not take long.
     private const double TimeScale = 30;
@@ -20,27 +20,27 @@ public sealed class KillsBench : IDisposable
     private const double MaxLifetime = 1.2;
 
     // The price of a ticket, and enough coins to buy tickets all the time.
-    private const int Price = 200;
+    private const int TicketPrice = 200;
     private const int MaxCoins = 1_000_000;
 
     // Seconds until a connection attempt is repeated. If no process listens on the port, the system may connect a socket to itself.
-    private const double AttemptTimeout = 3;
+    private const double ConnectTimeout = 3;
 
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("house");
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("server");
     private readonly Random _random = new(11);
     private readonly HeadlessPlayer _player = new("ada");
 
-    // A purchase has not been confirmed yet.
+    // True while a purchase is waiting for its reply.
     private bool _isBuying;
     private int _battles, _purchases, _lost;
 
     /// <summary>Runs a server in this folder until the process is killed.</summary>
     public static void RunServer(string folder)
     {
-        using var server = GameServer.Open(new(folder)) ?? throw new InvalidOperationException("Somebody else keeps it.");
+        using var server = GameServer.Open(new(folder)) ?? throw new InvalidOperationException("Another server is using this folder.");
         while (true)
         {
-            PassTime();
+            AdvanceTime();
             server.Update();
 
             // End battles early, to play many.
@@ -51,20 +51,20 @@ public sealed class KillsBench : IDisposable
 
     public static void Run()
     {
-        using var bench = new KillsBench();
+        using var bench = new CrashBench();
         bench.RunUntilKilled();
         bench.GiveCoins();
-        for (var i = 1; i < Kills; i++)
+        for (var i = 1; i < Crashes; i++)
             bench.RunUntilKilled();
-        StepFigures.Print("kills.kills", Kills);
-        StepFigures.Print("kills.battles", bench._battles);
-        StepFigures.Print("kills.purchases", bench._purchases);
-        StepFigures.Print("kills.lost", bench._lost);
+        StepMetrics.Print("crash.crashes", Crashes);
+        StepMetrics.Print("crash.battles", bench._battles);
+        StepMetrics.Print("crash.purchases", bench._purchases);
+        StepMetrics.Print("crash.lost", bench._lost);
     }
 
     public void Dispose() => _folder.Delete(recursive: true);
 
-    private static void PassTime()
+    private static void AdvanceTime()
     {
         Thread.Sleep(1);
         Clock.Advance(TimeScale / 1000);
@@ -73,7 +73,7 @@ public sealed class KillsBench : IDisposable
     private void RunUntilKilled()
     {
         var known = _player.Account;
-        using var server = Process.Start(Environment.ProcessPath!, ["house", _folder.FullName]);
+        using var server = Process.Start(Environment.ProcessPath!, ["server", _folder.FullName]);
         LogIn();
         if (known != null && !IsPreserved(known, _player.Account!))
             _lost++;
@@ -83,7 +83,7 @@ public sealed class KillsBench : IDisposable
         _player.Play(Msg.PVPMODE.Normal);
         while (life.Elapsed.TotalSeconds < end)
         {
-            PassTime();
+            AdvanceTime();
             _player.Update((float)(TimeScale / 1000));
             if (!_isBuying)
                 BuyTicket();
@@ -102,15 +102,15 @@ public sealed class KillsBench : IDisposable
         while (_player.Lobby.State != NetworkState.Logined)
         {
             if (wait.Elapsed.TotalSeconds > 30)
-                throw new TimeoutException("The house does not open.");
-            var isStuck = attempt.Elapsed.TotalSeconds > AttemptTimeout;
+                throw new TimeoutException("The server has not accepted the login.");
+            var isStuck = attempt.Elapsed.TotalSeconds > ConnectTimeout;
             if ((!_player.IsConnecting || isStuck) && GameServer.Find(_folder) is { } server)
             {
                 attempt.Restart();
                 _player.Leave();
                 _player.LogIn(server);
             }
-            PassTime();
+            AdvanceTime();
             _player.Update((float)(TimeScale / 1000));
         }
     }
@@ -137,10 +137,10 @@ public sealed class KillsBench : IDisposable
         });
     }
 
-    // A battle or purchase may have been stored although the player did not receive the reply. Then its cost must have been stored, too.
+    // The server may have stored a battle or purchase whose reply the player did not receive. Then money and tickets must match it.
     private static bool IsPreserved(Msg.CSRspLogin known, Msg.CSRspLogin now) =>
         now.Stat.CompetitionCnt >= known.Stat.CompetitionCnt && now.Ticket.TicketCnt >= known.Ticket.TicketCnt
-        && (now.Stat.CompetitionCnt > known.Stat.CompetitionCnt ? WorthOf(now) >= WorthOf(known) : WorthOf(now) == WorthOf(known));
+        && (now.Stat.CompetitionCnt > known.Stat.CompetitionCnt ? ValueOf(now) >= ValueOf(known) : ValueOf(now) == ValueOf(known));
 
-    private static long WorthOf(Msg.CSRspLogin login) => login.Base.Money + login.Ticket.TicketCnt * Price;
+    private static long ValueOf(Msg.CSRspLogin login) => login.Base.Money + login.Ticket.TicketCnt * TicketPrice;
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.ContentBuilder;
 
 /// <summary>Suggests corrections for misspelt names.</summary>
-public static class Nearest
+public static class Spelling
 {
     /// <summary>Returns the end of an error message, or "" if no known name is similar.</summary>
     public static string Hint(string wrong, IEnumerable<string> known)
