@@ -70,5 +70,5 @@ public sealed class Drift : Component
     public Vector2 Speed { get; set; }
 
     protected override void OnUpdate() =>
-        SceneNode.LocalPosition += new Vector3(Speed * (MathF.Cos((float)Clock.Time * 2) * Clock.Step), 0);
+        SceneNode.LocalPosition += new Vector3(Speed * (MathF.Cos((float)Clock.Time * 2) * Clock.DeltaTime), 0);
 }

@@ -39,8 +39,8 @@ public static class StageBench
         MeasureCpu("stage.720");
         Display.Open("Bench", 1920, 1080, offscreen: true);
         MeasureCpu("stage.1080");
-        var (lowResolution, _) = FeatureCost.Measure(static on => Display.PaintsWorldSmall = on, DrawFrame);
-        Display.PaintsWorldSmall = false;
+        var (lowResolution, _) = FeatureCost.Measure(static on => Display.HalvesWorldResolution = on, DrawFrame);
+        Display.HalvesWorldResolution = false;
         StepMetrics.Print("stage.1080.cpu_ms_low_resolution", lowResolution);
         End(battle);
 

@@ -73,7 +73,7 @@ public sealed class FloodBench : IDisposable
     private void Begin()
     {
         _owner.LogIn(_localAddress);
-        _friend.LogIn(_remoteAddress with { Endpoint = _network.Through(_remoteAddress.Endpoint, _remoteAddress.Endpoint).Tcp });
+        _friend.LogIn(_remoteAddress with { Endpoint = _network.Forward(_remoteAddress.Endpoint, _remoteAddress.Endpoint).Tcp });
         foreach (var attacker in _attackers)
         {
             attacker.LogIn(_remoteAddress);
@@ -122,7 +122,7 @@ public sealed class FloodBench : IDisposable
 
     private void RequestManyProfiles()
     {
-        var ids = _server.Server.Store.Look<Account>().Select(account => account.Id)
+        var ids = _server.Server.Store.ReadAll<Account>().Select(account => account.Id)
             .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Id)).ToList();
         var request = new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, MaxListLength).Select(i => ids[i % ids.Count]) } };
         for (; _pending < MaxPending; _pending++)

@@ -63,8 +63,8 @@ public sealed partial class GameServer
         // The thief may have changed the name slightly.
         var account = accounts.Find(account => TextRules.LookAlike(account.Login.UsrName, name))
             ?? throw new InvalidDataException($"There is no account with the name {name}. Existing names: {string.Join(", ", names)}.");
-        var key = Authentication.Make();
-        Authentication.Replace(account, key);
+        var key = Authentication.CreateKey();
+        Authentication.ReplaceKey(account, key);
         store.Commit();
         return key;
     }

@@ -37,7 +37,7 @@ public sealed partial class GameServer : IDisposable
     {
         (Store, Key) = (store, key);
         if (open)
-            _certificate = SslStreamCertificateContext.Create(CertificateStore.Find(store), null, offline: true);
+            _certificate = SslStreamCertificateContext.Create(CertificateStore.GetOrCreate(store), null, offline: true);
         _listeners = new(port, _certificate);
         Datagrams = new(this, _listeners);
         Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
@@ -168,7 +168,7 @@ public sealed partial class GameServer : IDisposable
         Store.Dispose();
     }
 
-    internal Peer? FindLink(ulong link) => _peers.Find(peer => peer.Seal?.Link == link);
+    internal Peer? FindPeer(ulong link) => _peers.Find(peer => peer.Seal?.ConnectionId == link);
 
     /// <summary>False if the peer has to wait for the next frame, because remote clients have used up their time.</summary>
     internal bool HasTimeFor(Peer peer) =>
@@ -193,7 +193,7 @@ public sealed partial class GameServer : IDisposable
         catch (Exception e)
         {
             Log.Exception(e, $"{work.Target}");
-            Store.Undo();
+            Store.Rollback();
             Pushes.Clear();
             return false;
         }

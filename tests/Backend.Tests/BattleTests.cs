@@ -42,7 +42,7 @@ public sealed class BattleTests : IDisposable
             Assert.Equal(score, shown.PreMMRValue);
 
             var progress = DisplayedProgress;
-            _pip.ComeBack();
+            _pip.RestartClient();
             Assert.Equal(progress, DisplayedProgress);
         }
         Assert.True(Fighter.Lv > 1);
@@ -54,7 +54,7 @@ public sealed class BattleTests : IDisposable
     {
         foreach (var won in (bool[])[true, true, false, true])
             _pip.Fight(won, Msg.PVPMODE.ModeEscapeKill);
-        _pip.ComeBack();
+        _pip.RestartClient();
         Assert.Equal((2u, 3u), (Self.PlayerInfo.MaxWiningEscapeStreak, Self.PlayerInfo.MaxWiningEscapeWeek));
     }
 
@@ -67,7 +67,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(0, _pip.LastBattle.CountOf(Msg.ITEMTYPE.Money));
 
         _host.Server.ClockOffset += 7 * 86400;
-        _pip.ComeBack();
+        _pip.RestartClient();
         _pip.Fight(won: true);
         Assert.True(_pip.LastBattle.IsFirstWin);
         Assert.Equal(120, _pip.LastBattle.CountOf(Msg.ITEMTYPE.Money));
@@ -93,7 +93,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(money + 1000, Self.GetAttrValue(PlayerAttrType.Money));
         Assert.Equal(wins, Self.PlayerInfo.SeasonInfos.First(info => info.Season == season).WinCnt);
 
-        _pip.ComeBack();
+        _pip.RestartClient();
         Assert.Equal(Tables.GetDan(5)!.SeasonResetScore, Self.PlayerInfo.MedalCount);
     }
 

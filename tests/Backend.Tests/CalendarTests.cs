@@ -94,7 +94,7 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
         Assert.InRange(_host.Request(pip, new Msg.CSReqMoneyAccumulate()).MoneyAccumulate.Awards[0].Para[0], 1, 10_000);
         _host.Run(() => Clans.Of(_host.Server, "pip") != null);
-        Assert.InRange(_host.Server.Store.Get<Noticeboard>("town").LastGossip, 1, _host.Server.Now);
+        Assert.InRange(_host.Server.Store.Get<Noticeboard>("town").LastNeighbourNotice, 1, _host.Server.Now);
 
         Msg.CSRspBody AskForCharm() =>
             _host.Request(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 2 });

@@ -31,7 +31,7 @@ public sealed class CheatingTests : IDisposable
         [Msg.CSMsgID.ReqShare, Msg.CSMsgID.ReqWheelLottery, Msg.CSMsgID.ReqBuyBattleStageGoods];
 
     private readonly TestHost _host = new();
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
     private readonly List<CSTcpMsg> _received = [];
     private readonly Dictionary<Msg.CSMsgID, int> _accepted = [];
 

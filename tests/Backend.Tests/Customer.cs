@@ -14,27 +14,27 @@ internal sealed class Customer : DailyPlayer, IPlatform
 
     public Msg.CHANELTYPE PayChannel => Msg.CHANELTYPE.Guest;
 
-    public bool IsHere => Player.Lobby.Connected;
+    public bool IsConnected => Player.Lobby.Connected;
 
-    public static long Has(Msg.ITEMTYPE type, int id = 0) => Holding.Of(type)!.Count(id);
+    public static long CountOf(Msg.ITEMTYPE type, int id = 0) => ItemStorage.Of(type)!.Count(id);
 
     public void Run(Func<bool> condition) => Host.Run(condition, 10);
 
-    public void LoseLink() => Player.Lobby.Disconnect();
+    public void LoseConnection() => Player.Lobby.Disconnect();
 
     /// <summary>Runs an action, and returns what the player has gained or lost.</summary>
-    public Dictionary<(Msg.ITEMTYPE Type, int Id), long> Gains(Action action)
+    public Dictionary<(Msg.ITEMTYPE Type, int Id), long> GetChanges(Action action)
     {
-        var before = Things;
-        Ask(action);
+        var before = ItemCounts;
+        RunAndWait(action);
         Host.Run(0.1);
-        var after = Things;
+        var after = ItemCounts;
         return before.Keys.Union(after.Keys)
             .ToDictionary(item => item, item => after.GetValueOrDefault(item) - before.GetValueOrDefault(item))
             .Where(item => item.Value != 0).ToDictionary();
     }
 
-    public long Fetches(Action action, Msg.ITEMTYPE currency) => Gains(action).GetValueOrDefault((currency, 0));
+    public long GetChange(Action action, Msg.ITEMTYPE currency) => GetChanges(action).GetValueOrDefault((currency, 0));
 
     /// <summary>Orders goods, and pays if the server accepts the order.</summary>
     public void Pay(Msg.ChargeData charge)
@@ -54,7 +54,7 @@ internal sealed class Customer : DailyPlayer, IPlatform
             Host.Server.Update();
             Thread.Sleep(1);
         }
-        LoseLink();
+        LoseConnection();
     }
 
     void IPlatform.Pay(PaymentInfo payment, Action<PayResult, string> callback)

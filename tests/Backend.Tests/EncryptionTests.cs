@@ -31,7 +31,7 @@ public sealed class EncryptionTests : IDisposable
     {
         using var line = new FaultyNetwork(seed: 1);
         var ada = new HeadlessPlayer("ada");
-        ada.LogIn(Address with { Endpoint = line.Through(Address.Endpoint, Address.Endpoint).Tcp });
+        ada.LogIn(Address with { Endpoint = line.Forward(Address.Endpoint, Address.Endpoint).Tcp });
         _host.Run(() => IsIn(ada, line));
 
         byte[] recorded = [.. line.RecordedBytes];
@@ -51,7 +51,7 @@ public sealed class EncryptionTests : IDisposable
         var ada = new HeadlessPlayer("ada");
         ada.LogIn(Address with { Certificate = new byte[ServerCertificate.DigestLength] });
         _host.Run(() => !IsIn(ada) && ada.Lobby.State == NetworkState.Disconnected);
-        Assert.Empty(Server.Store.Look<Account>());
+        Assert.Empty(Server.Store.ReadAll<Account>());
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class EncryptionTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        ServerCertificate.Expected = [];
+        ServerCertificate.ExpectedDigest = [];
     }
 
     private static bool IsIn(HeadlessPlayer player, FaultyNetwork? line = null)

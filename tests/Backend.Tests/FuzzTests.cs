@@ -9,7 +9,7 @@ public sealed class FuzzTests : IDisposable
     private const int RequestsPerId = 12;
 
     private readonly TestHost _host = new();
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
     [Fact]
     public void Random_requests_get_a_reply_and_cause_no_errors()

@@ -20,7 +20,7 @@ public sealed class LimitResetTests : IDisposable
         var login = _pip.Account.Login;
         login.Base.Lvl = 3;
         Purse.Give(login, Coins(Msg.ITEMTYPE.Money), Coins(Msg.ITEMTYPE.Diamond));
-        _pip.ComeIn();
+        _pip.LogInAgain();
     }
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
@@ -46,7 +46,7 @@ public sealed class LimitResetTests : IDisposable
 
         // A Monday, and the first of February.
         TurnTo("2027-01-31 23:30");
-        _pip.ComeIn();
+        _pip.LogInAgain();
         TurnTo("2027-02-01 00:00:05");
         Assert.Equal(LimitedOffers.Keys, UseUp());
     }
@@ -84,7 +84,7 @@ public sealed class LimitResetTests : IDisposable
     private bool Changes(Action request)
     {
         var (belongings, mailCount) = (_pip.Belongings, _pip.Account.Mails.Count);
-        _pip.Ask(request);
+        _pip.RunAndWait(request);
         return (belongings, mailCount) != (_pip.Belongings, _pip.Account.Mails.Count);
     }
 

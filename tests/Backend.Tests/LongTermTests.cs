@@ -50,7 +50,7 @@ public sealed class LongTermTests : IDisposable
             if (day % 7 != 0)
             {
                 var belongings = pip.Belongings;
-                pip.ComeBack();
+                pip.RestartClient();
                 Assert.Equal(belongings, pip.Belongings);
             }
             Assert.Equal(forgets, pip.Account.Mails.Count(mail => mail.Title == "Yesterday's tasks") > mails);
@@ -59,7 +59,7 @@ public sealed class LongTermTests : IDisposable
 
         Assert.Equal(13, seasons.Count);
         Assert.Equal(36, mails);
-        pip.TakeAll();
+        pip.ClaimAll();
         Assert.Empty(pip.Account.Login.LoginDaysAwardDayList);
         Assert.Equal(rows, Tables.LoginDayAwards.Datas.Count - ContinuedLoginMgr.Instance.CLCount);
         Assert.Equal(0, AchievementMgr.Instance.GetAwardCnt(onlyAchi: false));
@@ -71,14 +71,14 @@ public sealed class LongTermTests : IDisposable
         using var pip = new DailyPlayer(_host, "pip");
         for (var day = 1; day <= 14; day++)
         {
-            var before = pip.News.Count();
+            var before = pip.NewItems.Count();
             for (var battle = 0; battle < 3; battle++)
                 pip.Fight(won: battle == 0);
-            pip.TakeAll();
-            Assert.True(pip.News.Count() > before, $"Day {day}");
-            Assert.Contains(pip.News, award => award.Type == Msg.ITEMTYPE.Role);
+            pip.ClaimAll();
+            Assert.True(pip.NewItems.Count() > before, $"Day {day}");
+            Assert.Contains(pip.NewItems, award => award.Type == Msg.ITEMTYPE.Role);
             _host.Server.ClockOffset += Day;
-            pip.ComeBack();
+            pip.RestartClient();
         }
     }
 
@@ -92,13 +92,13 @@ public sealed class LongTermTests : IDisposable
         {
             for (var battle = 0; battle < 4; battle++)
                 pip.Fight(won: battle % 2 == 0);
-            pip.TakeAll();
+            pip.ClaimAll();
             pip.Account.Login.BattleStage.UnLocked = true;
             foreach (var page in passport.AllBPLvAwardDatas.Where(page => page.HonourAwdState == eBPLvAwdsState.CanGet).ToList())
-                pip.Ask(() => passport.ReqGetBPLvAward(page.Lv, isHonour: true));
-            Assert.DoesNotContain(pip.Got, Util.IsOwned);
+                pip.RunAndWait(() => passport.ReqGetBPLvAward(page.Lv, isHonour: true));
+            Assert.DoesNotContain(pip.ReceivedAwards, Util.IsOwned);
             _host.Server.ClockOffset += Day;
-            pip.ComeBack();
+            pip.RestartClient();
         }
     }
 
@@ -106,16 +106,16 @@ public sealed class LongTermTests : IDisposable
 
     private static void TakeAllAndTryTwice(DailyPlayer pip)
     {
-        pip.TakeAll();
-        Assert.Empty(pip.Tips);
+        pip.ClaimAll();
+        Assert.Empty(pip.ErrorMessages);
 
         var (belongings, tasks) = (pip.Belongings, TaskMgr.Instance);
-        pip.Ask(() => tasks.ReqFinishTask(tasks.TaskList.First(task => task.IsGot).Id));
-        pip.Ask(() => tasks.ReqGetBoxAward(Msg.TASKBOXTYPE.Day, 0));
-        pip.Ask(() => ContinuedLoginMgr.Instance.ReqGetWLAAward());
-        pip.Ask(() => ContinuedLoginMgr.Instance.ReqGetMLAAward());
-        pip.Ask(() => BattlePassportMgr.Instance.ReqGetBPLvAward(1, isHonour: false));
-        Assert.Equal((belongings, 5), (pip.Belongings, pip.Tips.Count));
-        pip.Tips.Clear();
+        pip.RunAndWait(() => tasks.ReqFinishTask(tasks.TaskList.First(task => task.IsGot).Id));
+        pip.RunAndWait(() => tasks.ReqGetBoxAward(Msg.TASKBOXTYPE.Day, 0));
+        pip.RunAndWait(() => ContinuedLoginMgr.Instance.ReqGetWLAAward());
+        pip.RunAndWait(() => ContinuedLoginMgr.Instance.ReqGetMLAAward());
+        pip.RunAndWait(() => BattlePassportMgr.Instance.ReqGetBPLvAward(1, isHonour: false));
+        Assert.Equal((belongings, 5), (pip.Belongings, pip.ErrorMessages.Count));
+        pip.ErrorMessages.Clear();
     }
 }

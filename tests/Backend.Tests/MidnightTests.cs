@@ -26,22 +26,22 @@ public sealed class MidnightTests : IDisposable
         for (var day = 4; day >= 0; day--)
         {
             SetTime(lastMoment, -day * Day - 3600);
-            pip.ComeBack();
+            pip.RestartClient();
             for (var battle = 0; battle < 3; battle++)
                 pip.Fight(won: battle != 1, Msg.PVPMODE.ModeRank);
             if (day % 2 == 1)
-                pip.TakeAll();
+                pip.ClaimAll();
             Compare(pip);
         }
 
         SetTime(lastMoment);
-        pip.ComeBack();
+        pip.RestartClient();
         server.ClockOffset += Wait;
         _host.Run(Wait);
         Compare(pip);
         pip.Fight(won: true, Msg.PVPMODE.ModeRank);
-        pip.TakeAll();
-        Assert.Empty(pip.Tips);
+        pip.ClaimAll();
+        Assert.Empty(pip.ErrorMessages);
         Compare(pip);
     }
 
@@ -50,7 +50,7 @@ public sealed class MidnightTests : IDisposable
     private static void Compare(DailyPlayer pip)
     {
         var before = Describe(pip).ToList();
-        pip.ComeBack();
+        pip.RestartClient();
         Assert.Equal(before, Describe(pip));
     }
 

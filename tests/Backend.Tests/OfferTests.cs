@@ -15,7 +15,7 @@ public sealed class OfferTests : IDisposable
         _pip = new(_host, "pip");
         Login.Base.Lvl = 5;
         Purse.Give(Login, Some(Msg.ITEMTYPE.Money, 100_000), Some(Msg.ITEMTYPE.Diamond, 50_000));
-        _pip.ComeIn();
+        _pip.LogInAgain();
     }
 
     private static ShopMgr Shop => ShopMgr.Instance;
@@ -32,7 +32,7 @@ public sealed class OfferTests : IDisposable
             {
                 var isOffered = offer is not { IsSoldOut: true } and not MallGiftDataBase { IsOwned: true };
                 var price = offer.Consumes[time % offer.Consumes.Count];
-                var gained = _pip.Gains(() => Shop.ReqBuyMallGift(offer.SID, price.Type, 1));
+                var gained = _pip.GetChanges(() => Shop.ReqBuyMallGift(offer.SID, price.Type, 1));
                 var awards = (offer as MallGiftDataBase)?.Awards ?? [Some(Msg.ITEMTYPE.Box, (int)offer.ShopBaseData.ItemId)];
                 if (isOffered ? !IsAsShown([price], awards, gained) : gained.Count > 0)
                     faults.Add($"{offer.SID} {offer.Name}, time {time + 1}, offered: {isOffered}, got {Describe(gained)}");
@@ -66,7 +66,7 @@ public sealed class OfferTests : IDisposable
             yield return ($"page {level.Lv}", [], level.BaseData.Awards, () => passport.ReqGetBPLvAward(level.Lv, isHonour: false));
             yield return ($"golden {level.Lv}", [], level.BaseData.ChargeAwards, () => passport.ReqGetBPLvAward(level.Lv, isHonour: true));
         }
-        foreach (var goods in BattlePassportMgr.ShopDatas.Where(goods => !Holding.OwnsPermanently(goods.Awards[0])))
+        foreach (var goods in BattlePassportMgr.ShopDatas.Where(goods => !ItemStorage.OwnsPermanently(goods.Awards[0])))
             yield return ($"passport shop {goods.Id}", [], goods.Awards, () => passport.ReqBuyItem(goods.Id));
     }
 
@@ -77,15 +77,15 @@ public sealed class OfferTests : IDisposable
     public void All_exchanges_grant_their_displayed_content(int days)
     {
         _host.Server.ClockOffset += days * Calendar.SecondsPerDay;
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 2000), new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 100 } },
             new() { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 100 } }, new() { Type = Msg.ITEMTYPE.Crystal, Para = { 2, 100 } });
         Login.BattleStage.UnLocked = true;
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var faults = new List<string>();
         foreach (var (what, price, awards, buy) in Exchanges())
         {
-            var gained = _pip.Gains(buy);
+            var gained = _pip.GetChanges(buy);
             if (!IsAsShown(price, awards, gained))
                 faults.Add($"{what}: {Describe(Sum(awards))}, got {Describe(gained)}");
         }
@@ -123,7 +123,7 @@ public sealed class OfferTests : IDisposable
             _pip.Pay(Tables.Charges.Datas.First(charge => charge.Rmb == step.Rmb));
             Assert.True(Shop.HasChargeFBAward);
             var choice = step.ActivityAwards[^1];
-            Assert.True(IsAsShown([], choice.Awards, _pip.Gains(() => Shop.ReqGetCFBAward(choice.Id))));
+            Assert.True(IsAsShown([], choice.Awards, _pip.GetChanges(() => Shop.ReqGetCFBAward(choice.Id))));
         }
         Assert.Null(Shop.GetCurChargeFBData());
     }
@@ -135,11 +135,11 @@ public sealed class OfferTests : IDisposable
             .Where(offer => offer.Awards.Count > 0 && offer.Awards.All(award => Purse.IsUnique(award.Type))).ToList();
         foreach (var offer in uniqueOffers)
             Purse.Give(Login, offer.Awards);
-        _pip.ComeIn();
+        _pip.LogInAgain();
         foreach (var id in uniqueOffers.Select(offer => offer.SID))
         {
             Assert.True(Shop.GetGiftData(id) is MallGiftDataBase { IsOwned: true }, $"{id}");
-            Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(id, Msg.ITEMTYPE.Diamond, 1)));
+            Assert.Empty(_pip.GetChanges(() => Shop.ReqBuyMallGift(id, Msg.ITEMTYPE.Diamond, 1)));
         }
     }
 
@@ -153,14 +153,14 @@ public sealed class OfferTests : IDisposable
             Login.CupPackage = new() { CupPackage = charge.Cup, PackageEndTime = _host.Server.Now + 60 };
             if (charge.Type is Msg.CHARGE_TYPE.BattleStageCardDiscount or Msg.CHARGE_TYPE.RichBattleStageCardDiscount)
             {
-                Assert.Empty(_pip.Gains(() => _pip.Pay(charge)));
+                Assert.Empty(_pip.GetChanges(() => _pip.Pay(charge)));
                 Purse.Give(Login, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)charge.PrivateData, 1, 0 } });
-                _pip.ComeIn();
+                _pip.LogInAgain();
             }
             var goods = Shop.GetAllGiftDatas().FirstOrDefault(offer => offer.RMBChargeData == charge) as MallGiftDataBase;
             var awards = charge.GiveDatas.Select(present => present.Award).Concat(goods?.Awards ?? [])
                 .Append(Some(Msg.ITEMTYPE.Diamond, (int)charge.Diamond));
-            var gained = _pip.Gains(() => _pip.Pay(charge));
+            var gained = _pip.GetChanges(() => _pip.Pay(charge));
             var shown = Sum(awards);
             if (charge.PrivateData > 1 && goods == null)
                 shown[(Msg.ITEMTYPE.DiscountTicket, (int)charge.PrivateData)] = -1;

@@ -13,12 +13,12 @@ public sealed class PassportTests : IDisposable
         var server = _host.Server;
         server.Calendar.Zone = TimeZoneInfo.Utc;
         server.ClockOffset += new DateTimeOffset(2026, 12, 31, 23, 59, 0, TimeSpan.Zero).ToUnixTimeSeconds() - server.Now;
-        _pip = new(_host, "pip") { LooksBack = false };
+        _pip = new(_host, "pip") { ReviewsSeasons = false };
         var login = _pip.Account.Login;
         Purse.Give(login,
             new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { 200 } }, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 2000 } });
         (login.BattleStage.UnLocked, login.BattleStage.TradeMedal) = (true, 7);
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.Equal((10u, true), (Passport.CurLv, Passport.IsHonour));
     }
 
@@ -38,7 +38,7 @@ public sealed class PassportTests : IDisposable
         _host.Run(0.2);
         var shown = Shown;
         Assert.StartsWith("1 0 7 False 1 ", shown, StringComparison.Ordinal);
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.Equal(Shown, shown);
     }
 

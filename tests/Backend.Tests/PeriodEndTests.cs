@@ -78,7 +78,7 @@ public sealed class PeriodEndTests : IDisposable
         {
             var before = Pip.Login.Base.Money;
             _host.Server.ClockOffset += days * Day;
-            pip.ComeBack();
+            pip.RestartClient();
             coins.Add((long)Pip.Login.Base.Money - before);
             Assert.Equal(days < 0, stat.Equals(Pip.Login.Stat));
         }
@@ -96,7 +96,7 @@ public sealed class PeriodEndTests : IDisposable
         using var pip = new DailyPlayer(_host, "pip");
         pip.Fight(won: true);
         _host.Server.ClockOffset += days * Day;
-        pip.ComeBack();
+        pip.RestartClient();
         Assert.Equal(isFirst, SelfPlayerInfo.Instance.FirstWin);
         var last = Pip.Login.LastFirstWinTime;
         _host.Run(seconds: 1.5);

@@ -20,7 +20,7 @@ public sealed class PerkTests : IDisposable
         _host.Server.Calendar.Zone = TimeZoneInfo.Utc;
         _pip = new(_host, "pip");
         Purse.Give(Login, Some(Msg.ITEMTYPE.Money, 100_000), Some(Msg.ITEMTYPE.Diamond, 50_000));
-        _pip.ComeIn();
+        _pip.LogInAgain();
     }
 
     private static ShopMgr Shop => ShopMgr.Instance;
@@ -34,7 +34,7 @@ public sealed class PerkTests : IDisposable
     public void Vip_privileges_work_as_described(uint level)
     {
         var vip = Tables.GetVip(level)!;
-        var plain = (Tickets: _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Gold: GoldOfTenHours());
+        var plain = (Tickets: _pip.GetChange(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Gold: GoldOfTenHours());
         Assert.Equal((false, false), (CanFollow(0), CanBlock(0)));
 
         var needed = ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!.TargetProg;
@@ -47,26 +47,26 @@ public sealed class PerkTests : IDisposable
             }
         }
         Assert.Equal(level, Self.VipLvl);
-        Assert.Equal(Item.Sum(RewardOf(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.Fetches(
+        Assert.Equal(Item.Sum(RewardOf(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.GetChange(
             () => ActivityMgr.Instance.ReqGetAward(vip.ActivityGroup, vip.ActivityId), Msg.ITEMTYPE.Diamond));
 
         _host.Server.ClockOffset += Calendar.SecondsPerDay;
-        _pip.ComeIn();
-        Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
+        _pip.LogInAgain();
+        Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.GetChange(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
         GoldOfTenHours();
         Assert.InRange(GoldOfTenHours() - plain.Gold * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
         Assert.Equal((true, false), (CanFollow(vip.AddFollowCount - 1), CanFollow(vip.AddFollowCount)));
         Assert.Equal((true, false), (CanBlock(vip.DefriendCount - 1), CanBlock(vip.DefriendCount)));
 
         var charm = Shop.GetAllDayRunes().First(charm => !charm.IsBuy);
-        var got = _pip.Gains(() => Shop.ReqBuyDayRune(charm.Id))[(Msg.ITEMTYPE.Crystal, (int)charm.Id)];
+        var got = _pip.GetChanges(() => Shop.ReqBuyDayRune(charm.Id))[(Msg.ITEMTYPE.Crystal, (int)charm.Id)];
         Assert.Equal(Math.Ceiling(charm.Count * (1 + (decimal)vip.CrystalCoefficient)), got);
 
         var days = Tables.GetMonthLoginAward(Login.MonthIndex)!.Awards;
         var day = days.First(day => day.MultiplyNum > 1);
         Login.MonthLogin = new() { LoginDays = 31, MonthAwardLoginDays = (uint)days.IndexOf(day) };
-        _pip.ComeIn();
-        var gold = _pip.Fetches(() => ContinuedLoginMgr.Instance.ReqGetMLAAward(), Msg.ITEMTYPE.Money);
+        _pip.LogInAgain();
+        var gold = _pip.GetChange(() => ContinuedLoginMgr.Instance.ReqGetMLAAward(), Msg.ITEMTYPE.Money);
         Assert.Equal(2 * Item.Sum([day.Award], Msg.ITEMTYPE.Money), gold);
     }
 
@@ -78,10 +78,10 @@ public sealed class PerkTests : IDisposable
             Assert.False(Self.IsMonthCardUser);
             _pip.Pay(ShopMgr.GetChargeDataByMonthCard()!);
             _host.Server.ClockOffset += 30 * Calendar.SecondsPerDay - 60;
-            _pip.ComeIn();
+            _pip.LogInAgain();
             Assert.True(Self.IsMonthCardUser);
             _host.Server.ClockOffset += 60;
-            _pip.ComeIn();
+            _pip.LogInAgain();
         }
         Assert.False(Self.IsMonthCardUser);
     }
@@ -95,9 +95,9 @@ public sealed class PerkTests : IDisposable
         GoodsBuyData goods = isRole ? RoleDataMgr.Instance.GetRoleDataById(goodsId)! : SkinDataMgr.Instance.GetSkinDataBySkinId(goodsId)!;
         Give();
         Give();
-        Assert.Equal(2, Customer.Has(Msg.ITEMTYPE.DiscountTicket, coupon));
+        Assert.Equal(2, Customer.CountOf(Msg.ITEMTYPE.DiscountTicket, coupon));
         var full = goods.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
-        var gained = _pip.Gains(Buy);
+        var gained = _pip.GetChanges(Buy);
         Assert.Equal(-(long)(full * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
         Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
 
@@ -106,14 +106,14 @@ public sealed class PerkTests : IDisposable
         Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == goodsId));
         Login.SkinList.Items.Clear();
         Purse.Give(Login, isRole ? [] : [Some(Msg.ITEMTYPE.Role, 11)]);
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.Empty(BagDataMgr.Instance.GetShopCoupons(row.Type));
-        Assert.Empty(_pip.Gains(Buy));
+        Assert.Empty(_pip.GetChanges(Buy));
 
         void Give()
         {
             _host.Server.Find("pip")!.Give(Coupon(coupon));
-            _pip.ComeIn();
+            _pip.LogInAgain();
         }
 
         void Buy()
@@ -131,15 +131,15 @@ public sealed class PerkTests : IDisposable
         foreach (var card in Tables.ExperienceCards.Datas)
         {
             Purse.Give(Login, Enumerable.Repeat(new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }, 2));
-            _pip.ComeIn();
+            _pip.LogInAgain();
             var (isOwned, worth) = (IsAvailable(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
             for (var i = 0; i < 2; i++)
-                Assert.Equal(isOwned ? worth : 0, _pip.Fetches(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
+                Assert.Equal(isOwned ? worth : 0, _pip.GetChange(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
             _host.Server.ClockOffset += 2 * card.Days * Calendar.SecondsPerDay - 60;
-            _pip.ComeIn();
+            _pip.LogInAgain();
             Assert.True(IsAvailable(card));
             _host.Server.ClockOffset += 60;
-            _pip.ComeIn();
+            _pip.LogInAgain();
             Assert.Equal(isOwned, IsAvailable(card));
         }
     }
@@ -151,7 +151,7 @@ public sealed class PerkTests : IDisposable
         Assert.True(GetsOffer());
         Assert.False(GetsOffer());
         _host.Server.ClockOffset += Calendar.SecondsPerDay;
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.True(GetsOffer());
 
         bool GetsOffer(Msg.PVPMODE mode = Msg.PVPMODE.Normal)
@@ -159,7 +159,7 @@ public sealed class PerkTests : IDisposable
             for (var battle = 0; battle < 3; battle++)
                 _pip.Fight(won: false, mode);
             var offer = Shop.LossStreakOffer!;
-            return offer.IsForSale && _pip.Gains(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1)).Count > 0;
+            return offer.IsForSale && _pip.GetChanges(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1)).Count > 0;
         }
     }
 
@@ -170,8 +170,8 @@ public sealed class PerkTests : IDisposable
             _pip.Fight(won: false);
         Assert.Equal(24, Shop.LossStreakOffer!.ShowRemainTime() / Hour, tolerance: 1);
         _host.Server.ClockOffset += Calendar.SecondsPerDay;
-        Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.LossStreakOffer.SID, Msg.ITEMTYPE.Diamond, 1)));
-        _pip.ComeIn();
+        Assert.Empty(_pip.GetChanges(() => Shop.ReqBuyMallGift(Shop.LossStreakOffer.SID, Msg.ITEMTYPE.Diamond, 1)));
+        _pip.LogInAgain();
         Assert.False(Shop.LossStreakOffer.IsForSale);
     }
 
@@ -181,7 +181,7 @@ public sealed class PerkTests : IDisposable
         var passport = BattlePassportMgr.Instance;
         var (named, levels) = (passport.CanLvUpMaxLv(passport.LuxuryMedalCnt), passport.AllBPLvAwardDatas);
         var price = Item.Of(Tables.CommonCfgInfo.RichBattleStageCardConsume.Single()).Count;
-        Assert.Equal(-price, _pip.Fetches(() => passport.ReqBuyBP(bLuxury: true), Msg.ITEMTYPE.Diamond));
+        Assert.Equal(-price, _pip.GetChange(() => passport.ReqBuyBP(bLuxury: true), Msg.ITEMTYPE.Diamond));
         Assert.Equal((named, true), (passport.CurLv, passport.IsHonour));
         foreach (var level in levels)
             Assert.Equal(level.Lv <= named, level.HonourAwdState == eBPLvAwdsState.CanGet);
@@ -193,14 +193,14 @@ public sealed class PerkTests : IDisposable
         TurnTo("2026-12-31 23:59:00");
         Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 200));
         Login.BattleStage.UnLocked = true;
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var passport = BattlePassportMgr.Instance;
         passport.ReqGetBPLvAward(1, isHonour: true);
         var left = passport.AllBPLvAwardDatas.Where(page => page.Lv <= passport.CurLv)
             .SelectMany(page => page.Lv == 1 ? page.BaseData.Awards : page.BaseData.Awards.Concat(page.BaseData.ChargeAwards)).ToList();
         _host.Run(0.1);
         TurnTo("2027-01-01 00:00:10");
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.Equal((false, 1u), (passport.IsHonour, passport.CurLv));
         Assert.Equal(left, _pip.Account.Mails.Single(mail => mail.Title == "Last month's passport").Awards);
     }
@@ -216,7 +216,7 @@ public sealed class PerkTests : IDisposable
         TurnTo(time);
         if (hasCoupons)
             Purse.Give(Login, Tables.Coupons.Datas.Select(row => Coupon((int)row.Id)));
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var passport = BattlePassportMgr.Instance;
         passport.GetDiscountState(bSupRMB: true, out _, out _);
         passport.GetDiscountState(bSupRMB: false, out _, out _);
@@ -238,20 +238,20 @@ public sealed class PerkTests : IDisposable
     public void Each_season_has_one_new_outfit_and_all_fighters_are_sold_for_buttons(string day, uint outfit)
     {
         TurnTo(day);
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var skins = SkinDataMgr.Instance;
         Assert.Equal([outfit], skins.GetAllNewSkinDatas().Select(skin => skin.SkinId));
         foreach (var role in RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false))
             Assert.NotEqual(0u, role.GetCurFee(Msg.ITEMTYPE.Money, -1));
 
         Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(outfit)));
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var price = skins.GetSkinDataBySkinId(outfit)!.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
-        Assert.Equal(-price, _pip.Fetches(() => skins.ReqBuySkin(outfit, Msg.ITEMTYPE.Diamond), Msg.ITEMTYPE.Diamond));
+        Assert.Equal(-price, _pip.GetChange(() => skins.ReqBuySkin(outfit, Msg.ITEMTYPE.Diamond), Msg.ITEMTYPE.Diamond));
         foreach (var other in Tables.Skins.Dict.Values.Where(skin => skin.LimitEndTime != "" && skin.Id != outfit))
         {
             Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(other.Id)));
-            Assert.Empty(_pip.Gains(() => skins.ReqBuySkin(other.Id, Msg.ITEMTYPE.Diamond)));
+            Assert.Empty(_pip.GetChanges(() => skins.ReqBuySkin(other.Id, Msg.ITEMTYPE.Diamond)));
         }
     }
 
@@ -276,11 +276,11 @@ public sealed class PerkTests : IDisposable
 
     private long GoldOfTenHours()
     {
-        _pip.Ask(() => SelfPlayerInfo.Instance.ReqGetGoldMine());
+        _pip.RunAndWait(() => SelfPlayerInfo.Instance.ReqGetGoldMine());
         _host.Server.ClockOffset += 10 * Hour;
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var shown = SelfPlayerInfo.Instance.GetCurGMGoldCnt();
-        var got = _pip.Fetches(() => SelfPlayerInfo.Instance.ReqGetGoldMine(), Msg.ITEMTYPE.Money);
+        var got = _pip.GetChange(() => SelfPlayerInfo.Instance.ReqGetGoldMine(), Msg.ITEMTYPE.Money);
         Assert.InRange(got, shown, shown + 1);
         return got;
     }

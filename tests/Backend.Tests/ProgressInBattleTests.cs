@@ -19,7 +19,7 @@ public sealed class ProgressInBattleTests
             using var pip = new DailyPlayer(host, Name);
             pip.Account.Login.Task.Tasks.Clear();
             pip.Account.Login.Task.Tasks.AddRange(Tables.Tasks.Datas.Select(task => new Msg.CSDTTaskItem { Id = task.Id }));
-            pip.ComeIn();
+            pip.LogInAgain();
             Play(host, map, FightAndHeal);
 
             var (opponents, friends) = (map.Mode != Msg.PVPMODE.Pve, map.Mode != Msg.PVPMODE.ModeEscapeKill);

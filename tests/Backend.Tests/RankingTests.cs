@@ -30,7 +30,7 @@ public sealed class RankingTests : IDisposable
         Assert.All(league.Rows.Skip(index + 1), row => Assert.True(row.Para <= league.Rows[index].Para));
 
         _host.Server.ClockOffset += 5 * 86400;
-        _pip.ComeBack();
+        _pip.RestartClient();
         league = Load(eRankType.MMR);
         Assert.Contains(league.Rows, row => row.IsSelf);
         Assert.NotEqual(before, league.Rows.Where(row => !row.IsSelf).Select(row => row.Uid));
@@ -45,7 +45,7 @@ public sealed class RankingTests : IDisposable
         Assert.True(place > 0);
 
         _host.Server.ClockOffset += 7 * 86400;
-        _pip.ComeBack();
+        _pip.RestartClient();
         Assert.Single(_pip.Account.Mails, mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal));
         Assert.Equal(0, Load(eRankType.Escape).SelfRank);
     }
@@ -59,7 +59,7 @@ public sealed class RankingTests : IDisposable
             _host.Server.Store.Get<Account>(name).Login.Stat.EscapeMvpCnt = wins;
 
         _host.Server.ClockOffset += 7 * 86400;
-        _pip.ComeBack();
+        _pip.RestartClient();
         bob.Leave();
         bob.LogIn(_host.Server);
         _host.Run(() => bob.Account != null);
@@ -79,9 +79,9 @@ public sealed class RankingTests : IDisposable
             _pip.Fight(won: true, Msg.PVPMODE.ModeRank);
         var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
         _host.Server.ClockOffset += 31 * 86400;
-        _pip.ComeBack();
+        _pip.RestartClient();
 
-        _pip.Ask(() => RankFameDataMgr.Instance.EnsureFameData(season));
+        _pip.RunAndWait(() => RankFameDataMgr.Instance.EnsureFameData(season));
         var fame = RankFameDataMgr.Instance.GetFameData(season)!;
         Assert.Equal([1, 2, 3], fame.StarPlayers.Keys.Order());
         Assert.Equal("pip", fame.StarPlayers[3].Id);
@@ -95,7 +95,7 @@ public sealed class RankingTests : IDisposable
         var code = _host.Server.Store.Get<Account>("bob").Login.Base.InviteCode;
 
         for (var i = 0; i < 2; i++)
-            _pip.Ask(() => ShareMgr.Instance.ReqShareSuccess(Msg.SHAREDETAILTYPE.Common));
+            _pip.RunAndWait(() => ShareMgr.Instance.ReqShareSuccess(Msg.SHAREDETAILTYPE.Common));
         var sharing = ShareMgr.Instance;
         Assert.Equal((1u, 100u, false), (sharing.CurAwdDayCnt, sharing.TotalGoldAwdCnt, sharing.CanGetShareAward));
 
@@ -117,14 +117,14 @@ public sealed class RankingTests : IDisposable
 
     private RankList Load(eRankType type)
     {
-        _pip.Ask(() => RankDataMgr.Instance.ReqGetRankData(type));
+        _pip.RunAndWait(() => RankDataMgr.Instance.ReqGetRankData(type));
         return RankDataMgr.Instance[type];
     }
 
     private Msg.RESULT Enter(string code)
     {
         var result = Msg.RESULT.Success;
-        _pip.Ask(() => Server.Request(new Msg.CSReqGetCodeAward { Code = code }, refused: reason =>
+        _pip.RunAndWait(() => Server.Request(new Msg.CSReqGetCodeAward { Code = code }, refused: reason =>
         {
             result = reason;
             return "";

@@ -7,7 +7,7 @@ namespace Skirmish.Backend.Tests;
 public sealed class RelayTests : IDisposable
 {
     private readonly TestHost _host = new();
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
     private BattleRelay Battle => _host.Server.Battles.Single();
 
@@ -73,7 +73,7 @@ public sealed class RelayTests : IDisposable
         }
         var own = Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == ada.Index);
         Assert.InRange(own.Sum(player => player.SeqData.Count), 200, 400);
-        Assert.InRange(players.Max(player => player.Speech.Count), 200, 400);
+        Assert.InRange(players.Max(player => player.VoiceMessages.Count), 200, 400);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class RelayTests : IDisposable
         {
             var isFriend = player != players[0] && SeatOf(player).Data.Camp == sender.Camp;
             Assert.Equal(isFriend ? [(sender.Index, 0u, 3), (sender.Index, 1u, 0)] : [],
-                player.Speech.Select(message => (message.Index, message.VoiceSeq, message.Voice.Length)));
+                player.VoiceMessages.Select(message => (message.Index, message.VoiceSeq, message.Voice.Length)));
         }
     }
 
@@ -168,9 +168,9 @@ public sealed class RelayTests : IDisposable
         {
             var death = (Msg.CSDTEscapeDeath)fuzzer.Make(typeof(Msg.CSDTEscapeDeath));
             death.PlayerIndex = battle.Seats[i % 2].Data.Index;
-            players[1].Tell(new Msg.CSReqEscapeDeath { EscapeDeath = death });
-            players[1].Tell(fuzzer.Make(typeof(Msg.CSReqPvpEnd)));
-            players[1].Tell(fuzzer.Make(typeof(Msg.CSReqPvpSeqs)));
+            players[1].SendToBattle(new Msg.CSReqEscapeDeath { EscapeDeath = death });
+            players[1].SendToBattle(fuzzer.Make(typeof(Msg.CSReqPvpEnd)));
+            players[1].SendToBattle(fuzzer.Make(typeof(Msg.CSReqPvpSeqs)));
             _host.Run(seconds: 0.2);
         }
         players[1].Leave();
@@ -191,15 +191,15 @@ public sealed class RelayTests : IDisposable
         var stats = battle.Seats.Select(seat => new Msg.CSDTPvpPlayerStat { Id = seat.Data.Id, KillNum = 99 });
         var victory = new Msg.CSDTCampData { Camp = SeatOf(attacker).Data.Camp, WinType = Msg.WINTYPE.Win, PlayerStat = { stats } };
         var falseReport = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { victory } } };
-        attacker.Tell(falseReport);
+        attacker.SendToBattle(falseReport);
         _host.Run(seconds: 20);
         Assert.False(battle.IsOver);
 
         // The same at the end, when the server compares the results.
         battle.EndNow();
         _host.Run(() => battle.Result != null);
-        attacker.Tell(falseReport);
-        attacker.Tell(falseReport);
+        attacker.SendToBattle(falseReport);
+        attacker.SendToBattle(falseReport);
         _host.Run(() => battle.IsOver);
         Assert.Equal(1u, _host.Server.Store.Get<Account>(attacker.Name).Login.Stat.CompetitionCnt);
         Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);

@@ -18,7 +18,7 @@ public sealed class ShopTests : IDisposable
         _pip = new(_host, "pip");
         Purse.Give(_pip.Account.Login,
             Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
-        _pip.ComeIn();
+        _pip.LogInAgain();
     }
 
     private static ShopMgr Shop => ShopMgr.Instance;
@@ -55,17 +55,17 @@ public sealed class ShopTests : IDisposable
         var (currency, price, buy) = Goods[goods];
         var (before, isDone) = (BalanceOf(currency), false);
         if (cut == Cut.BeforeTheRequest)
-            _pip.LoseLink();
+            _pip.LoseConnection();
         buy(() => isDone = true);
         if (cut == Cut.BeforeTheReply)
             _pip.LoseReply();
         if (cut != Cut.Never)
-            _pip.ComeIn();
+            _pip.LogInAgain();
         _pip.Run(() => isDone);
 
         Assert.Equal(price, before - BalanceOf(currency));
         var belongings = _pip.Belongings;
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.Equal(belongings, _pip.Belongings);
     }
 
@@ -125,11 +125,11 @@ public sealed class ShopTests : IDisposable
         _host.Server.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
         SetTime("2027-03-28 00:58:00");
         _host.Run(0.2);
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.Equal(1, ServerClock.Instance.GetSvrDateTime().Hour);
         SetTime("2027-03-28 01:00:30");
-        _pip.Run(() => !_pip.IsHere);
-        _pip.ComeIn();
+        _pip.Run(() => !_pip.IsConnected);
+        _pip.LogInAgain();
         Assert.Equal(3, ServerClock.Instance.GetSvrDateTime().Hour);
     }
 
@@ -137,7 +137,7 @@ public sealed class ShopTests : IDisposable
     public void Purchase_limits_are_enforced_and_reset_daily()
     {
         SetTime("2026-12-23 20:00:00");
-        _pip.ComeIn();
+        _pip.LogInAgain();
         Assert.True(TryBuy(10, 5));
         Assert.True(Shop.GetGiftData(10)!.IsSoldOut);
         Assert.False(TryBuy(10, 1));
@@ -168,7 +168,7 @@ public sealed class ShopTests : IDisposable
         Ask(new Msg.CSReqDressSkin { RoleId = 11, Id = 1102 });
         Ask(new Msg.CSReqBuyRole { RoleId = 22, Type = Msg.ITEMTYPE.Money });
         _host.Server.ClockOffset += 4 * Calendar.SecondsPerDay;
-        _pip.ComeIn();
+        _pip.LogInAgain();
 
         var outfits = _pip.Account.Login.Role.Roles.ToDictionary(role => role.Id, role => role.SkinId);
         Assert.Equal((1100u, 2200u), (outfits[11], outfits[22]));
@@ -179,18 +179,18 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Cancelled_payments_grant_nothing_and_completed_ones_are_delivered_once()
     {
-        var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
+        var diamonds = Customer.CountOf(Msg.ITEMTYPE.Diamond);
         _pip.Answer = PayResult.Cancel;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
         _pip.Run(() => PayManager.Instance.PayInfo == null);
-        Assert.Equal(diamonds, Customer.Has(Msg.ITEMTYPE.Diamond));
+        Assert.Equal(diamonds, Customer.CountOf(Msg.ITEMTYPE.Diamond));
 
         _pip.Answer = PayResult.Success;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
-        _pip.Run(() => Customer.Has(Msg.ITEMTYPE.Diamond) != diamonds);
-        Assert.Equal((diamonds + 330, Msg.CHARGEACTIVITYSTATE.CanGet), (Customer.Has(Msg.ITEMTYPE.Diamond), Shop.ChargeFBState));
-        _pip.ComeIn();
-        Assert.Equal(diamonds + 330, Customer.Has(Msg.ITEMTYPE.Diamond));
+        _pip.Run(() => Customer.CountOf(Msg.ITEMTYPE.Diamond) != diamonds);
+        Assert.Equal((diamonds + 330, Msg.CHARGEACTIVITYSTATE.CanGet), (Customer.CountOf(Msg.ITEMTYPE.Diamond), Shop.ChargeFBState));
+        _pip.LogInAgain();
+        Assert.Equal(diamonds + 330, Customer.CountOf(Msg.ITEMTYPE.Diamond));
     }
 
     [Fact]
@@ -227,16 +227,16 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Payments_during_a_disconnection_are_delivered_after_the_login()
     {
-        var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
-        _pip.WhilePaying = _pip.LoseLink;
+        var diamonds = Customer.CountOf(Msg.ITEMTYPE.Diamond);
+        _pip.WhilePaying = _pip.LoseConnection;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[0]);
         _pip.Run(() => PayManager.Instance.PayInfo?.Phase == PayManager.PayPhase.WaitDeliver);
-        Assert.Equal(diamonds, Customer.Has(Msg.ITEMTYPE.Diamond));
+        Assert.Equal(diamonds, Customer.CountOf(Msg.ITEMTYPE.Diamond));
 
-        _pip.ComeIn();
-        _pip.Run(() => Customer.Has(Msg.ITEMTYPE.Diamond) != diamonds);
-        _pip.ComeIn();
-        Assert.Equal(diamonds + 60, Customer.Has(Msg.ITEMTYPE.Diamond));
+        _pip.LogInAgain();
+        _pip.Run(() => Customer.CountOf(Msg.ITEMTYPE.Diamond) != diamonds);
+        _pip.LogInAgain();
+        Assert.Equal(diamonds + 60, Customer.CountOf(Msg.ITEMTYPE.Diamond));
     }
 
     public void Dispose()
@@ -269,7 +269,7 @@ public sealed class ShopTests : IDisposable
     // Client and server must agree.
     private bool IsForSale()
     {
-        _pip.ComeIn();
+        _pip.LogInAgain();
         var shown = Shop.GetGiftData(20)!.CanShow();
         Assert.Equal(shown, TryBuy(20, 1));
         return shown;

@@ -96,7 +96,7 @@ public sealed class StoreTests : IDisposable
         {
             var name = new string('x', 8);
             store.Get<Account>(name).RoleTimes[1] = 7;
-            store.Undo();
+            store.Rollback();
             return new(name);
         }
     }

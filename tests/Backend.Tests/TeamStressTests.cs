@@ -14,7 +14,7 @@ public sealed class TeamStressTests : IDisposable
         [Msg.PVPMODE.Normal, Msg.PVPMODE.ModeRank, Msg.PVPMODE.ModeEscapeKill, Msg.PVPMODE.Pve, Msg.PVPMODE.Custom, Msg.PVPMODE.MobaCustom];
 
     private readonly TestHost _host = new();
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
     [Theory]
     [InlineData(1)]

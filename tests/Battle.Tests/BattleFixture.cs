@@ -7,7 +7,7 @@ public class BattleFixture : IDisposable
 
     private static readonly MapSign[] Legend = CreateLegend();
 
-    protected Troubles Troubles { get; } = new();
+    protected LogErrors Troubles { get; } = new();
 
     public BattleFixture()
         : this(OpenMap())

@@ -6,7 +6,7 @@ public sealed class PlayedMap : IDisposable
     private const long One = FixedMath.One;
     private const int RoleChoiceSeconds = 12;
 
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
     public PlayedMap(uint map, uint seed = 3, int players = 6)
     {

@@ -10,7 +10,7 @@ public sealed class WholeBattle : IDisposable
 {
     public const uint Fighter = 901;
 
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
     public WholeBattle(int players, Action<GameCreateInfo>? configure = null)
     {

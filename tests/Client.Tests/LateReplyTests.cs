@@ -34,7 +34,7 @@ public sealed class LateReplyTests : SceneTest, ILobbyLink
         Gallery.Open(screen);
         Frames(3);
         foreach (var money in (Msg.ITEMTYPE[])[Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond])
-            Holding.Of(money)?.Change(new(money, 0, 100_000));
+            ItemStorage.Of(money)?.Change(new(money, 0, 100_000));
         LobbyHost.Link = this;
         _requests.Clear();
         if (All<Button>().ElementAtOrDefault(number) is not { } button)

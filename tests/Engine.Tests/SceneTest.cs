@@ -13,7 +13,7 @@ public abstract class SceneTest : IDisposable
     /// <summary>The recorded callbacks of all <see cref="Witness"/> components.</summary>
     protected static List<string> Heard => Witness.Heard;
 
-    protected Troubles Troubles { get; } = new();
+    protected LogErrors Troubles { get; } = new();
 
     protected SceneTest() => Heard.Clear();
 

@@ -85,7 +85,7 @@ public class AccountTests : LobbyTest
         Assert.Equal([6, 3], Self.HasIds);
 
         // The shop still sells a portrait that is only lent.
-        Assert.Equal([3u], Self.HasIds.Where(id => Holding.OwnsPermanently(new() { Type = Msg.ITEMTYPE.HeadPic, Para = { (int)id } })));
+        Assert.Equal([3u], Self.HasIds.Where(id => ItemStorage.OwnsPermanently(new() { Type = Msg.ITEMTYPE.HeadPic, Para = { (int)id } })));
         Wait(1);
         Assert.Equal(6u, Self.PlayerInfo.PortraitId);
         Wait(2);

@@ -57,7 +57,7 @@ public class InventoryTests : LobbyTest
 
         Msg.Consume[] prices =
         [
-            .. from kind in Holding.Kinds
+            .. from kind in ItemStorage.Kinds
                where kind.Value.Shortage != null
                select new Msg.Consume { Type = kind.Key, Para = { SampleParameters(kind.Key) } },
         ];
@@ -75,7 +75,7 @@ public class InventoryTests : LobbyTest
     }
 
     private static string Owned => string.Join("\n",
-        Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(SampleParameters(kind.Key)[0])}").Order(StringComparer.Ordinal));
+        ItemStorage.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(SampleParameters(kind.Key)[0])}").Order(StringComparer.Ordinal));
 
     private static int[] SampleParameters(Msg.ITEMTYPE type) => type switch
     {

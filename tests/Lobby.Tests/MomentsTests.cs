@@ -9,7 +9,7 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void A_feed_loads_newer_and_older_posts_without_duplicate_requests()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Moments.HotStates.GetHistory();
         Assert.Equal((0ul, 10), Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Select(ask => (ask.CircleId, ask.Count)).Single());
         Page(9, 8, 7);
@@ -30,13 +30,13 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void New_posts_are_requested_after_a_pending_page()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(9, 8);
         Moments.HotStates.GetHistory();
         Receive(new Msg.CSNTFCircleStateInitOK());
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(7);
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Assert.Equal((9ul, -10), (Last.CircleId, Last.Count));
     }
 
@@ -55,7 +55,7 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void The_posts_of_a_banned_player_are_hidden_until_the_ban_ends()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(4, 3, 2, 1);
         Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { Make(4, forbidden: true) } });
         Assert.Equal("3 1", Listed);
@@ -67,7 +67,7 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void Likes_are_rate_limited()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(1);
         var state = Moments.GetMomentsState(1)!;
         for (var i = 0; i < 5; i++)
@@ -86,7 +86,7 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void Adding_a_comment_loads_the_new_comments_of_others()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(1);
         var state = Moments.GetMomentsState(1)!;
         Receive(new Msg.CSRspCircleStateLeaveMessage { CircleId = 1, Message = "First!", NewLeaveMessageId = 1 });
@@ -108,7 +108,7 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void Comments_of_ignored_players_are_hidden()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(1);
         Receive(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(1) } });
         Assert.Single(Moments.GetMomentsState(1)!.MsgSimpleList);

@@ -6,7 +6,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
 
     private IEnumerable<string> Reported => Requests.OfType<Msg.CSReqReportOrderInfo>().Select(report => report.OrderId);
 
-    void ILobbyUi.Tell(string title, string text) => _alertCount++;
+    void ILobbyUi.ShowMessage(string title, string text) => _alertCount++;
 
     [Theory]
     [InlineData("Japanese", 1)]

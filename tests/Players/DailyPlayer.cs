@@ -27,25 +27,25 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public bool InHall => true;
 
     /// <summary>Requests the review of a finished season as soon as the server announces it.</summary>
-    public bool LooksBack { get; init; } = true;
+    public bool ReviewsSeasons { get; init; } = true;
 
     /// <summary>All received awards.</summary>
-    public List<Msg.Award> Got { get; } = [];
+    public List<Msg.Award> ReceivedAwards { get; } = [];
 
     /// <summary>The received items that the player did not have before, without currencies and duplicates.</summary>
-    public IEnumerable<Msg.Award> News => Got.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
+    public IEnumerable<Msg.Award> NewItems => ReceivedAwards.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
 
     /// <summary>All error messages that were shown.</summary>
-    public List<string> Tips { get; } = [];
+    public List<string> ErrorMessages { get; } = [];
 
     public Account Account => Host.Server.Store.Get<Account>(Player.Name);
 
     /// <summary>Everything that the player owns according to the client, except medals, which are reset each season.</summary>
-    public string Belongings => string.Join(", ", Things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
+    public string Belongings => string.Join(", ", ItemCounts.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
 
     /// <summary>The same as numbers per item.</summary>
-    public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> Things => (
-        from kind in Holding.Kinds
+    public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> ItemCounts => (
+        from kind in ItemStorage.Kinds
         where kind.Key != Msg.ITEMTYPE.Medal
         orderby kind.Key
         from id in Ids(kind.Key)
@@ -54,14 +54,14 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         select (Thing: (kind.Key, id), count)).ToDictionary(held => held.Thing, held => held.count);
 
     /// <summary>Restarts the client.</summary>
-    public void ComeBack()
+    public void RestartClient()
     {
         Player.Leave();
-        ComeIn();
+        LogInAgain();
     }
 
     /// <summary>Logs in again, as the game does after a lost connection.</summary>
-    public void ComeIn()
+    public void LogInAgain()
     {
         Player.LogIn(Host.Server);
         Host.Run(() => Player.Account != null);
@@ -90,18 +90,18 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     }
 
     /// <summary>Claims all available rewards, until there are none left.</summary>
-    public void TakeAll()
+    public void ClaimAll()
     {
-        for (var before = -1; before != Got.Count;)
+        for (var before = -1; before != ReceivedAwards.Count;)
         {
-            before = Got.Count;
+            before = ReceivedAwards.Count;
             foreach (var action in Offers().ToList())
-                Ask(action);
+                RunAndWait(action);
         }
     }
 
     /// <summary>Runs an action, and waits for the replies to all of its requests.</summary>
-    public void Ask(Action action)
+    public void RunAndWait(Action action)
     {
         action();
         Host.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
@@ -121,8 +121,8 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     void ILobbyUi.Lock(object key, float seconds) { }
     void ILobbyUi.Unlock(object key) { }
-    void ILobbyUi.Tip(string text) => Tips.Add(text);
-    void ILobbyUi.Show(Gains gains) => Got.AddRange(gains.Awards.Select(gain => gain.Award));
+    void ILobbyUi.Tip(string text) => ErrorMessages.Add(text);
+    void ILobbyUi.Show(Gains gains) => ReceivedAwards.AddRange(gains.Awards.Select(gain => gain.Award));
     void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) { }
 
     // Handled immediately, because the next messages already refer to this data.
@@ -132,7 +132,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
     protected void OnSeasonEnd(CSTcpMsg msg)
     {
-        if (LooksBack)
+        if (ReviewsSeasons)
             Server.Request(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
     }
 

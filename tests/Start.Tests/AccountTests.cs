@@ -18,7 +18,7 @@ public sealed class AccountTests : ServerTest
     {
         EnterHall("Wick");
         const string friend = "Crumb";
-        Welcome(friend);
+        ConnectFriend(friend);
         Self.ModifyUserNameReq("Candle Wick");
         Self.ChangePortraitReq(2);
         Self.ChangePicFrameReq(1);
@@ -32,7 +32,7 @@ public sealed class AccountTests : ServerTest
         Self.ReqAddToBlacklist(friend);
         Until(() => Self.Blacklist.Contains(friend) && !Server.IsPending(Msg.CSMsgID.ReqSetMaptypeUnlike));
         Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Summary);
-        SignInAgain();
+        LogInAgain();
         Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Summary);
     }
 
@@ -203,7 +203,7 @@ public sealed class AccountTests : ServerTest
         var (link, isNotified) = (HallConnector.Instance.HallNetwork, false);
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isNotified = reply == null);
         Until(() => link.Connected);
-        Hear(link, new Msg.CSNtfKickOff());
+        Receive(link, new Msg.CSNtfKickOff());
         Assert.True(isNotified);
         Assert.False(UIScreenLock.HasInstance);
     }
@@ -227,7 +227,7 @@ public sealed class AccountTests : ServerTest
     public void Closing_the_game_makes_other_windows_look_for_the_next_server()
     {
         EnterHall("Wick");
-        var ada = Welcome("ada");
+        var ada = ConnectFriend("ada");
         Frame.Quit();
         Until(() => ada.Last<Msg.CSNtfKickOff>()?.Reason == Msg.REASON.RedirectHallServer);
     }

@@ -9,7 +9,7 @@ public sealed class BuiltInServerTests : ServerTest
     private static long Money => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
 
     private static string Owned => string.Join(", ",
-        Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
+        ItemStorage.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
             .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}"))
             .Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
 
@@ -40,7 +40,7 @@ public sealed class BuiltInServerTests : ServerTest
     [Fact]
     public void The_player_continues_when_another_window_takes_over_the_server()
     {
-        ComeIn();
+        LogIn();
         var files = FileDownloadMgr.Instance.CDNBaseUrl;
         RestartServer();
         Assert.True(UISetUserName.HasInstance);
@@ -84,7 +84,7 @@ public sealed class BuiltInServerTests : ServerTest
     [Fact]
     public void A_login_without_a_reply_can_be_cancelled()
     {
-        ComeIn();
+        LogIn();
         var isCancelled = false;
         ServerHost.Instance.Enabled = false;
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isCancelled = reply == null);
@@ -106,7 +106,7 @@ public sealed class BuiltInServerTests : ServerTest
     [Fact]
     public void A_damaged_account_file_is_reported_and_not_overwritten()
     {
-        ComeIn();
+        LogIn();
         ServerHost.DestroyInstance();
         var file = Path.Combine(ServerFolder.FullName, "home.db");
         File.WriteAllText(file, "No accounts, but a long letter to the baker.");

@@ -23,24 +23,24 @@ public sealed class ClanTests : ServerTest
         Frames(3);
         Assert.Contains(VisibleTexts(), text => text.StartsWith(UnusualName, StringComparison.Ordinal));
 
-        var ada = Welcome("ada");
-        ada.Ask(new Msg.CSReqApplyCorps { Id = Clan.SelfCorpsInfo!.Id });
-        Soon(() => Clan.JoinReqList.Any(request => request.Id == "ada"));
+        var ada = ConnectFriend("ada");
+        ada.Send(new Msg.CSReqApplyCorps { Id = Clan.SelfCorpsInfo!.Id });
+        UntilSoon(() => Clan.JoinReqList.Any(request => request.Id == "ada"));
         Press("Corps_Tab_1");
         Frames(2);
         Press("Corps_Waiting");
         Frames(2);
         Press("Corps_Agree");
-        Soon(() => ada.Last<Msg.CSNtfJoinCorps>()?.Corps.Name == UnusualName && Clan.GetMember("ada") != null);
+        UntilSoon(() => ada.Last<Msg.CSNtfJoinCorps>()?.Corps.Name == UnusualName && Clan.GetMember("ada") != null);
 
         Press("Corps_Tab_0");
         Frames(2);
         const string word = "\u202E <size=90>Hoot</size>";
-        ada.Ask(new Msg.CSReqCorpsChat { Content = word });
-        Soon(() => VisibleTexts().Contains(word));
+        ada.Send(new Msg.CSReqCorpsChat { Content = word });
+        UntilSoon(() => VisibleTexts().Contains(word));
         UIHallCorps.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Text = "Good night!";
         Press("Chat_Send");
-        Soon(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);
+        UntilSoon(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);
     }
 
     [Fact]

@@ -27,14 +27,14 @@ public sealed class Friend
             Envelope.Put(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
     }
 
-    public bool IsHere => _lobby.Logined;
+    public bool IsLoggedIn => _lobby.Logined;
 
-    /// <summary>Loading a battle only ends when the test calls <see cref="SayLoaded"/>.</summary>
-    public bool IsSlow { get; set; }
+    /// <summary>Loading a battle only ends when the test calls <see cref="SendLoaded"/>.</summary>
+    public bool LoadsManually { get; set; }
 
-    public void Ask(IMessage request) => _lobby.Send(Envelope.Put(request), null);
+    public void Send(IMessage request) => _lobby.Send(Envelope.Put(request), null);
 
-    public void SayLoaded()
+    public void SendLoaded()
     {
         _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
         _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
@@ -66,7 +66,7 @@ public sealed class Friend
     private void OnBattleLogin(CSTcpMsg msg)
     {
         (_battle.CryptKey, _battle.Logined) = (msg.Rsp.PvpLogin.TcpKey.ToByteArray(), true);
-        if (!IsSlow)
-            SayLoaded();
+        if (!LoadsManually)
+            SendLoaded();
     }
 }

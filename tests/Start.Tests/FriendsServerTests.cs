@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests.Start;
 /// <summary>The game connected to a friend's server, by invitation.</summary>
 public sealed class FriendsServerTests : ServerTest
 {
-    protected override bool FriendsMayCome => true;
+    protected override bool IsOpenToFriends => true;
 
     [Fact]
     public void A_guest_can_fight_send_feedback_and_replace_a_stolen_secret()
@@ -32,7 +32,7 @@ public sealed class FriendsServerTests : ServerTest
         Until(() => UIHallBindAccount.Instance.ObjKey.ActiveSelf);
         Assert.Equal(Msg.RESULT.AuthenticFail, TryLogIn(stolen));
         Assert.NotEqual(stolen, Profile.Secret);
-        SignInAgain();
+        LogInAgain();
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class FriendsServerTests : ServerTest
         Assert.NotEqual(own, Profile.Id);
 
         // The next start with the player's own server.
-        ServerCertificate.Expected = [];
+        ServerCertificate.ExpectedDigest = [];
         typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         Assert.Equal(own, Profile.Id);
     }

@@ -12,11 +12,11 @@ public sealed class GiftTests : ServerTest
     public void A_charm_from_a_letter_can_be_given_to_a_friend_who_needs_it()
     {
         EnterHall("Wick");
-        var (ada, you) = (Welcome("ada"), SelfPlayerInfo.Instance.UserId);
+        var (ada, you) = (ConnectFriend("ada"), SelfPlayerInfo.Instance.UserId);
         HallState.Go(HallEmailState.Name);
         Frames(3);
         Mail.Send(Server, Server.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
-        Soon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
+        UntilSoon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
 
         // Attachments can still be claimed after a letter was read.
         EmailDataMgr.Instance.GetEmailList(eEmailType.System).ForEach(EmailDataMgr.Instance.ReqReadEmail);
@@ -27,15 +27,15 @@ public sealed class GiftTests : ServerTest
         UIMenuManager.CloseAll();
 
         Purse.Give(Server.Store.Get<Account>("ada").Login, Pieces(1));
-        ada.Ask(new Msg.CSReqFollowPlayer { Id = you });
-        ada.Ask(new Msg.CSReqRequestCrystal { CrystalId = Charm, Count = 9 });
+        ada.Send(new Msg.CSReqFollowPlayer { Id = you });
+        ada.Send(new Msg.CSReqRequestCrystal { CrystalId = Charm, Count = 9 });
         SelfPlayerInfo.Instance.ReqFollow("ada");
         Until(() => SelfPlayerInfo.Instance.MutualList.Contains("ada"));
         HallState.Go(HallFriendsState.Name);
         Until(() => UIFriends.HasInstance && Request != null);
         var pieces = RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount;
         Pointers.Click(Request!.BtnGive);
-        Soon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
+        UntilSoon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Request == null);
     }
 
@@ -63,11 +63,11 @@ public sealed class GiftTests : ServerTest
         EnterHall("Wick");
         var runes = RuneDataMgr.Instance;
         Purse.Give(Server.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login, Pieces(1));
-        SignInAgain();
+        LogInAgain();
         runes.ReqBlagRune(Charm, 5);
         Until(() => runes.CurGotCount == 2);
         var (helpers, wanted) = (runes.NewGives.Count, runes.CanBlagMaxCount);
-        SignInAgain();
+        LogInAgain();
         Until(() => runes.CurGotCount == 2);
         Assert.Equal((helpers, wanted), (runes.NewGives.Count, runes.CanBlagMaxCount));
     }

@@ -46,7 +46,7 @@ public sealed class LoginFailureTests : ServerTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
+        EndBattleNow();
         Until(() => HallEvalState.EvalData != null);
         Assert.True(BattleState.IsInstanceActive);
         HallState.ForceEnterState = HallEmptyState.Name;
@@ -63,7 +63,7 @@ public sealed class LoginFailureTests : ServerTest
         EnterHall("Wick");
         EmailDataMgr.Instance.ReqCanGetEmailAward();
         Until(() => UIPopupAward.HasInstance);
-        SignInAgain();
+        LogInAgain();
         HallState.ClosePopups();
         Until(() => !UIPopupManager.Instance.HasPopup);
         var money = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
@@ -117,7 +117,7 @@ public sealed class LoginFailureTests : ServerTest
     {
         EnterHall("Wick");
         HallConnector.Instance.InitAddrInfo(StartFailingServer());
-        Hear(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
+        Receive(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
         Until(() => IsTitleScreenReady);
         Assert.Equal(Texts.Get("Login_HouseClosed"), UIPopupDialog.Instance.Msg.Text);
     }
@@ -138,8 +138,8 @@ public sealed class LoginFailureTests : ServerTest
     public void A_vote_that_ended_during_a_disconnection_does_not_block_the_next_battle()
     {
         EnterHall("Wick");
-        Hear(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
-        Hear(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
+        Receive(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
+        Receive(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
         Frames(2);
         UIMapVote.Instance.Close();
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);

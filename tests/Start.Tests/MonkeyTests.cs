@@ -37,7 +37,7 @@ public sealed class MonkeyTests : ServerTest
             if (random.Next(LobbyOdds) == 0)
                 HallConnector.Instance.HallNetwork.Disconnect();
             if (GameStuff.GameContext is { Started: true } && random.Next(BattleOdds) == 0)
-                CutShort();
+                EndBattleNow();
             Frames(random.Next(8));
         }
         Until(ReturnToMainScreen);
@@ -47,12 +47,12 @@ public sealed class MonkeyTests : ServerTest
     {
         if (UIHallMain.IsVisable && !UIPopupManager.Instance.HasPopup)
             return true;
-        PressOn();
+        SkipResultBanner();
 
         // The Enter key activates the focused control, if there is one.
         Focus.Set(null);
         if (GameStuff.GameContext is { Started: true })
-            CutShort();
+            EndBattleNow();
         else if (UILogin.HasInstance || UIPopupDialog.IsVisable)
             Press(Key.Return);
         else

@@ -36,7 +36,7 @@ public sealed class OnlineBattleTests : ServerTest
     private void RestartServer()
     {
         ServerHost.DestroyInstance();
-        ServerHost.Prepare(ServerFolder, FriendsMayCome);
+        ServerHost.Prepare(ServerFolder, IsOpenToFriends);
         ServerHost.CreateInstance();
     }
 
@@ -78,7 +78,7 @@ public sealed class OnlineBattleTests : ServerTest
             && ServerHost.Instance.Server is { Battles: [{ Sequences.Count: > 0 }] });
         Move();
         Until(() => GameStuff.HostPlayer is { IsOnline: true });
-        Assert.False(UIPopupDialog.HasInstance || UIBattleSilence.HasInstance);
+        Assert.False(UIPopupDialog.HasInstance || UIWaitForServer.HasInstance);
     }
 
     [Fact]
@@ -138,7 +138,7 @@ public sealed class OnlineBattleTests : ServerTest
         Assert.DoesNotContain(own, command => command.Type != Msg.SEQTYPE.Offline);
         Frames(1);
         Assert.InRange(GameStuff.FrameMaxShowEffectCnt, 0, 40);
-        Soon(() => !All<UIBattleShowKill>().Single().Root.ActiveSelf);
+        UntilSoon(() => !All<UIBattleShowKill>().Single().Root.ActiveSelf);
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public sealed class OnlineBattleTests : ServerTest
     {
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
-        CutShort();
+        EndBattleNow();
         Until(() => ServerHost.Instance.Server!.Battles.Count == 0);
         Press("Hall_Enter");
         Until(() => UIBattleResultTeam.HasInstance);
@@ -157,7 +157,7 @@ public sealed class OnlineBattleTests : ServerTest
     {
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => BattleLoadingState.IsInstanceActive && GameStuff.GameContext != null);
-        Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
+        Receive(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Assert.True(HallState.IsInstanceActive);
         Assert.False(GameWorld.HasInstance);
     }
@@ -180,12 +180,12 @@ public sealed class OnlineBattleTests : ServerTest
     public void The_question_closes_when_the_connection_is_back()
     {
         ServerHost.Instance.Enabled = false;
-        Soon(() => UIBattleSilence.HasInstance);
+        UntilSoon(() => UIWaitForServer.HasInstance);
         Until(() => UIPopupDialog.HasInstance);
         ServerHost.Instance.Enabled = true;
         var frame = GameStuff.CurrentFrame;
         Until(() => !UIPopupDialog.HasInstance && GameStuff.CurrentFrame > frame + 50);
-        Assert.False(UIBattleSilence.HasInstance);
+        Assert.False(UIWaitForServer.HasInstance);
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class OnlineBattleTests : ServerTest
     {
         ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
-        Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
+        Receive(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Frames(2);
         Assert.True(BattleEndState.IsInstanceActive);
         Assert.False(UIPopupDialog.HasInstance);

@@ -112,7 +112,7 @@ public sealed class OpenScreensTests : ServerTest
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.NotEqual(page.BaseData.Id, passport.AllBPLvAwardDatas[0].BaseData.Id);
         Assert.True(self.GetAttrValue(PlayerAttrType.Money) > money);
-        SignInAgain();
+        LogInAgain();
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.False(UIRankSeasonEval.HasInstance);
     }
@@ -134,7 +134,7 @@ public sealed class OpenScreensTests : ServerTest
             return false;
         if (tab > 0)
             Pointers.Click(tabs[tab - 1]);
-        HearAll();
+        WaitForReplies();
         return true;
     }
 
@@ -171,6 +171,6 @@ public sealed class OpenScreensTests : ServerTest
     private void SetTime(DateTime time)
     {
         Server.ClockOffset += (long)(time - Server.Calendar.Now).TotalSeconds;
-        SignInAgain();
+        LogInAgain();
     }
 }

@@ -30,7 +30,7 @@ public sealed class PurchaseDialogTests : ServerTest
         EnterHall("Wick");
         HallMainState.DontShowPopups = true;
         Purse.Give(ServerHost.Instance.Server!.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 5000 } });
-        SignInAgain();
+        LogInAgain();
         HallState.Go(HallMallState.Name);
         Frames(30);
         var before = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond);

@@ -50,7 +50,7 @@ public sealed partial class RefreshTests : ServerTest
     private void Open(string place)
     {
         HallState.Go(place);
-        HearAll();
+        WaitForReplies();
     }
 
     private void SelectTab(int tab)
@@ -58,7 +58,7 @@ public sealed partial class RefreshTests : ServerTest
         if (tab == 0)
             return;
         Pointers.Click(Tabs()[tab - 1]);
-        HearAll();
+        WaitForReplies();
     }
 
     private static List<SceneNode> Tabs() => [.. Pages().Where(node => node.Get<TabButton>())];

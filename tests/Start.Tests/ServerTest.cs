@@ -22,19 +22,19 @@ public abstract class ServerTest : SceneTest
         Display.Size = new(960, 540);
         Boot.CreateInstance();
         UILogin.AgreeTermsOfUse = false;
-        ServerHost.Prepare(ServerFolder, FriendsMayCome);
+        ServerHost.Prepare(ServerFolder, IsOpenToFriends);
         // A previous test may have marked notices as read, so use a new account.
         Profile.ChooseNew();
         GameStartup.Start(StartOptions.Read([])!);
-        if (!IsTaught)
+        if (!HasTutorial)
             GuideManager.DestroyInstance();
     }
 
     /// <summary>True to keep the tutorial. Most tests skip it.</summary>
-    protected virtual bool IsTaught => false;
+    protected virtual bool HasTutorial => false;
 
     /// <summary>True if other players may connect over the network.</summary>
-    protected virtual bool FriendsMayCome => false;
+    protected virtual bool IsOpenToFriends => false;
 
     protected DirectoryInfo ServerFolder { get; } = Directory.CreateTempSubdirectory("house");
 
@@ -43,7 +43,7 @@ public abstract class ServerTest : SceneTest
         _friends.ForEach(friend => friend.Leave());
         Boot.Instance.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
-        (TcpNetwork.DefaultCryptKey, ServerCertificate.Expected) = ([], []);
+        (TcpNetwork.DefaultCryptKey, ServerCertificate.ExpectedDigest) = ([], []);
         ServerFolder.Delete(recursive: true);
         base.Dispose();
     }
@@ -55,7 +55,7 @@ public abstract class ServerTest : SceneTest
     /// <summary>Logs in, chooses a name, and goes to the main screen.</summary>
     protected void EnterHall(string name)
     {
-        ComeIn();
+        LogIn();
         UISetUserName.Instance.NameInput.Text = name;
         Press("Hall_Enter");
         Until(() => UIHallMain.HasInstance);
@@ -63,7 +63,7 @@ public abstract class ServerTest : SceneTest
     }
 
     /// <summary>Logs in, up to the choice of a name.</summary>
-    protected void ComeIn()
+    protected void LogIn()
     {
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         Press("Hall_Enter");
@@ -71,7 +71,7 @@ public abstract class ServerTest : SceneTest
     }
 
     /// <summary>Logs in again as after a lost connection, so that the server sends all data again.</summary>
-    protected void SignInAgain()
+    protected void LogInAgain()
     {
         var isDone = false;
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isDone = reply is { Rsp.ErrCode: 0 });
@@ -80,7 +80,7 @@ public abstract class ServerTest : SceneTest
     }
 
     /// <summary>Waits until no request is pending.</summary>
-    protected void HearAll()
+    protected void WaitForReplies()
     {
         Frames(30);
         Until(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
@@ -103,13 +103,13 @@ public abstract class ServerTest : SceneTest
     {
         HallMainState.DontShowPopups = true;
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
-        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        EndBattleNow();
+        Until(() => SkipResultBanner() || UIBattleResultTeam.HasInstance);
         Until(() => UIBattleResultTeam.HasInstance);
     }
 
     /// <summary>Ends the battle for all of its players.</summary>
-    protected static void CutShort()
+    protected static void EndBattleNow()
     {
         if (GameStuff.GameContext == null || BattleState.IsNetworkBattle)
             ServerHost.Instance.Server!.Battles.ForEach(battle => battle.EndNow());
@@ -118,16 +118,16 @@ public abstract class ServerTest : SceneTest
     }
 
     /// <summary>Lets another player log in to the same server.</summary>
-    protected Friend Welcome(string name)
+    protected Friend ConnectFriend(string name)
     {
         var friend = new Friend(name, GameServer.Find(ServerFolder)!);
         _friends.Add(friend);
-        Until(() => friend.IsHere);
+        Until(() => friend.IsLoggedIn);
         return friend;
     }
 
     /// <summary>Handles a message as if the server had sent it.</summary>
-    protected static void Hear(TcpNetwork link, IMessage message)
+    protected static void Receive(TcpNetwork link, IMessage message)
     {
         var msg = Envelope.Put(message);
         link.HandleMsg(msg.Head.MsgId, msg);
@@ -141,7 +141,7 @@ public abstract class ServerTest : SceneTest
     // True if sockets need real time between two frames: while connecting, and for encrypted connections, which use other threads. Other
     // messages arrive at once.
     private bool NeedsRealTime => !BattleRunState.IsInstanceActive
-        && (FriendsMayCome || _friends.Count > 0 || !HallConnector.Instance.HallNetwork.Logined);
+        && (IsOpenToFriends || _friends.Count > 0 || !HallConnector.Instance.HallNetwork.Logined);
 
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
@@ -164,7 +164,7 @@ public abstract class ServerTest : SceneTest
         select canvas.ObjectName;
 
     /// <summary>Fails if the condition takes too long in game time, which does not depend on the machine's load.</summary>
-    protected void Soon(Func<bool> condition)
+    protected void UntilSoon(Func<bool> condition)
     {
         var start = Clock.RealTime;
         Until(condition);
@@ -172,7 +172,7 @@ public abstract class ServerTest : SceneTest
     }
 
     /// <summary>Skips the banner at the end of a battle. Returns false if there is none.</summary>
-    public static bool PressOn()
+    public static bool SkipResultBanner()
     {
         return Skip<UIBattleEndWin>() || Skip<UIBattleEndLose>() || Skip<UIBattleEndDraw>() || Skip<UIBattleEndDefense>();
 

@@ -35,7 +35,7 @@ public sealed class SharedBattleTests : ServerTest
             if (BattleRunState.IsInstanceActive)
                 Assert.DoesNotContain(GameStuff.GameContext!.EntityMgr.EntityList, entity => entity.Performer == null);
             if (GameStuff.CurrentFrame >= BattleFrames)
-                CutShort();
+                EndBattleNow();
             return _ben.BattlesPlayed == 1 && !BattleRunState.IsInstanceActive;
         });
         Assert.Equal(_ben.Hashes, states);
@@ -47,18 +47,18 @@ public sealed class SharedBattleTests : ServerTest
     {
         EnterHall("Wick");
         ServerHost.Instance.Server!.Matchmaking.ForcedMap = 1001;
-        var ada = Welcome("ada");
-        ada.IsSlow = true;
+        var ada = ConnectFriend("ada");
+        ada.LoadsManually = true;
         for (var battle = 0; battle < 2; battle++)
         {
-            ada.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
+            ada.Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
             MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
             Until(() => PlayerCards().Count() == 2);
             Assert.Empty(ReadyPlayers());
             Until(() => ReadyPlayers().Any());
             Frames(30);
             Assert.Equal(["Wick"], ReadyPlayers());
-            ada.SayLoaded();
+            ada.SendLoaded();
             Until(() => ReadyPlayers().Count() == 2);
             PlayBattle();
         }

@@ -122,7 +122,7 @@ public sealed class ContentFolder
         {
             IEnumerable<Vector2d> points = position is List<IntVec2> cells
                 ? cells.Select(cell => cell.Center) : [(Vector2d)position!];
-            foreach (var point in points.Where(point => !map.Holds(point, around)))
+            foreach (var point in points.Where(point => !map.Contains(point, around)))
                 Problems.Add(file.Name, written.Line, $"{point} is outside of the map, which has {map.Width} by {map.Height} cells");
         }
     }

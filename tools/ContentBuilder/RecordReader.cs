@@ -61,7 +61,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         switch (record)
         {
-            case SerializableMeta meta when meta.FindKind(name) is { } kind:
+            case SerializableMeta meta when meta.FindType(name) is { } kind:
                 if (meta.Type is not null)
                     Report(value, $"only one kind is allowed, and {meta.Type.Name} is already set");
                 if (meta.TypeKey?.IsAssignableFrom(kind) == false)
@@ -106,7 +106,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
         references.Collect(file, value, field);
         var read = ReadValue(value, field.FieldType, field, current);
         if (field.GetCustomAttribute<MapPlaceAttribute>() is { } mark)
-            Positions.Add((value, read, mark.Around));
+            Positions.Add((value, read, mark.AllowOutside));
         return read;
     }
 

@@ -19,7 +19,7 @@ public static class Authentication
 
     /// <summary>Replaces the player's key.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBindAccount)]
-    public static Msg.CSRspBindAccount Change(Player player, Msg.CSReqBindAccount request)
+    public static Msg.CSRspBindAccount ChangeKey(Player player, Msg.CSReqBindAccount request)
     {
         var key = request.AuthSDKCode.GetValueOrDefault("key", "");
         if (key.Length < MinKeyLength)
@@ -28,7 +28,7 @@ public static class Authentication
         return new();
     }
 
-    public static string Make() =>
+    public static string CreateKey() =>
         string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(KeyCharacters, GroupLength)));
 
     /// <summary>Derives the secret that a machine sends to a server on another machine. Other servers do not accept it.</summary>
@@ -57,25 +57,25 @@ public static class Authentication
     }
 
     /// <summary>Makes this secret the only valid one. All other secrets and the key, which may have been stolen, are revoked.</summary>
-    internal static void Renew(Account account, string secret)
+    internal static void SetOnlySecret(Account account, string secret)
     {
         (account.SecretHash, account.KeyHash) = (DigestOf(secret), ByteString.Empty);
         account.MachineHashes.Clear();
     }
 
     /// <summary>Makes this key the only way to log in. All machines are revoked.</summary>
-    internal static void Replace(Account account, string key)
+    internal static void ReplaceKey(Account account, string key)
     {
-        Renew(account, RandomNumberGenerator.GetHexString(64));
+        SetOnlySecret(account, RandomNumberGenerator.GetHexString(64));
         account.KeyHash = DigestOf(key);
     }
 
     /// <summary>Allows a machine to log in to the account that the key belongs to.</summary>
     /// <returns>The id of the account.</returns>
-    internal static string Admit(GameServer server, string key, ByteString machine)
+    internal static string AddMachine(GameServer server, string key, ByteString machine)
     {
         var digest = DigestOf(key);
-        var id = server.Store.Look<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
+        var id = server.Store.ReadAll<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
             ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var account = server.Store.Get<Account>(id);
         if (!IsKnown(account, machine))

@@ -26,7 +26,7 @@ internal static class CertificateStore
     /// <exception cref="SqliteException">
     /// The certificate could not be saved. It would be useless if it changed at the next start.
     /// </exception>
-    public static X509Certificate2 Find(Store store)
+    public static X509Certificate2 GetOrCreate(Store store)
     {
         var record = store.Get<Certificate>("");
         if (record.Body.IsEmpty)
@@ -45,7 +45,7 @@ internal static class CertificateStore
         }
         catch
         {
-            store.Undo();
+            store.Rollback();
             throw;
         }
     }

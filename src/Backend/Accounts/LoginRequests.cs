@@ -66,7 +66,7 @@ public static class LoginRequests
         if (secret.Length < MinSecretLength || next.Length is > 0 and < MinSecretLength)
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var machine = Authentication.DigestOf(secret);
-        var id = credentials.TryGetValue("key", out var key) ? Authentication.Admit(server, key, machine) : request.ChannelUserId;
+        var id = credentials.TryGetValue("key", out var key) ? Authentication.AddMachine(server, key, machine) : request.ChannelUserId;
         if (id.Length is 0 or > MaxIdLength || !id.All(char.IsAsciiLetterOrDigit))
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
 
@@ -84,7 +84,7 @@ public static class LoginRequests
             && !Authentication.Upgrade(account, secret, peer))
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         if (next != "")
-            Authentication.Renew(account, next);
+            Authentication.SetOnlySecret(account, next);
         return (account, isNew);
     }
 

@@ -7,7 +7,7 @@ namespace Skirmish.Backend;
 
 /// <summary>
 /// The server's database: protobuf messages, each stored by type and id. Callers get the cached record itself and may change it. <see
-/// cref="Commit"/> saves all changes in one transaction, <see cref="Undo"/> reverts them.
+/// cref="Commit"/> saves all changes in one transaction, <see cref="Rollback"/> reverts them.
 /// </summary>
 public sealed class Store : IDisposable
 {
@@ -93,7 +93,7 @@ public sealed class Store : IDisposable
     public List<T> All<T>() where T : class, IMessage<T>, new() => [.. NonEmpty<T>().Select(MarkUsed)];
 
     /// <summary>Returns all records of a type with their ids. They are read-only: changes may be lost.</summary>
-    public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() =>
+    public List<(string Id, T Record)> ReadAll<T>() where T : class, IMessage<T>, new() =>
         [.. NonEmpty<T>().Select(entry => (entry.Id, entry.Value))];
 
     public void Commit()
@@ -105,7 +105,7 @@ public sealed class Store : IDisposable
         _used.Clear();
     }
 
-    public void Undo()
+    public void Rollback()
     {
         foreach (var entry in _used)
         {

@@ -13,8 +13,8 @@ internal static class BattleExperience
             return [];
 
         Purse.AddExperience(login, outcome.Won ? 20u : 12);
-        var experience = Math.Min(outcome.Won ? 40u : 25, BattleRewards.Remaining(WeekLimit, book.WeekPractice));
-        book.WeekPractice += experience;
+        var experience = Math.Min(outcome.Won ? 40u : 25, BattleRewards.Remaining(WeekLimit, book.WeekExperience));
+        book.WeekExperience += experience;
         experience *= outcome.IsFirstWin ? 2u : 1;
         var time = outcome.Stat.Roles.Sum(role => role.UseTime);
         return

@@ -85,7 +85,7 @@ public sealed partial class BattleRelay
         while ((_sequences.Count + 1) * MsPerSequence <= until * 1000)
         {
             // The next command of a player who has returned ends the offline state.
-            foreach (var seat in _seats.Where(seat => !seat.IsHere && _simulation!.IsOnline(seat.Data.Index)))
+            foreach (var seat in _seats.Where(seat => !seat.IsConnected && _simulation!.IsOnline(seat.Data.Index)))
                 Add(seat, new() { Type = Msg.SEQTYPE.Offline });
 
             if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)

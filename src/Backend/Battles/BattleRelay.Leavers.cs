@@ -8,13 +8,13 @@ public sealed partial class BattleRelay
         if (_seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } seat)
             return;
         seat.Finish = finish;
-        if (seat.IsHere)
+        if (seat.IsConnected)
             _server.Pushes.Enqueue((seat.Peer!, Envelope.Put(new Msg.CSNtfEscapeDeath { EscapeDeath = finish })));
     }
 
     private void SettleLeavers()
     {
-        foreach (var seat in _seats.Where(seat => seat is { IsSettled: false, IsHere: false, Finish: not null }))
+        foreach (var seat in _seats.Where(seat => seat is { IsSettled: false, IsConnected: false, Finish: not null }))
         {
             var camp = new Msg.CSDTCampData
             {

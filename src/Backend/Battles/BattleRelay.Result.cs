@@ -39,7 +39,7 @@ public sealed partial class BattleRelay
     {
         if (Result == null)
             _endTime = _time;
-        else if (_time - _endTime > ReportTimeout || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
+        else if (_time - _endTime > ReportTimeout || _seats.TrueForAll(seat => !seat.IsConnected || seat.Report != null))
             Settle(Result.CampResult);
     }
 

@@ -152,7 +152,7 @@ public sealed partial class BattleRelay : IDisposable
         var now = Clock.RealTime;
         _time += Math.Min(now - _lastUpdate, MaxPause);
         _lastUpdate = now;
-        if (_seats.Exists(seat => seat.IsHere))
+        if (_seats.Exists(seat => seat.IsConnected))
             _lastPlayerTime = _time;
         else if (_time - _lastPlayerTime > AbsenceTimeout)
             _time += FastForwardStep;
@@ -166,13 +166,13 @@ public sealed partial class BattleRelay : IDisposable
     }
 
     // Players who are still in the lobby may be about to join.
-    private bool HasLeft(Seat seat) => !seat.IsHere && _server.Find(seat.Data.Id) == null;
+    private bool HasLeft(Seat seat) => !seat.IsConnected && _server.Find(seat.Data.Id) == null;
 
     private void Enter(Phase phase) => (_phase, _phaseStart) = (phase, _time);
 
     private void NotifyAll(IMessage news)
     {
-        foreach (var seat in _seats.Where(seat => seat.IsHere))
+        foreach (var seat in _seats.Where(seat => seat.IsConnected))
             _server.Pushes.Enqueue((seat.Peer!, Envelope.Put(news)));
     }
 }

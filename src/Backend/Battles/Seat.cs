@@ -22,7 +22,7 @@ public sealed class Seat
 
     /// <summary>Null until the player joins.</summary>
     public Peer? Peer { get; private set; }
-    public bool IsHere => Peer is { IsOpen: true };
+    public bool IsConnected => Peer is { IsOpen: true };
 
     /// <summary>The number of sequences when the player joined, or came back after a restart of the server. Null before.</summary>
     internal int? FirstSequence { get; private set; }

@@ -52,7 +52,7 @@ public static class Settlement
         });
 
         // A client that has not reported the end may have lost its connection, so wait until it sends something.
-        server.Find(id)?.ResultsSince = Clock.RealTime - (seat is { IsHere: true, Report: null } ? 0 : Peer.HeartbeatInterval);
+        server.Find(id)?.ResultsSince = Clock.RealTime - (seat is { IsConnected: true, Report: null } ? 0 : Peer.HeartbeatInterval);
     }
 
     internal static void DeliverResults(Player player)
@@ -84,7 +84,7 @@ public static class Settlement
         (status.TeamAdd, status.EscapeKillMoney) = (rewards.TeamBonus, rewards.KillBonus);
         (status.EvalWeekMoney, status.EvalWeekMoneyLimit) = (book.WeekMoney, BattleRewards.WeekMoney);
         (status.EvalWeekMedal, status.EvalWeekMedalLimit) = (book.WeekMedals, BattleRewards.WeekMedals);
-        (status.EvalWeekRoleExp, status.EvalWeekRoleExpLimit) = (book.WeekPractice, BattleExperience.WeekLimit);
+        (status.EvalWeekRoleExp, status.EvalWeekRoleExpLimit) = (book.WeekExperience, BattleExperience.WeekLimit);
     }
 
     // Time-limited offers, after several defeats or at a new tier.
@@ -101,7 +101,7 @@ public static class Settlement
     {
         var book = server.Store.Get<BattleBook>(id);
         if (book.Week != server.Calendar.WeekIndex)
-            (book.Week, book.WeekMoney, book.WeekPractice, book.WeekMedals) = (server.Calendar.WeekIndex, 0, 0, 0);
+            (book.Week, book.WeekMoney, book.WeekExperience, book.WeekMedals) = (server.Calendar.WeekIndex, 0, 0, 0);
         return book;
     }
 }

@@ -115,14 +115,14 @@ public sealed class ClanBots(GameServer server)
 
     private void Apply(Clan clan)
     {
-        if (clan.LastCaller == 0 || clan.LastCaller > server.Now)
-            clan.LastCaller = server.Now - ApplicationInterval + FirstApplicationDelay;
+        if (clan.LastApplication == 0 || clan.LastApplication > server.Now)
+            clan.LastApplication = server.Now - ApplicationInterval + FirstApplicationDelay;
         var neighbours = MembersAndApplicants(clan).Count(IsNeighbour);
-        if (clan.LastCaller + ApplicationInterval > server.Now || neighbours >= MaxNeighbours || clan.IsFull)
+        if (clan.LastApplication + ApplicationInterval > server.Now || neighbours >= MaxNeighbours || clan.IsFull)
             return;
 
-        clan.LastCaller = server.Now;
-        var taken = Clans.All(server).SelectMany(MembersAndApplicants).Concat(clan.SentAway);
+        clan.LastApplication = server.Now;
+        var taken = Clans.All(server).SelectMany(MembersAndApplicants).Concat(clan.RemovedPlayers);
         var free = Neighbours.Instance.People.Where(neighbour => neighbour.Level >= clan.Corps.LevelLimit)
             .Select(neighbour => neighbour.Id).Except(taken).ToArray();
         if (free.Length > 0)

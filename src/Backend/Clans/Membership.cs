@@ -61,7 +61,7 @@ public static class Membership
 
         server.Notify(clan.MemberIds, new Msg.CSNtfCorpsKickOff { Id = request.Id });
         Remove(server, clan, request.Id);
-        clan.SentAway.Add(request.Id);
+        clan.RemovedPlayers.Add(request.Id);
         ClanChat.AddMessage(server, clan, Msg.CORPSCHATTYPE.KickOff, player.Id, request.Id);
         SendMail(server, request.Id, clan, Tables.GlobalCfgInfo.KickOffCorpsMailTitle, Tables.GlobalCfgInfo.KickOffCorpsMailContent);
         return new() { Id = request.Id };
@@ -139,7 +139,7 @@ public static class Membership
     internal static void Reject(GameServer server, Clan clan, string playerId)
     {
         clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(application => application.Id == playerId));
-        clan.SentAway.Add(playerId);
+        clan.RemovedPlayers.Add(playerId);
         server.Notify(clan.MemberIds.Append(playerId), new Msg.CSNtfPlayerJoinCorps { Id = playerId });
     }
 
@@ -177,8 +177,8 @@ public static class Membership
         var posts = Clans.Book(server).Posts;
         foreach (var post in posts.Where(post => CorpsRecruitInfo.Read(post.Content)?.CorpsId == clan.Corps.Id).ToList())
             posts.Remove(post);
-        (clan.Corps, clan.Day, clan.Week, clan.LastCaller) = (null, 0, 0, 0);
-        clan.SentAway.Clear();
+        (clan.Corps, clan.Day, clan.Week, clan.LastApplication) = (null, 0, 0, 0);
+        clan.RemovedPlayers.Clear();
     }
 
     private static void Promote(Clan clan, Msg.CSDTCorpsMember member, Msg.CORPSMEMBERTYPE type)

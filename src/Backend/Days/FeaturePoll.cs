@@ -45,16 +45,16 @@ public static class FeaturePoll
 
         var likes = LikesOf(player.Server);
         likes[request.FunctionId] = likes.GetValueOrDefault(request.FunctionId) + 1;
-        player.Server.Store.Get<Diary>(player.Id).Wishes[month] = request.FunctionId;
+        player.Server.Store.Get<Diary>(player.Id).Votes[month] = request.FunctionId;
         return new() { GroupId = month, FunctionId = request.FunctionId, LikeCount = likes[request.FunctionId] };
     }
 
     // The lists rotate monthly.
     private static Msg.FunctionGroup? CurrentPoll(GameServer server) =>
-        Tables.Wishes.Datas is { Count: > 0 } lists ? lists[(int)server.Calendar.MonthIndex % lists.Count] : null;
+        Tables.FeaturePolls.Datas is { Count: > 0 } lists ? lists[(int)server.Calendar.MonthIndex % lists.Count] : null;
 
     private static uint ChoiceOf(Player player) =>
-        player.Server.Store.Get<Diary>(player.Id).Wishes.GetValueOrDefault(player.Server.Calendar.MonthIndex);
+        player.Server.Store.Get<Diary>(player.Id).Votes.GetValueOrDefault(player.Server.Calendar.MonthIndex);
 
     private static MapField<uint, uint> LikesOf(GameServer server) => server.Store.Get<Ballot>($"{server.Calendar.MonthIndex}").Likes;
 }

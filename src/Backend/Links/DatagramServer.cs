@@ -46,7 +46,7 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
         try
         {
             var dgram = _buffer.AsSpan(0, 1 + size);
-            socket.SendTo(peer.Seal is { } seal ? seal.Close(dgram) : dgram, SocketFlags.None, address);
+            socket.SendTo(peer.Seal is { } seal ? seal.Encrypt(dgram) : dgram, SocketFlags.None, address);
         }
         catch (SocketException)
         {
@@ -76,8 +76,8 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
         {
             var length = socket.ReceiveFrom(_received, SocketFlags.None, _sender);
             var dgram = _received;
-            if (DgramSeal.LinkOf(_received.AsSpan(0, length)) is { } link)
-                (dgram, length) = (_unsealed, server.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _unsealed) ?? 0);
+            if (DgramSeal.ReadConnectionId(_received.AsSpan(0, length)) is { } link)
+                (dgram, length) = (_unsealed, server.FindPeer(link)?.Seal!.Decrypt(_received.AsSpan(0, length), _unsealed) ?? 0);
             else if (!isLocal)
                 return;
 

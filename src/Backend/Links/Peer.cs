@@ -115,8 +115,8 @@ public sealed class Peer
         var (reply, player) = (new CSTcpMsg(), Player);
         try
         {
-            var answer = RequestHandler.To(request.Head.MsgId) ?? throw new RequestRejectedException(Msg.RESULT.FunctionNotOpen);
-            answer.Give(this, request.Req, reply.Rsp);
+            var answer = RequestHandler.Find(request.Head.MsgId) ?? throw new RequestRejectedException(Msg.RESULT.FunctionNotOpen);
+            answer.Handle(this, request.Req, reply.Rsp);
             if (Player != null)
                 ProgressTracker.CountRequest(Player, request.Head.MsgId);
             Server.Store.Commit();
@@ -125,7 +125,7 @@ public sealed class Peer
         {
             if (e is not RequestRejectedException)
                 Log.Exception(e, $"{request.Head.MsgId}");
-            Server.Store.Undo();
+            Server.Store.Rollback();
             Server.Pushes.Clear();
             (reply, Player) = (new(), player);
             if (e is RequestRejectedException { CanBeQueued: true } && Server.LoginQueue.TryAdd(this, request))

@@ -60,9 +60,9 @@ internal sealed class RequestHandler
     }
 
     /// <summary>Returns null if the request has no handler.</summary>
-    public static RequestHandler? To(Msg.CSMsgID request) => Known.GetValueOrDefault(request);
+    public static RequestHandler? Find(Msg.CSMsgID request) => Known.GetValueOrDefault(request);
 
-    public void Give(Peer peer, Msg.CSReqBody request, Msg.CSRspBody reply)
+    public void Handle(Peer peer, Msg.CSReqBody request, Msg.CSRspBody reply)
     {
         object? sender = _sender == typeof(Peer) ? peer : _sender == typeof(Player) ? peer.Player : peer.Seat;
         if (sender == null)

@@ -32,15 +32,15 @@ public sealed class BoardBots(GameServer server)
     private void Publish()
     {
         var board = Board.About(server);
-        board.LastGossip = Math.Clamp(board.LastGossip, server.Now - MaxHistory, server.Now);
-        while (Texts.Notices.Length > 0 && board.LastGossip + NoticeInterval <= server.Now)
+        board.LastNeighbourNotice = Math.Clamp(board.LastNeighbourNotice, server.Now - MaxHistory, server.Now);
+        while (Texts.Notices.Length > 0 && board.LastNeighbourNotice + NoticeInterval <= server.Now)
         {
-            board.LastGossip += NoticeInterval;
-            var notice = Texts.Notices[board.NextGossip++ % Texts.Notices.Length];
-            var pinned = Board.Pin(server, notice.Who, new() { Content = notice.Text, Mode = Msg.PVPMODE.Normal }, board.LastGossip);
+            board.LastNeighbourNotice += NoticeInterval;
+            var notice = Texts.Notices[board.NextNeighbourText++ % Texts.Notices.Length];
+            var pinned = Board.Pin(server, notice.Who, new() { Content = notice.Text, Mode = Msg.PVPMODE.Normal }, board.LastNeighbourNotice);
             foreach (var answer in notice.Answers)
-                BoardComments.Add(server, pinned, answer.Who, answer.Text, time: board.LastGossip + AnswerDelay);
-            foreach (var friend in Neighbours.Instance.People.Where((_, i) => (i + (int)board.NextGossip) % 7 == 0))
+                BoardComments.Add(server, pinned, answer.Who, answer.Text, time: board.LastNeighbourNotice + AnswerDelay);
+            foreach (var friend in Neighbours.Instance.People.Where((_, i) => (i + (int)board.NextNeighbourText) % 7 == 0))
                 BoardComments.Like(server, pinned, friend.Id);
         }
     }

@@ -10,7 +10,7 @@ public sealed class NoticeIndex(GameServer server)
     // Sorted by id, including notices that were deleted.
     private List<Entry> All => field ??=
     [
-        .. server.Store.Look<Pinned>().Select(saved => (saved.Id, saved.Record.State))
+        .. server.Store.ReadAll<Pinned>().Select(saved => (saved.Id, saved.Record.State))
             .Select(saved => new Entry(saved.State.Id, saved.State.PlayerId, saved.Id)).Order(InOrder),
     ];
 

@@ -59,7 +59,7 @@ public static class Cards
     // The followers of a neighbour, and the players whom it follows, are stored in the players' accounts.
     private static Msg.CSRspLogin Find(GameServer server, Neighbour neighbour)
     {
-        var (calendar, players) = (server.Calendar, server.Store.Look<Account>());
+        var (calendar, players) = (server.Calendar, server.Store.ReadAll<Account>());
         var login = NeighbourStats.Describe(neighbour, calendar.Today);
         login.Extra.FollowCnt = (uint)players.Count(account => account.Record.Neighbours.Contains(neighbour.Id));
         login.Extra.FollowerCnt = (uint)players.Count(account => account.Record.Follows.Contains(neighbour.Id));

@@ -14,11 +14,11 @@ internal static class LoginNotices
         login.Marquee = new() { Items = { paper.Lines.Select((line, i) => Describe(line, (uint)i + 1, server.Now)) } };
     }
 
-    private static Msg.CSDTNotice Describe(TownNotice notice) => new()
+    private static Msg.CSDTNotice Describe(LoginNotice notice) => new()
     {
         Id = notice.Id, Title = notice.Title, Content = notice.Content, Label = notice.Label, LabelType = notice.LabelType,
     };
 
-    private static Msg.CSDTMarqueeItem Describe(TownLine line, uint id, long now) =>
+    private static Msg.CSDTMarqueeItem Describe(Announcement line, uint id, long now) =>
         new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + Calendar.SecondsPerDay, Frequency = line.Interval };
 }

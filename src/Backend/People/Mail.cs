@@ -60,7 +60,7 @@ public static class Mail
 
     private static bool IsSpent(Msg.CSDTMail mail) => mail.IsRead && (mail.IsGetAward || mail.Awards.Count == 0);
 
-    private static Msg.Award Wrap(TownGift gift) => new() { Type = gift.Type, Para = { gift.Para } };
+    private static Msg.Award Wrap(MailAward gift) => new() { Type = gift.Type, Para = { gift.Para } };
 
     // This notification is a list of mails. All others are messages of their own.
     private static CSTcpMsg Pack(params IEnumerable<Msg.CSDTMail> mails) =>

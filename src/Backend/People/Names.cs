@@ -30,7 +30,7 @@ public static class Names
     }
 
     private static bool IsTaken(Player player, string name) =>
-        player.Server.Store.Look<Account>().Where(account => account.Id != player.Id).Select(account => account.Record.Login.UsrName)
+        player.Server.Store.ReadAll<Account>().Where(account => account.Id != player.Id).Select(account => account.Record.Login.UsrName)
             .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Name))
             .Any(taken => TextRules.LookAlike(taken, name));
 }

@@ -25,8 +25,8 @@ public static class PrivateChat
         var line = new Msg.CSNtfChat { Id = player.Id, Content = words };
         if (player.Server.Find(request.Id) is { } listener)
             listener.Push(line);
-        else if (other.Unheard.Count < MaxUnread)
-            other.Unheard.Add(line);
+        else if (other.UnreadChats.Count < MaxUnread)
+            other.UnreadChats.Add(line);
         else
             throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
     }
@@ -34,8 +34,8 @@ public static class PrivateChat
     /// <summary>Sends the messages that arrived while the player was offline.</summary>
     internal static void SendMissed(Player player)
     {
-        foreach (var line in player.Account.Unheard)
+        foreach (var line in player.Account.UnreadChats)
             player.Push(line);
-        player.Account.Unheard.Clear();
+        player.Account.UnreadChats.Clear();
     }
 }

@@ -19,7 +19,7 @@ public static class Relations
     public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList request)
     {
         var count = (int)Math.Min(request.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
-        var followers = player.Server.Store.Look<Account>().Where(account => account.Record.Follows.Contains(player.Id))
+        var followers = player.Server.Store.ReadAll<Account>().Where(account => account.Record.Follows.Contains(player.Id))
             .Select(account => account.Id).Concat(player.Account.Neighbours);
         return new()
         {
@@ -55,7 +55,7 @@ public static class Relations
     public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo request)
     {
         var (server, wanted) = (player.Server, request.IdUsrName.Trim());
-        var people = server.Store.Look<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
+        var people = server.Store.ReadAll<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
             .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
         var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))
             .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id

@@ -6,7 +6,7 @@ public static class HallOfFame
     private const int MaxPlayers = 20;
 
     // The client shows a frame for each, in this order.
-    private static readonly Func<SeasonDeeds, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
+    private static readonly Func<SeasonTotals, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
 
     [RequestHandler(Msg.CSMsgID.ReqRankseasonHalloffame)]
     public static Msg.CSRspRankSeasonHallOfFame Show(Player player, Msg.CSReqRankSeasonHallOfFame request)
@@ -41,7 +41,7 @@ public static class HallOfFame
         var lastDay = DateOnly.FromDateTime(Tables.DateRankSeason1.AddMonths((int)season).AddDays(-1));
         return
         [
-            .. from account in server.Store.Look<Account>()
+            .. from account in server.Store.ReadAll<Account>()
                let info = account.Record.Login.Stat.SeasonInfo.GetValueOrDefault(season)
                where info is { CompetitionCnt: > 0 }
                select new Msg.CSDTPlayerValue { Id = account.Id, Value = info.MaxMMR },
@@ -50,9 +50,9 @@ public static class HallOfFame
         ];
     }
 
-    private static IEnumerable<(string Id, SeasonDeeds Deeds)> DeedsIn(GameServer server, uint season) =>
+    private static IEnumerable<(string Id, SeasonTotals Deeds)> DeedsIn(GameServer server, uint season) =>
     [
-        .. from book in server.Store.Look<BattleBook>()
+        .. from book in server.Store.ReadAll<BattleBook>()
            let deeds = book.Record.Seasons.GetValueOrDefault(season)
            where deeds != null
            select (book.Id, deeds),

@@ -27,7 +27,7 @@ internal static class NeighbourStats
         Extra = new(),
     };
 
-    public static SeasonDeeds DeedsIn(Neighbour neighbour, uint season)
+    public static SeasonTotals DeedsIn(Neighbour neighbour, uint season)
     {
         var seed = SeedOf(neighbour) * season;
         var battles = 20 + neighbour.Level + seed % 17;

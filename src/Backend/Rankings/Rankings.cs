@@ -29,7 +29,7 @@ public static class Rankings
     /// </summary>
     internal static void CloseWeek(GameServer server)
     {
-        var players = server.Store.Look<Account>().FindAll(account => account.Record.Login.WeekIndex < server.Calendar.WeekIndex)
+        var players = server.Store.ReadAll<Account>().FindAll(account => account.Record.Login.WeekIndex < server.Calendar.WeekIndex)
             .ConvertAll(account => server.Store.Get<Account>(account.Id));
         foreach (var type in new[] { Msg.RANKTYPE.Escape, Msg.RANKTYPE.Pve })
         {
@@ -54,7 +54,7 @@ public static class Rankings
 
     private static List<Msg.CSDTNumRankItem> List(GameServer server, Msg.RANKTYPE type, DateOnly day)
     {
-        var players = server.Store.Look<Account>()
+        var players = server.Store.ReadAll<Account>()
             .Where(account => type != Msg.RANKTYPE.Mmr || League.IsIn(account.Record.Login.Stat, server.Calendar.Season))
             .Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
         var neighbours = Neighbours.Instance.People

@@ -13,18 +13,18 @@ public static class Codes
     public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward request)
     {
         var (server, common, code) = (player.Server, Tables.CommonCfgInfo, request.Code.Trim().ToUpperInvariant());
-        var id = server.Store.Look<Account>().Find(account => account.Record.Login.Base.InviteCode == code && code != "").Id
+        var id = server.Store.ReadAll<Account>().Find(account => account.Record.Login.Base.InviteCode == code && code != "").Id
             ?? throw new RequestRejectedException(Msg.RESULT.InviteNotExist);
         var inviter = server.Store.Get<Account>(id);
         var own = server.Store.Get<Invitations>(player.Id);
         if (inviter.Login.Id == player.Id)
             throw new RequestRejectedException(Msg.RESULT.InviteGetSelf);
-        if (own.CameWith != "")
+        if (own.EnteredCode != "")
             throw new RequestRejectedException(Msg.RESULT.InviteAlreadyGet);
         if (common.InviteAwardUpperLvl != 0 && player.Login.Base.Lvl > common.InviteAwardUpperLvl)
             throw new RequestRejectedException(Msg.RESULT.InviteLvlLimit);
 
-        own.CameWith = code;
+        own.EnteredCode = code;
         Reward(server, inviter);
         return new() { Code = code, Awards = { player.Give(common.InviteAwards) } };
     }
@@ -35,7 +35,7 @@ public static class Codes
         while (account.Login.Base.InviteCode == "")
         {
             var code = RandomNumberGenerator.GetString(Letters, Length);
-            if (server.Store.Look<Account>().TrueForAll(other => other.Record.Login.Base?.InviteCode != code))
+            if (server.Store.ReadAll<Account>().TrueForAll(other => other.Record.Login.Base?.InviteCode != code))
                 account.Login.Base.InviteCode = code;
         }
     }
@@ -44,8 +44,8 @@ public static class Codes
     internal static void Notify(GameServer server, string id)
     {
         var own = server.Store.Get<Invitations>(id);
-        var week = own.Week == server.Calendar.WeekIndex ? own.WeekThanked : 0;
-        var info = new Msg.CSDTInviteInfo { AwardCount = own.Thanked, WeekAwardCount = week };
+        var week = own.Week == server.Calendar.WeekIndex ? own.WeekRewardedFriends : 0;
+        var info = new Msg.CSDTInviteInfo { AwardCount = own.RewardedFriends, WeekAwardCount = week };
         server.Find(id)?.Push(new Msg.CSNtfInviteInfo { InviteInfo = info });
     }
 
@@ -54,11 +54,11 @@ public static class Codes
     {
         var (book, week) = (server.Store.Get<Invitations>(inviter.Login.Id), server.Calendar.WeekIndex);
         if (book.Week != week)
-            (book.Week, book.WeekThanked) = (week, 0);
-        if (book.WeekThanked >= Tables.CommonCfgInfo.InviteCountWeekLimit)
+            (book.Week, book.WeekRewardedFriends) = (week, 0);
+        if (book.WeekRewardedFriends >= Tables.CommonCfgInfo.InviteCountWeekLimit)
             return;
-        book.Thanked++;
-        book.WeekThanked++;
+        book.RewardedFriends++;
+        book.WeekRewardedFriends++;
         Mail.Send(server, inviter, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.",
             Tables.CommonCfgInfo.InviteAwards);
         Notify(server, inviter.Login.Id);

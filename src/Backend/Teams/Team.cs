@@ -10,7 +10,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
         foreach (var (seat, playerId) in saved.Team.Slots)
             Seats[seat] = playerId;
         Ready.UnionWith(saved.Team.ReadyIds);
-        SentAway.UnionWith(saved.SentAway);
+        Kicked.UnionWith(saved.RemovedPlayers);
         MapType = saved.Team.MapType;
     }
 
@@ -27,7 +27,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public HashSet<string> Ready { get; } = [];
 
     /// <summary>Players whom the captain has removed. They can only return if the captain invites them.</summary>
-    public HashSet<string> SentAway { get; } = [];
+    public HashSet<string> Kicked { get; } = [];
 
     /// <summary>Open requests to swap seats.</summary>
     public List<Msg.CSDTRequestChangeSlot> Requests { get; } = [];

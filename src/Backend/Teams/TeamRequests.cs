@@ -22,8 +22,8 @@ public static class TeamRequests
         RejectIf(teams.Of(player.Id) is { } own && !request.Ids.Any(own.HasPlaceFor), Msg.RESULT.TeamPlayersFull);
         var team = teams.Of(player.Id) ?? teams.Create(player, request.Mode);
         if (team.Captain == player.Id)
-            team.SentAway.ExceptWith(request.Ids);
-        foreach (var id in request.Ids.Distinct().Except(team.Members).Except(team.SentAway))
+            team.Kicked.ExceptWith(request.Ids);
+        foreach (var id in request.Ids.Distinct().Except(team.Members).Except(team.Kicked))
         {
             if (Neighbours.Instance.Find(id) != null)
                 teams.InviteNeighbour(team, id);
@@ -40,7 +40,7 @@ public static class TeamRequests
         var team = teams.Find(request.TeamId) ?? throw new RequestRejectedException(Msg.RESULT.TeamDismissed);
         if (!team.Members.Contains(player.Id))
         {
-            RejectIf(team.SentAway.Contains(player.Id), Msg.RESULT.TeamDismissed);
+            RejectIf(team.Kicked.Contains(player.Id), Msg.RESULT.TeamDismissed);
             var captain = player.Server.Find(team.Captain);
             RejectIf(captain != null && Relations.Ignores(captain.Login, player.Id), Msg.RESULT.TeamDismissed);
 
@@ -70,7 +70,7 @@ public static class TeamRequests
         var playerId = request.IsAI ? team.Seats.GetValueOrDefault(request.Slot, "") : request.Id;
         RejectIf(playerId == player.Id || !team.Seats.ContainsValue(playerId), Msg.RESULT.NotFindPlayer);
         RejectIf(RobotId.Is(playerId) != request.IsAI, Msg.RESULT.NotFindPlayer);
-        team.SentAway.Add(playerId);
+        team.Kicked.Add(playerId);
         player.Server.Teams.Kick(team, playerId);
     }
 

@@ -27,8 +27,8 @@ public sealed partial class Teams
         {
             var saved = server.Store.Get<KeptTeam>($"{team.Id}");
             (saved.Team, saved.Time) = (TeamRequests.Describe(team, team.Captain), Now);
-            saved.SentAway.Clear();
-            saved.SentAway.Add(team.SentAway);
+            saved.RemovedPlayers.Clear();
+            saved.RemovedPlayers.Add(team.Kicked);
         }
     }
 
@@ -47,6 +47,6 @@ public sealed partial class Teams
     private static void Clear(KeptTeam saved)
     {
         (saved.Team, saved.Time) = (null, 0);
-        saved.SentAway.Clear();
+        saved.RemovedPlayers.Clear();
     }
 }

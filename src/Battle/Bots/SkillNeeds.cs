@@ -8,7 +8,7 @@ public sealed class SkillNeeds
     private int _ultimateSkillMinLvl;
 
     /// <summary>Stores the lowest skill levels of the bot, with which <see cref="IsImprovement"/> compares items.</summary>
-    public void Note(Entity entity)
+    public void Refresh(Entity entity)
     {
         _landId = entity.Transform2D.LandId;
         _normalSkillMinLvl = _ultimateSkillMinLvl = int.MaxValue;

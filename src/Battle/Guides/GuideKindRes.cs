@@ -15,7 +15,7 @@ public abstract class GuideKindRes<T> : SerializableMeta where T : class
 
     public sealed override Type TypeKey => typeof(T);
 
-    public sealed override Type? FindKind(string name) => base.FindKind(name + Ending);
+    public sealed override Type? FindType(string name) => base.FindType(name + Ending);
 
     protected sealed override string NameOf(Type kind) => kind.Name[..^Ending.Length];
 }

@@ -58,7 +58,7 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public int GetGridCfgIndex(int x, int y) => ExtL + x + (ExtB + y) * (ExtL + Width + ExtR);
 
     /// <summary>True if the position is on the map, or optionally on the visible ground around it.</summary>
-    public bool Holds(Vector2d pos, bool around = false)
+    public bool Contains(Vector2d pos, bool around = false)
     {
         var (left, right, top, bottom) = around ? (ExtL, ExtR, ExtT, ExtB) : default;
         return pos.x >= -left * FixedMath.One && pos.x <= (Width + right) * FixedMath.One

@@ -25,12 +25,12 @@ public abstract class MoveAction<T> : IMoveAction
         Move = move;
         Map = move.Entity.GameContext.Map;
         Finished = false;
-        Forget();
+        Clear();
     }
 
     public void Recycle()
     {
-        Forget();
+        Clear();
         Move = null!;
         Map = null!;
         ObjectPool<T>.DefaultRecycle((T)this);
@@ -38,7 +38,7 @@ public abstract class MoveAction<T> : IMoveAction
 
     public void StopAction()
     {
-        Forget();
+        Clear();
         Finished = true;
         Move.InternalStopMove();
     }
@@ -46,7 +46,7 @@ public abstract class MoveAction<T> : IMoveAction
     public abstract void UpdateFrame();
 
     /// <summary>Clears the target and the path.</summary>
-    protected virtual void Forget() => Route.Clear();
+    protected virtual void Clear() => Route.Clear();
 
     /// <summary>Finds a new path. Called when the current one is blocked.</summary>
     protected virtual void Repath()

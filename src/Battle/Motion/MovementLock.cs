@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// <param name="passed">The physics layers that do not stop the entity.</param>
 internal sealed class MovementLock(PhysicsLayer passed, params EntityAbnormityType[] states)
 {
-    public void Hold(Entity entity)
+    public void Apply(Entity entity)
     {
         foreach (var state in states)
             entity.Abnormity.Add(state);
@@ -21,7 +21,7 @@ internal sealed class MovementLock(PhysicsLayer passed, params EntityAbnormityTy
     }
 
     /// <summary>Releases the entity, and lets it fall if it is over a hole.</summary>
-    public void Drop(Entity entity, Entity? causer)
+    public void ReleaseAndFall(Entity entity, Entity? causer)
     {
         Release(entity);
         entity.TerrainHandler?.ProcessDrop(causer, 1);

@@ -48,9 +48,9 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
             Follow(node);
     }
 
-    protected override void Forget()
+    protected override void Clear()
     {
-        base.Forget();
+        base.Clear();
         Info = null;
         _curNodeIdx = NoNode;
     }

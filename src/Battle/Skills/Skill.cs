@@ -156,7 +156,7 @@ public abstract partial class Skill
     }
 
     /// <summary>Returns the data to create an entity that belongs to the caster, at the position of the caster.</summary>
-    protected EntityCreateInfo CreationOf(uint resId, uint skinId)
+    protected EntityCreateInfo GetCreateInfo(uint resId, uint skinId)
     {
         _creation.Reset();
         _creation.OwnerPlayer = Entity.OwnerPlayer;
@@ -170,7 +170,7 @@ public abstract partial class Skill
 
     private void CreateOwnEntity(SkillEntityRes res)
     {
-        var info = CreationOf(res.ResId, SkinId);
+        var info = GetCreateInfo(res.ResId, SkinId);
         info.HeightPos = res.Height;
         info.Enabled = res.Enable;
         EntityGroup.Create(Entity.GameContext, info);

@@ -95,7 +95,7 @@ public class WeaponMelee : Weapon
             Scale = 2 * size,
             Dir = _atkDir,
             DirMode = trick.AeDir,
-            WithArm = true,
+            WithAttackAnim = true,
         });
     }
 

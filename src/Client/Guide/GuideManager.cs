@@ -31,7 +31,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     public static Guide? CurrentGuide => HasInstance ? Instance._current : null;
 
     /// <summary>True while a guide is running that is not just a hint.</summary>
-    public static bool IsTeaching => CurrentGuide is { IsHint: false };
+    public static bool IsTutorialRunning => CurrentGuide is { IsHint: false };
 
     /// <summary>True if a popup has covered a hint before it was shown. The hint is then stopped, and starts again later.</summary>
     private bool IsCovered =>

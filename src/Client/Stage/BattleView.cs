@@ -13,7 +13,7 @@ public sealed partial class BattleView : IBattleView
         Decoration decoration => TerrainVisual.Create(decoration),
         BornPoint home => BornPointPerformer.Create(home),
         WeaponEmit weapon => new JetVisual(weapon),
-        WeaponLink weapon => new WeaponLinkVisual(weapon),
+        WeaponLink weapon => new WeaponBeamVisual(weapon),
         Wind wind => WindVisual.Create(wind),
         Cloud cloud => CloudPerformer.Create(cloud),
         Rain rain => RainVisual.Create(rain),
@@ -31,7 +31,7 @@ public sealed partial class BattleView : IBattleView
         FcLockCamera clip => CameraLockVisual.Create(clip),
         FcShowMiniMapArea clip => MiniMapAreaVisual.Create(clip),
         FcRayCaster clip => new RayCasterVisual(clip),
-        FcMoveGameObject clip => new GlideVisual(clip),
+        FcMoveGameObject clip => new MoveObjectVisual(clip),
         ISceneObjectClip clip => SceneObjectVisual.Create(clip),
         _ => null,
     };
@@ -48,7 +48,7 @@ public sealed partial class BattleView : IBattleView
         if (!effect || call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);
-        if (call.WithArm && effect.Get<AnimSpeedCtrl>() is { } pace)
+        if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } pace)
             pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
 

@@ -44,5 +44,5 @@ public sealed class AccountSetup : IBattleSetup
         Crystals = [.. page.UsedDic.Values.Select(id => KeyValuePair.Create(id, RuneDataMgr.Instance.GetRuneDataById(id)?.Lv ?? 1))],
     };
 
-    private static uint GetEquipped(Msg.ITEMTYPE type) => BagDataMgr.Instance.GetWorn(type);
+    private static uint GetEquipped(Msg.ITEMTYPE type) => BagDataMgr.Instance.GetEquipped(type);
 }

@@ -14,11 +14,11 @@ public static class GameStartup
     public static void Prepare(StartOptions options)
     {
         if (options.Server == null)
-            ServerHost.Prepare(ServerFolder, options.Open);
+            ServerHost.Prepare(ServerFolder, options.IsOpenToFriends);
 
         // Two windows must not write to the same files.
-        if (options.As != "")
-            Device.UsePersistentData(Path.Combine(Device.DataFolder, "Players", options.As));
+        if (options.ProfileName != "")
+            Device.UsePersistentData(Path.Combine(Device.DataFolder, "Players", options.ProfileName));
     }
 
     /// <summary>Creates a new key for a player whose account was stolen, and prints it for the server's owner.</summary>
@@ -47,13 +47,13 @@ public static class GameStartup
         else
         {
             ServerHost.CreateInstance();
-            if (options.Open && ServerHost.Instance.Server == null && ServerHost.Problem == null)
+            if (options.IsOpenToFriends && ServerHost.Instance.Server == null && ServerHost.Problem == null)
                 Console.WriteLine(
                     "Another window runs the server. If it was started without --open, close it, so that this window can accept friends.");
         }
 
-        if (options.As != "")
-            Profile.Choose(options.As);
+        if (options.ProfileName != "")
+            Profile.Choose(options.ProfileName);
         BattleHost.Setup = new AccountSetup();
         LobbyHost.Link = HallConnector.Instance;
         LobbyHost.Ui = new LobbyUi();

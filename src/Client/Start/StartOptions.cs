@@ -37,16 +37,16 @@ public sealed record StartOptions
     public ServerAddress? Server { get; private init; }
 
     /// <summary>Friends in the same network may connect to the built-in server.</summary>
-    public bool Open { get; private init; }
+    public bool IsOpenToFriends { get; private init; }
 
     /// <summary>The name of a player whose account was stolen. They get a new key, and all other logins become invalid.</summary>
     public string? GiveBack { get; private init; }
 
     /// <summary>The name of another local profile, for a second player on the same machine.</summary>
-    public string As { get; private init; } = "";
+    public string ProfileName { get; private init; } = "";
 
     /// <summary>Runs the smoke test: enters one battle without a player, and closes the game.</summary>
-    public bool Visit { get; private init; }
+    public bool RunsSmokeTest { get; private init; }
 
     /// <summary>The folder to save a picture of every screen to, each after <see cref="Frames"/> frames.</summary>
     public string? Gallery { get; private init; }
@@ -77,10 +77,10 @@ public sealed record StartOptions
                 "--gallery" when value != "" => options with { Gallery = value, IsGame = false },
                 "--role" when uint.TryParse(value, out var role) => options with { Role = role, IsGame = false },
                 "--server" when ServerAddress.Parse(value) is { } server => options with { Server = server },
-                "--open" => options with { Open = true },
+                "--open" => options with { IsOpenToFriends = true },
                 "--give-back" when value != "" => options with { GiveBack = value },
-                "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { As = value },
-                "--visit" => options with { Visit = true },
+                "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { ProfileName = value },
+                "--visit" => options with { RunsSmokeTest = true },
                 "--templates" => options with { Templates = value },
                 _ => null,
             };

@@ -21,7 +21,7 @@ public sealed class ResourceUpdate(string version)
     /// <summary>Called with the reason why a file did not arrive. The file is requested again.</summary>
     public Action<string>? Failed { get; set; }
 
-    /// <summary>Called after too many failures. Call <see cref="GoOn"/> to continue.</summary>
+    /// <summary>Called after too many failures. Call <see cref="Resume"/> to continue.</summary>
     public Action? Stuck { get; set; }
 
     /// <summary>From 0 to 1.</summary>
@@ -69,7 +69,7 @@ public sealed class ResourceUpdate(string version)
         });
     }
 
-    public void GoOn()
+    public void Resume()
     {
         _failures = 0;
         foreach (var path in _remaining.Keys)
@@ -87,7 +87,7 @@ public sealed class ResourceUpdate(string version)
         if (_remaining.Count == 0)
             Finish();
         else
-            GoOn();
+            Resume();
     }
 
     // The first folder of the path, for the group, only exists on this machine.

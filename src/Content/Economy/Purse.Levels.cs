@@ -20,7 +20,7 @@ public static partial class Purse
     private static void AddMedals(Msg.CSRspLogin owner, uint medals)
     {
         var passport = owner.BattleStage;
-        (passport.Lvl, passport.Medal, var surplus) = PassportRules.Rise(passport.Lvl, passport.Medal + medals);
+        (passport.Lvl, passport.Medal, var surplus) = PassportRules.LevelUp(passport.Lvl, passport.Medal + medals);
         passport.TradeMedal += surplus;
     }
 }

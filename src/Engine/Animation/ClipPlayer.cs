@@ -125,7 +125,7 @@ public sealed class ClipPlayer : Component
             var state = _states[i];
             if (!state.Enabled)
                 continue;
-            var ended = state.Advance(Clock.Step);
+            var ended = state.Advance(Clock.DeltaTime);
             Apply(state);
             if (!ended)
                 continue;

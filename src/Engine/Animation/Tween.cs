@@ -122,7 +122,7 @@ public sealed class Tween
 
         // The first frame shows the start value.
         if (_frame != Clock.Frame)
-            _time += Clock.Step;
+            _time += Clock.DeltaTime;
         if (_time < 0)
             return;
 

@@ -14,7 +14,7 @@ public sealed partial class Batch
     private bool _keeps, _differs;
 
     // Background color of the next image, until something is drawn.
-    private Color? _wipe;
+    private Color? _clearColor;
     private bool _isLayered;
 
     /// <summary>Copies the stored image to the window. Returns false if the window already shows it.</summary>
@@ -23,12 +23,12 @@ public sealed partial class Batch
     {
         if (!_keeps || !_kept)
             return true;
-        if (_wipe is { } color)
+        if (_clearColor is { } color)
         {
-            TurnTo(_kept, _kept.Width, _kept.Height);
+            SetTarget(_kept, _kept.Width, _kept.Height);
             Clear(color);
             _changes.Forget();
-            (_wipe, _differs) = (null, true);
+            (_clearColor, _differs) = (null, true);
         }
         if (!_differs && !always)
             return false;
@@ -68,12 +68,12 @@ public sealed partial class Batch
 
     private void DrawChanges()
     {
-        if (_wipe is { } wipe)
+        if (_clearColor is { } wipe)
         {
             // The change detection does not include what was drawn on top of the last image.
             if (_isLayered)
                 _changes.Forget();
-            (_wipe, _isLayered) = (null, false);
+            (_clearColor, _isLayered) = (null, false);
             var isFilled = RemoveCovered();
             DrawParts(FindChanges(wipe), isFilled ? null : wipe);
         }
@@ -135,7 +135,7 @@ public sealed partial class Batch
         {
             if (wipe is { } color)
             {
-                Cut(area);
+                SetClip(area);
                 Clear(color);
             }
             DrawnPixels += area.Width * area.Height;

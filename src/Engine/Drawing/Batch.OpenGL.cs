@@ -100,7 +100,7 @@ public sealed unsafe partial class Batch
     public Texture Read(Target? target, int width, int height)
     {
         var pixels = new SKBitmap(Texture.PixelInfo(width, height));
-        TurnTo(target ? target : _keeps ? _kept : null, width, height);
+        SetTarget(target ? target : _keeps ? _kept : null, width, height);
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedByte, (void*)pixels.GetPixels());
         if (!_isUpsideDown)
@@ -129,7 +129,7 @@ public sealed unsafe partial class Batch
         _gl.Dispose();
         NativeMemory.Free(_vertices);
         _vertices = null;
-        _room = 0;
+        _capacity = 0;
     }
 
     /// <summary>Deletes the texture before the next drawing. Thread-safe, because finalizers call it.</summary>
@@ -138,7 +138,7 @@ public sealed unsafe partial class Batch
     /// <summary>Uploads an image to a part of the texture.</summary>
     internal void Upload(SKBitmap picture, GpuTexture texture, int left, int top)
     {
-        Use(texture);
+        Bind(texture);
         _gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)picture.Width, (uint)picture.Height,
             PixelFormat.Bgra, PixelType.UnsignedByte, (void*)picture.GetPixels());
     }
@@ -147,7 +147,7 @@ public sealed unsafe partial class Batch
     internal void Copy(GpuTexture from, SKRectI part, GpuTexture to, int left, int top)
     {
         BeginCopy(from);
-        Use(to);
+        Bind(to);
         _gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, left, top, part.Left, part.Top, (uint)part.Width, (uint)part.Height);
         EndCopy();
     }
@@ -165,7 +165,7 @@ public sealed unsafe partial class Batch
         _gl.FramebufferTexture2D(to, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
     // The first row of a window is the lowest one, but that of an image is the highest. So render targets are drawn upside down.
-    private void TurnTo(Target? target, int width, int height)
+    private void SetTarget(Target? target, int width, int height)
     {
         while (_unused.TryDequeue(out var name))
             _gl.DeleteTexture(name);
@@ -173,7 +173,7 @@ public sealed unsafe partial class Batch
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : 0);
         if (target)
         {
-            Use(target.GpuTexture);
+            Bind(target.GpuTexture);
             Attach(FramebufferTarget.Framebuffer, target.GpuTexture.Handle!.Name);
         }
         _isUpsideDown = target;
@@ -193,14 +193,14 @@ public sealed unsafe partial class Batch
         _gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    private void Send(Vertex* vertices, int quads)
+    private void UploadVertices(Vertex* vertices, int quads)
     {
         _gl.BindVertexArray(_corners);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads * 4 * Vertex.Size), vertices, BufferUsageARB.StreamDraw);
     }
 
-    private void Cut(ClipArea? clip)
+    private void SetClip(ClipArea? clip)
     {
         if (clip is not { } c)
         {
@@ -213,7 +213,7 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>Enables or disables alpha blending.</summary>
-    private void Mix(bool on)
+    private void SetBlending(bool on)
     {
         if (on)
             _gl.Enable(EnableCap.Blend);
@@ -229,7 +229,7 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>Binds the texture. Uploads it first if necessary.</summary>
-    private void Use(GpuTexture texture)
+    private void Bind(GpuTexture texture)
     {
         if (texture.Handle?.Batch == this)
             _gl.BindTexture(TextureTarget.Texture2D, texture.Handle.Name);

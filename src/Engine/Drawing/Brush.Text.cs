@@ -30,7 +30,7 @@ public readonly ref partial struct Brush
     private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
     {
         var scale = Scale.Y;
-        var isStatic = text.Rests(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        var isStatic = text.IsStatic(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         var top = box.y + box.height - (1 - align.Y) * (box.height - text.Height);
         foreach (var line in text.LineSpan)
         {
@@ -59,7 +59,7 @@ public readonly ref partial struct Brush
         return x - pixel * steps;
     }
 
-    private Paint PaintOf(in Glyph glyph, in TextLook look, bool plain)
+    private Paint PaintOf(in Glyph glyph, in TextFormat look, bool plain)
     {
         if (plain || (look.Color is null && !glyph.Colored))
             return _paint;

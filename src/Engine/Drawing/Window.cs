@@ -51,7 +51,7 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
         Batch = new(FindFunction);
-        HasCard = !Array.Exists(SoftwareRenderers, Batch.RendererName.Contains);
+        HasGpu = !Array.Exists(SoftwareRenderers, Batch.RendererName.Contains);
         Measure();
         SDL_AddEventWatch(&RunWhileBlocked, 0);
     }
@@ -59,7 +59,7 @@ public sealed unsafe class Window : IDisposable
     public Batch Batch { get; }
 
     /// <summary>False if a software renderer is used.</summary>
-    public bool HasCard { get; }
+    public bool HasGpu { get; }
 
     /// <summary>In pixels. 0 if the window is minimized.</summary>
     public int Width { get; private set; }

@@ -9,7 +9,7 @@ public static unsafe partial class Pointers
     private static SDL_Cursor* _cursor;
 
     /// <summary>The cursor's image. Its center is the hot spot. Null for the default cursor.</summary>
-    public static Texture? Look
+    public static Texture? CursorImage
     {
         get;
         set

@@ -45,27 +45,27 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
         _version++;
     }
 
-    public Walk GetEnumerator() => new(this, false);
+    public Enumerator GetEnumerator() => new(this, false);
 
     /// <summary>
     /// Restarts the enumeration after each change, so that no item is missed. The caller must skip items that were already
     /// processed.
     /// </summary>
-    internal Walk Again => new(this, true);
+    internal Enumerator Again => new(this, true);
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    public struct Walk : IEnumerator<T>
+    public struct Enumerator : IEnumerator<T>
     {
         private readonly LiveList<T> _list;
         private readonly bool _again;
         private int _version, _count, _index = -1;
         private T? _current;
 
-        internal Walk(LiveList<T> list, bool again) => (_list, _again, _version, _count) = (list, again, list._version, list.Count);
+        internal Enumerator(LiveList<T> list, bool again) => (_list, _again, _version, _count) = (list, again, list._version, list.Count);
 
-        public Walk GetEnumerator() => this;
+        public Enumerator GetEnumerator() => this;
 
         public readonly T Current => _current!;
 

@@ -24,7 +24,7 @@ public sealed class SkeletonGhost : Renderer
 
     protected override void OnUpdate()
     {
-        _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.Step, 0) };
+        _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.DeltaTime, 0) };
         if (_color.a < MinAlpha)
             SceneNode.SetActive(false);
     }

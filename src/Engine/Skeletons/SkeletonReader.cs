@@ -99,7 +99,7 @@ internal sealed class SkeletonReader
     {
         if (!part.TryGetProperty("region", out var region))
         {
-            var shape = Shapes.Turning(part.GetProperty("shape").GetString()!, ref size);
+            var shape = Shapes.CreateRotatable(part.GetProperty("shape").GetString()!, ref size);
             return shape ? shape : throw new FormatException($"part {name} has an unknown shape");
         }
 

@@ -12,11 +12,11 @@ internal sealed partial class TemplateBuilder
         foreach (Match call in Call().Matches(attribute.Value))
         {
             var (method, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
-            var target = scope?.FindMethod(method, argument.Success, handlers.Told);
+            var target = scope?.FindMethod(method, argument.Success, handlers.ArgumentType);
             if (!target)
                 throw new FormatException($"no enclosing class has a matching method {method}");
             if (argument.Success)
-                CheckName(ParameterOf(target, method, handlers.Told), argument.Value);
+                CheckName(ParameterOf(target, method, handlers.ArgumentType), argument.Value);
             handlers.AddFromTemplate(new() { Target = target, Method = method, Argument = argument.Success ? argument.Value : null });
             _called.Add((target, method));
         }

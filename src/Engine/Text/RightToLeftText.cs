@@ -33,8 +33,8 @@ internal static class RightToLeftText
         {
             ref var c = ref line[i];
             c.X = x;
-            c.IsLeftward = levels[i] == RightToLeft;
-            if (c.IsLeftward && c.Rune <= char.MaxValue && Mirrored.IndexOf((char)c.Rune) is >= 0 and var at)
+            c.IsRightToLeft = levels[i] == RightToLeft;
+            if (c.IsRightToLeft && c.Rune <= char.MaxValue && Mirrored.IndexOf((char)c.Rune) is >= 0 and var at)
                 c.Shape = Fonts.ShapeOf(Mirrored[at ^ 1]);
             x += c.Advance;
         }

@@ -31,7 +31,7 @@ public sealed class Grid : LayoutGroup
         var (i, resized) = (0, false);
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             resized |= Put(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, cell);
             i++;
@@ -45,7 +45,7 @@ public sealed class Grid : LayoutGroup
         {
             var count = 0;
             foreach (var child in SceneNode.Children)
-                count += Takes(child) ? 1 : 0;
+                count += IsArranged(child) ? 1 : 0;
             return count;
         }
     }

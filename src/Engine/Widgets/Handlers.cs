@@ -12,7 +12,7 @@ public sealed class Handlers<T> : IHandlers
     [Stored] private TemplateCall[] _template = [];
     private Delegate[] _added = [];
 
-    Type IHandlers.Told => typeof(T);
+    Type IHandlers.ArgumentType => typeof(T);
 
     void IHandlers.AddFromTemplate(TemplateCall call) => _template = [.. _template, call];
 
@@ -62,7 +62,7 @@ public sealed class Handlers<T> : IHandlers
 internal interface IHandlers
 {
     /// <summary>The type of the event's argument.</summary>
-    Type Told { get; }
+    Type ArgumentType { get; }
 
     void AddFromTemplate(TemplateCall call);
 }

@@ -14,7 +14,7 @@ public abstract class Line : LayoutGroup
         var area = IsColumn ? width - Pad.Size.X : 0;
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             var size = WantedSize(child.Rectangle!, area);
             along += Along(size);
@@ -31,7 +31,7 @@ public abstract class Line : LayoutGroup
         var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.Fits(IsColumn);
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
             shares += share;
@@ -44,7 +44,7 @@ public abstract class Line : LayoutGroup
         var resized = false;
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             var share = ShareOf(child.Rectangle!);
             var wanted = WantedSize(child.Rectangle!, area.width);

@@ -47,12 +47,12 @@ public sealed partial class ScrollView
 
     private protected override void OnAnimate()
     {
-        if (Clock.UnscaledStep > 0)
+        if (Clock.UnscaledDeltaTime > 0)
         {
             if (_held)
-                Measure(Clock.UnscaledStep);
+                Measure(Clock.UnscaledDeltaTime);
             else
-                MoveFreely(Clock.UnscaledStep);
+                MoveFreely(Clock.UnscaledDeltaTime);
         }
         if (Offset == _reportedOffset)
             return;

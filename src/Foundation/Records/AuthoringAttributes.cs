@@ -64,7 +64,7 @@ public sealed class AnimationNameAttribute : Attribute;
 public sealed class MapPlaceAttribute : Attribute
 {
     /// <summary>If true, positions outside of the playable area are valid too.</summary>
-    public bool Around { get; set; }
+    public bool AllowOutside { get; set; }
 }
 
 /// <summary>Marks the path of a node in the templates, or a list of paths. A path consists of names joined by slashes.</summary>

@@ -33,8 +33,8 @@ public sealed partial class SelfPlayerInfo
 
     private void RegisterPortraits()
     {
-        Holding.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
-        Holding.Register(
+        ItemStorage.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        ItemStorage.Register(
             Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasPermanent(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
             got => AddPictureFrame((uint)got.Id, got.EndTime));
     }

@@ -54,7 +54,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     /// <summary>Initializes the lobby from the server's reply. After a reconnect this replaces all data.</summary>
     public void Login(Msg.CSRspLogin login)
     {
-        Server.Fill(login);
+        Server.RunLoginHandlers(login);
         LoginCallback.Raise();
     }
 
@@ -95,7 +95,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     [AtLogin(LoginStep.Logout)]
     private void LogoutPrevious(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
 
-    [AtLogin(LoginStep.SignedIn)]
+    [AtLogin(LoginStep.LoggedIn)]
     private void MarkLoggedIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
 
     [AtLogin(LoginStep.PlayerData)]

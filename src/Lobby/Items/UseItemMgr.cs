@@ -15,12 +15,12 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Register(
+        ItemStorage.Register(
             Msg.ITEMTYPE.InternalProp,
             id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
     }
 
-    public IReadOnlyList<UseItemData> GetModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
+    public IReadOnlyList<UseItemData> GetCurModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
 
     /// <summary>The equipped tricks for a mode, by slot.</summary>
     public IReadOnlyList<uint> GetEquipPropIds(Msg.PVPMODE mode) => _equipped.GetValueOrDefault(mode) ?? [];

@@ -66,7 +66,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         requestTime is not { } time || time <= _lastChange || Clock.RealTime - time >= UpdateInterval;
 
     /// <summary>Updates a post while it is visible. Can be called in every frame.</summary>
-    public void Watch(ulong stateNum)
+    public void RequestIfOutdated(ulong stateNum)
     {
         if (stateNum != 0 && !CheckStateDeleted(stateNum) && GetMomentsState(stateNum)?.IsOutOfDate != false)
             _reqStateNums.Add(stateNum);

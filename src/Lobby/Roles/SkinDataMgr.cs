@@ -23,7 +23,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Register(
+        ItemStorage.Register(
             Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsRealOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
         Every(1, EndTrials);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
@@ -93,7 +93,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
             (skin.IsRealOwn, skin.ExpEndTime) = (true, 0);
         skinDataChangeDlg.Raise();
         if (Tables.Skins.GetData(skinId) is { HeadPicId: not 0 and var portrait })
-            Holding.Of(Msg.ITEMTYPE.HeadPic)?.Change(new(Msg.ITEMTYPE.HeadPic, (int)portrait, 1));
+            ItemStorage.Of(Msg.ITEMTYPE.HeadPic)?.Change(new(Msg.ITEMTYPE.HeadPic, (int)portrait, 1));
     }
 
     private void SetUseSkin(uint id)

@@ -88,7 +88,7 @@ public sealed class PayManager : Manager<PayManager>
     {
         if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsNoticeKey, 0) != 0)
             return false;
-        LobbyHost.Ui.Tell(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
+        LobbyHost.Ui.ShowMessage(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
         AccountProfile.SetProfileInt(MinorsNoticeKey, 1);
         AccountProfile.Save();
         return true;

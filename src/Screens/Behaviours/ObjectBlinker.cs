@@ -12,7 +12,7 @@ public sealed class ObjectBlinker : Blinker<ObjectBlinker>
     public static IEnumerator DoBlink(float interval, IEnumerable<SceneNode> nodes)
     {
         var sprites = SpritesOf(nodes);
-        for (var phase = 0f; ; phase = (phase + Clock.Step / interval) % 2)
+        for (var phase = 0f; ; phase = (phase + Clock.DeltaTime / interval) % 2)
         {
             Light(sprites, phase);
             yield return null;

@@ -23,7 +23,7 @@ public sealed class ObjectPathMover : Component
         for (var i = 1; i < path.Count; i++)
         {
             var length = Vector3.Distance(path[i - 1], path[i]);
-            for (; gone < length; gone += Clock.Step * speed)
+            for (; gone < length; gone += Clock.DeltaTime * speed)
             {
                 StepTo(Vector3.Lerp(path[i - 1], path[i], gone / length));
                 yield return null;

@@ -8,7 +8,7 @@ public sealed class ShrinkToList : Component
     private const float MinDifference = 0.5f;
 
     /// <summary>The minimum height, which leaves room for a message if the list is empty.</summary>
-    public float Least = 200;
+    public float MinHeight = 200;
 
     private ScrollView? _list;
 
@@ -31,7 +31,7 @@ public sealed class ShrinkToList : Component
             return;
         var maxHeight = Panel.Size.Y + _templateHeight - Panel.SizeDelta.Y;
         var wanted = MathF.Ceiling(Panel.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
-        var height = Math.Clamp(wanted, Math.Min(Least, maxHeight), maxHeight);
+        var height = Math.Clamp(wanted, Math.Min(MinHeight, maxHeight), maxHeight);
         if (Math.Abs(height - Panel.Size.Y) > MinDifference)
             Panel.Resize(Panel.Size with { Y = height });
     }

@@ -112,7 +112,7 @@ public sealed class CSTcpMsg
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
         {
-            Unreadable.Report($"Invalid message {Head.MsgId}: {e.Message}");
+            InvalidMessageLog.Report($"Invalid message {Head.MsgId}: {e.Message}");
             return false;
         }
     }

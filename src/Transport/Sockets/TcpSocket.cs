@@ -89,7 +89,7 @@ public sealed class TcpSocket : BaseSocket
         ChangeState(SocketState.Connecting, 0);
         try
         {
-            _connecting = ServerCertificate.Expected is { Length: > 0 } certificate
+            _connecting = ServerCertificate.ExpectedDigest is { Length: > 0 } certificate
                 ? ConnectWithTls(socket, host, address.Port, certificate) : socket.ConnectAsync(host, address.Port);
         }
         catch (Exception e) when (IsFailure(e) || e is ArgumentException)
@@ -140,11 +140,11 @@ public sealed class TcpSocket : BaseSocket
 
     // Read, AsyncRead and AsyncWrite access the socket directly, so they do not work with TLS.
     public override bool Read(byte[] bytes, int offset, int length) =>
-        length == 0 || (!IsEncrypted && Waiting() >= length && Receive(bytes.AsSpan(offset, length)) == length);
+        length == 0 || (!IsEncrypted && GetAvailable() >= length && Receive(bytes.AsSpan(offset, length)) == length);
 
     public override int TryRead(byte[] bytes, int offset, int length) =>
         IsEncrypted ? _tls!.Read(bytes.AsSpan(offset, length))
-        : length == 0 || _certificate != null || Waiting() == 0 ? 0 : Receive(bytes.AsSpan(offset, length));
+        : length == 0 || _certificate != null || GetAvailable() == 0 ? 0 : Receive(bytes.AsSpan(offset, length));
 
     public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>
         Begin(socket => IsEncrypted ? Task.FromResult(0) : socket.ReceiveAsync(bytes.AsMemory(offset, length)).AsTask(), callback);

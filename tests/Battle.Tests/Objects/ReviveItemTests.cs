@@ -8,7 +8,7 @@ public sealed class ReviveItemTests
     public void The_breakfast_alarm_revives_a_nearby_team_mate()
     {
         Localization.CreateInstance();
-        using var errors = new Troubles();
+        using var errors = new LogErrors();
 
         // Other tests change this setting.
         GameConfig.Instance.DefenseMode.DyingPlayerResId = TornHeart;

@@ -23,7 +23,7 @@ public sealed class MapClipTests : ClipFixture
     {
         for (var order = DivideStoreOrder.RightUp; order < DivideStoreOrder.Random; order++)
         {
-            var indices = from row in Enumerable.Range(0, 3) from column in Enumerable.Range(0, 2) select order.GetPlace(column, row, 2, 3);
+            var indices = from row in Enumerable.Range(0, 3) from column in Enumerable.Range(0, 2) select order.GetIndex(column, row, 2, 3);
             Assert.Equal([0, 1, 2, 3, 4, 5], indices.Order());
         }
     }

@@ -10,7 +10,7 @@ public sealed class EveryStepTests : ServerTest
     private const uint Peg = 901, Beetle = 101, HealingBuff = 1102;
 
     private readonly Client.Guide _guide = new(new());
-    private readonly HashSet<Type> _tested = [typeof(GcWitnessMeta), .. StepTests.Flow];
+    private readonly HashSet<Type> _tested = [typeof(GcRecorderMeta), .. StepTests.Flow];
 
     private static Entity Fighter => GameStuff.HostEntity!;
 
@@ -24,7 +24,7 @@ public sealed class EveryStepTests : ServerTest
         RunCameraSteps();
         RunWaitingSteps();
         RunBattleScreenSteps();
-        Until(() => HallMainState.IsInstanceActive || (PressOn() && HallMainState.IsInstanceActive));
+        Until(() => HallMainState.IsInstanceActive || (SkipResultBanner() && HallMainState.IsInstanceActive));
 
         foreach (var lesson in GuideResList.Instance.ResIds)
             AddTested(ResMetaManager<GuideRes>.Instance.GetRes(lesson)!.Clip);
@@ -206,7 +206,7 @@ public sealed class EveryStepTests : ServerTest
 
     private static Vector2d At(int x, int y) => new(x * FixedMath.One, y * FixedMath.One);
 
-    private static Entity[] Listed(uint id) => GuideTarget.Listed(id);
+    private static Entity[] Listed(uint id) => GuideTarget.MapEntities(id);
 
     /// <param name="meanwhile">Called in each frame until the step is finished. Simulates the player.</param>
     private void Run(GuideClipMeta step, Action? eachFrame = null)

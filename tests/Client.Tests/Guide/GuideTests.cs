@@ -8,9 +8,9 @@ public sealed class GuideTests : ServerTest
 {
     private const double ProgressTimeout = 60;
 
-    private TutorialPlayer _newcomer = new(new KeysAndMouseHands());
+    private TutorialPlayer _newcomer = new(new KeyboardAndMouseInput());
 
-    protected override bool IsTaught => true;
+    protected override bool HasTutorial => true;
 
     private static Client.Guide? Current => GuideManager.CurrentGuide;
 
@@ -22,7 +22,7 @@ public sealed class GuideTests : ServerTest
     [InlineData(true)]
     public void Following_the_instructions_completes_every_lesson(bool touches)
     {
-        _newcomer = new(touches ? new Thumbs() : new KeysAndMouseHands());
+        _newcomer = new(touches ? new TouchInput() : new KeyboardAndMouseInput());
         EnterHall("Wick");
         foreach (var lesson in Lessons)
         {
@@ -113,7 +113,7 @@ public sealed class GuideTests : ServerTest
         Frames(60 * 3);
         Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charm));
         Until(() => ShowMainScreen() && Current?.Id == charm && UIGuideIconTips.HasInstance);
-        Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
+        Assert.False(GuideManager.IsTutorialRunning || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
         Press("Hall_Fighters");
         Until(() => Current == null);
         Assert.False(UIGuideRoot.HasInstance);
@@ -248,9 +248,9 @@ public sealed class GuideTests : ServerTest
             Assert.True(
                 Clock.RealTime - lastProgress < ProgressTimeout,
                 $"Lesson {lesson} hangs at {string.Join(", ", Current.Waiting.Select(step => step.GetType().Name))}");
-            PressOn();
+            SkipResultBanner();
             Frames(1);
         }
-        _newcomer.LetGo();
+        _newcomer.ReleaseAll();
     }
 }

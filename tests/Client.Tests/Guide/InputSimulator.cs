@@ -13,10 +13,10 @@ internal abstract class InputSimulator
     /// <summary>Aims in one frame, and releases in the next.</summary>
     public abstract void Cast(SkillButton button, Entity target);
 
-    public abstract void LetGo();
+    public abstract void ReleaseAll();
 }
 
-internal sealed class KeysAndMouseHands : InputSimulator
+internal sealed class KeyboardAndMouseInput : InputSimulator
 {
     private static readonly Key[] Directions = [Key.W, Key.A, Key.S, Key.D];
 
@@ -51,7 +51,7 @@ internal sealed class KeysAndMouseHands : InputSimulator
         Hold(button.BindKeyCode, !_held.Contains(button.BindKeyCode));
     }
 
-    public override void LetGo()
+    public override void ReleaseAll()
     {
         foreach (var key in _held.ToArray())
             Hold(key, false);
@@ -71,7 +71,7 @@ internal sealed class KeysAndMouseHands : InputSimulator
 }
 
 /// <summary>Touch input: the left thumb walks, the right one does everything else.</summary>
-internal sealed class Thumbs : InputSimulator
+internal sealed class TouchInput : InputSimulator
 {
     private const int Left = 1, Right = 2;
 
@@ -83,7 +83,7 @@ internal sealed class Thumbs : InputSimulator
     public override void Tap(Vector2 place)
     {
         if (_down.Contains(Right))
-            LetGo();
+            ReleaseAll();
         else
             Press(Right, place);
     }
@@ -96,12 +96,12 @@ internal sealed class Thumbs : InputSimulator
     public override void Cast(SkillButton button, Entity target)
     {
         if (button.Pressed && button.CurrentAxis != Vector2.Zero)
-            LetGo();
+            ReleaseAll();
         else
             Drag(Right, button.SceneNode, DirectionTo(target));
     }
 
-    public override void LetGo()
+    public override void ReleaseAll()
     {
         foreach (var thumb in _down)
             Pointers.Release(_places[thumb], thumb);

@@ -12,7 +12,7 @@ public sealed class InstructionTimingTests : ServerTest
 
     private readonly List<(string Text, double From, double To)> _instructions = [];
 
-    protected override bool IsTaught => true;
+    protected override bool HasTutorial => true;
 
     [Theory]
     [InlineData(12)]

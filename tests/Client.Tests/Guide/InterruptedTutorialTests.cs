@@ -16,7 +16,7 @@ public sealed class InterruptedTutorialTests : ServerTest
         ["Random keys are pressed"] = PressRandomKeys,
     };
 
-    private readonly TutorialPlayer _newcomer = new(new KeysAndMouseHands());
+    private readonly TutorialPlayer _newcomer = new(new KeyboardAndMouseInput());
 
     public static TheoryData<string, int> Moments
     {
@@ -32,7 +32,7 @@ public sealed class InterruptedTutorialTests : ServerTest
         }
     }
 
-    protected override bool IsTaught => true;
+    protected override bool HasTutorial => true;
 
     private static Client.Guide? Current => GuideManager.CurrentGuide;
 
@@ -50,7 +50,7 @@ public sealed class InterruptedTutorialTests : ServerTest
         Until(() => Current?.Id == lesson);
         for (var i = random.Next(lesson == Lessons ? 60 : 900); i > 0 && Current?.Id == lesson; i--)
             Continue();
-        _newcomer.LetGo();
+        _newcomer.ReleaseAll();
 
         Interruptions[interruption](random);
         Until(() => Continue() && Current == null && HallState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(Lessons));
@@ -84,7 +84,7 @@ public sealed class InterruptedTutorialTests : ServerTest
     private bool Continue()
     {
         _newcomer.Follow(Current);
-        PressOn();
+        SkipResultBanner();
         Frames(1);
         return true;
     }

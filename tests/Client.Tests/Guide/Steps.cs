@@ -1,21 +1,21 @@
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>A tutorial step that records its events and lasts for a number of frames.</summary>
-public class GcWitnessMeta : GuideClipMeta
+public class GcRecorderMeta : GuideClipMeta
 {
     public string Name = "";
     public int Frames;
 }
 
-public sealed class GcWitness : GuideClip<GcWitnessMeta>
+public sealed class GcRecorder : GuideClip<GcRecorderMeta>
 {
-    public static readonly List<string> Heard = [];
+    public static readonly List<string> Events = [];
 
     private int _left;
 
     protected override void OnStart()
     {
-        Heard.Add(Meta.Name);
+        Events.Add(Meta.Name);
         _left = Meta.Frames;
         if (_left == 0)
             Stop();
@@ -27,7 +27,7 @@ public sealed class GcWitness : GuideClip<GcWitnessMeta>
             Stop();
     }
 
-    protected override void OnStop() => Heard.Add($"-{Meta.Name}");
+    protected override void OnStop() => Events.Add($"-{Meta.Name}");
 }
 
 /// <summary>Creates steps from short names: "a" finishes immediately, "b2" lasts for two frames.</summary>
@@ -44,12 +44,12 @@ internal static class Steps
     }
 
     public static GuideClipRes[] Named(string steps) => [.. steps.Split(' ').Select(step =>
-        Of(new GcWitnessMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
+        Of(new GcRecorderMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
 
     /// <summary>Runs a step and returns the recorded events. Frames are separated by "|".</summary>
     public static string Play(GuideClipRes clip, int frames)
     {
-        GcWitness.Heard.Clear();
+        GcRecorder.Events.Clear();
         var guide = new Client.Guide(new() { Clip = clip });
         guide.Start();
         var events = new List<string> { TakeEvents() };
@@ -59,13 +59,13 @@ internal static class Steps
             events.Add(TakeEvents());
         }
         guide.End();
-        return string.Join(" | ", events) + (GcWitness.Heard.Count > 0 ? $" end {TakeEvents()}" : "");
+        return string.Join(" | ", events) + (GcRecorder.Events.Count > 0 ? $" end {TakeEvents()}" : "");
     }
 
     private static string TakeEvents()
     {
-        var events = string.Join(" ", GcWitness.Heard);
-        GcWitness.Heard.Clear();
+        var events = string.Join(" ", GcRecorder.Events);
+        GcRecorder.Events.Clear();
         return events;
     }
 }

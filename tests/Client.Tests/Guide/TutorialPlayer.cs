@@ -11,14 +11,14 @@ internal sealed class TutorialPlayer(InputSimulator input)
         var steps = guide?.Waiting.ToArray() ?? [];
         var isNew = !steps.SequenceEqual(_steps);
         if (isNew)
-            input.LetGo();
+            input.ReleaseAll();
         _steps = steps;
         foreach (var step in steps)
             Perform(step);
         return isNew;
     }
 
-    public void LetGo() => input.LetGo();
+    public void ReleaseAll() => input.ReleaseAll();
 
     private void Perform(GuideClip step)
     {

@@ -11,13 +11,13 @@ public sealed class BagTests : ServerTest
         EnterHall("Wick");
         Purse.Give(ServerHost.Instance.Server!.Players.Single().Login, Tables.ExperienceCards.Datas.Select(card =>
             new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }));
-        SignInAgain();
+        LogInAgain();
         HallState.Go(HallBagState.Name);
         Frames(2);
         Pointers.Click(Places[1].ObjBase);
         Frames(1);
         Assert.True(Places[1].ObjSelect.ActiveSelf);
-        SignInAgain();
+        LogInAgain();
         Assert.True(Places[1].ObjSelect.ActiveSelf);
     }
 

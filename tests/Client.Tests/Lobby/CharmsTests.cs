@@ -64,7 +64,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     public void Closing_the_animation_of_a_charm_still_shows_the_level_up()
     {
         var charm = RuneDataMgr.Instance.GetRuneDataById(Charm(0).Id)!;
-        Holding.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)charm.ID, 50));
+        ItemStorage.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)charm.ID, 50));
         _reply = new Msg.CSRspUpgradeCrystal { Id = charm.ID, Lvl = RuneDataMgr.Instance.GenLv + 1, AddExp = 4, CrystalSlotsCount = 5 };
         Frames(1);
         Pointers.Click(Screen.BtnUpgrade.SceneNode);

@@ -23,7 +23,7 @@ public sealed class CollectionTests : IDisposable
             new() { Type = Msg.ITEMTYPE.GravestoneSkin, Para = { 2 } },
             new() { Type = Msg.ITEMTYPE.Expression, Para = { 3 } },
         ]);
-        _wick.ComeBack();
+        _wick.RestartClient();
     }
 
     [Theory]
@@ -36,7 +36,7 @@ public sealed class CollectionTests : IDisposable
         var local = GameCreateInfo.CreateSinglePlayer(battleId: 7, mapId: 1001, playerCnt: 6, agentLvl: 4);
         Assert.Equal(expected, Describe(local.PlayerDatas[0]));
 
-        _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
+        _wick.RunAndWait(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
         _host.Run(() => _host.Server.Battles.Count > 0);
         var online = GameCreateInfo.Create(_host.Server.Battles[0].Setup);
         Assert.Equal(expected, Describe(online.PlayerDatas.Single(player => player.UserId == "wick")));
@@ -47,8 +47,8 @@ public sealed class CollectionTests : IDisposable
     {
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)
             .Where(role => role.GetFeeConsume(Msg.ITEMTYPE.Money) != null).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
-        _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
-        _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
+        _wick.RunAndWait(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
         _host.Run(() => _host.Server.Battles.Count > 0);
         Assert.Contains(
             _host.Server.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
@@ -65,21 +65,21 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void The_inventory_is_the_same_after_the_next_login()
     {
-        _wick.Ask(() => RuneDataMgr.Instance.ReqOpenRuneChest());
-        _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqOpenSlot(Msg.ITEMTYPE.Money));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqBuyPage(Msg.ITEMTYPE.Money));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqMPN(2, "Sunday"));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(2, 2, Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(2, 1, Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqRoleSwitchRunePage(Role, 2));
-        _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
-        _wick.Ask(() => UseItemMgr.Instance.ReqBuyProp(1, 2, Msg.ITEMTYPE.Money));
-        _wick.Ask(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqOpenRuneChest());
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqOpenSlot(Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqBuyPage(Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqMPN(2, "Sunday"));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqEquipRune(2, 2, Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqEquipRune(2, 1, Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqRoleSwitchRunePage(Role, 2));
+        _wick.RunAndWait(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
+        _wick.RunAndWait(() => UseItemMgr.Instance.ReqBuyProp(1, 2, Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
 
         var before = (_wick.Belongings, DescribeCharms());
         Assert.EndsWith("places 2 | Set 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
-        _wick.ComeBack();
+        _wick.RestartClient();
         Assert.Equal(before, (_wick.Belongings, DescribeCharms()));
     }
 
@@ -87,7 +87,7 @@ public sealed class CollectionTests : IDisposable
     public void Unknown_charms_leave_their_slot_empty()
     {
         _wick.Account.Login.CrystalPages.Pages[1] = new() { Crystals = { [1] = 999 } };
-        _wick.ComeBack();
+        _wick.RestartClient();
         Assert.Equal(1u, RuneDataMgr.Instance.RunePages[0].GetFreePlace());
     }
 
@@ -100,13 +100,13 @@ public sealed class CollectionTests : IDisposable
 
     private void EquipItems()
     {
-        _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
-        _wick.Ask(() => SkinDataMgr.Instance.ReqBuySkin(Outfit, Msg.ITEMTYPE.Money));
-        _wick.Ask(() => SkinDataMgr.Instance.ReqUseSkin(Outfit));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(1, 1, Charm));
-        _wick.Ask(() => BagDataMgr.Instance.ReqUseTCE([2], Msg.ITEMTYPE.GravestoneSkin));
-        _wick.Ask(() => BagDataMgr.Instance.ReqUseTCE([3], Msg.ITEMTYPE.Expression));
+        _wick.RunAndWait(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
+        _wick.RunAndWait(() => SkinDataMgr.Instance.ReqBuySkin(Outfit, Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => SkinDataMgr.Instance.ReqUseSkin(Outfit));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqEquipRune(1, 1, Charm));
+        _wick.RunAndWait(() => BagDataMgr.Instance.ReqUseTCE([2], Msg.ITEMTYPE.GravestoneSkin));
+        _wick.RunAndWait(() => BagDataMgr.Instance.ReqUseTCE([3], Msg.ITEMTYPE.Expression));
     }
 
     private static string Describe(BattlePlayerData player)

@@ -22,22 +22,22 @@ public sealed class MainScreenTests : ServerTest
     public void A_room_shows_ready_players_and_only_the_captain_can_remove_members()
     {
         EnterHall("Wick");
-        var (pip, ada) = (Welcome("pip"), Welcome("ada"));
-        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        var (pip, ada) = (ConnectFriend("pip"), ConnectFriend("ada"));
+        pip.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
         Until(() => pip.Last<Msg.CSRspTeamGame>() != null);
         var room = pip.Last<Msg.CSRspTeamGame>()!.TeamId;
         Team.ReqJoinTeam(room);
         Until(() => UIHallNewPvpMath.HasInstance);
-        ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
+        ada.Send(new Msg.CSReqJoinTeam { TeamId = room });
         WaitFor("pip leads ready, you ready, ada");
-        ada.Ask(new Msg.CSReqTeamReady { Id = "ada", IsReady = true });
+        ada.Send(new Msg.CSReqTeamReady { Id = "ada", IsReady = true });
         WaitFor("pip leads ready, you ready, ada ready");
 
-        ada.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        ada.Send(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
         WaitFor("pip leads ready, you ready");
-        ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
+        ada.Send(new Msg.CSReqJoinTeam { TeamId = room });
         WaitFor("pip leads ready, you ready, ada");
-        pip.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        pip.Send(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
         WaitFor("you leads ready, ada can be removed");
 
         void WaitFor(string expected)
@@ -53,7 +53,7 @@ public sealed class MainScreenTests : ServerTest
     {
         EnterHall("Wick");
         Assert.False(IsNews());
-        Welcome("pip").Ask(new Msg.CSReqFollowPlayer { Id = You });
+        ConnectFriend("pip").Send(new Msg.CSReqFollowPlayer { Id = You });
         Until(IsNews);
         HallState.Go(HallFriendsState.Name);
         Frames(2);
@@ -72,7 +72,7 @@ public sealed class MainScreenTests : ServerTest
         foreach (var neighbour in Neighbours.Instance.People.Take(3))
         {
             UIHallPlayerInfo.Show(neighbour.Id);
-            Soon(() => UIHallPlayerInfo.PlayerInfo.Mask.HasFlag(PlayerInfoMask.Game));
+            UntilSoon(() => UIHallPlayerInfo.PlayerInfo.Mask.HasFlag(PlayerInfoMask.Game));
         }
     }
 
@@ -82,15 +82,15 @@ public sealed class MainScreenTests : ServerTest
         EnterHall("Wick");
         var login = ServerHost.Instance.Server!.Store.Get<Account>(You).Login;
         (login.Stat.MMR, login.Stat.MaxMMR) = (500, 500);
-        SignInAgain();
+        LogInAgain();
         ServerHost.Instance.Server.Matchmaking.ForcedMap = Marble;
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
         var sides = GameStuff.GameContext!.PlayerMgr.TeamList.OrderBy(team => team.CampId != GameStuff.HostCamp)
             .Select(team => team.PlayerList.Select(player => player.UserName).Order()).ToList();
-        CutShort();
+        EndBattleNow();
         Until(() => UIBattleEndDraw.HasInstance);
-        PressOn();
+        SkipResultBanner();
         Until(() => UIBattleResultTeam.HasInstance);
         Frames(2);
         var page = UIBattleResultTeam.Instance;

@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests.Lobby;
 /// <summary>The shop with the built-in server.</summary>
 public sealed class MallTests : ServerTest
 {
-    private static string Inventory => string.Join(", ", Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
+    private static string Inventory => string.Join(", ", ItemStorage.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
         .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")));
 
     [Fact]
@@ -82,19 +82,19 @@ public sealed class MallTests : ServerTest
         var login = ServerHost.Instance.Server!.Players.Single().Login;
         var coupon = Tables.Coupons.Datas.First(row => row.Type == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
         Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon.Id, 1, 0 } });
-        SignInAgain();
+        LogInAgain();
         UIHallShopConfirm.ShowBuyRoleSkin(RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false).First(role =>
             !role.IsOwn && role.ShowDiscount == 1 && role.GetFeeConsume(Msg.ITEMTYPE.Diamond) != null).ID);
         Frames(2);
         Press(Coupons.Single());
         Frames(2);
         Assert.True(Coupons.Single().Mark.ActiveSelf);
-        SignInAgain();
+        LogInAgain();
         Assert.True(Coupons.Single().Mark.ActiveSelf);
 
         var price = Price;
         login.Coupon.Clear();
-        SignInAgain();
+        LogInAgain();
         Assert.Empty(Coupons);
         Assert.NotEqual(price, Price);
     }
@@ -111,7 +111,7 @@ public sealed class MallTests : ServerTest
         (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{server.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
         try
         {
-            SignInAgain();
+            LogInAgain();
             Enter(eMallType.Recommend);
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
             var (rank, lossOffer) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);

@@ -16,8 +16,8 @@ public sealed class ResultTests : ServerTest
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
-        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        EndBattleNow();
+        Until(() => SkipResultBanner() || UIBattleResultTeam.HasInstance);
         Until(() => UIBattleResultTeam.HasInstance);
         Frames(2);
         foreach (var tab in UIBattleResultTeam.Instance.Tabs.Btns.Where(tab => tab.SceneNode.Active))
@@ -28,7 +28,7 @@ public sealed class ResultTests : ServerTest
 
         var page = UIBattleAwardExt.Instance;
         Assert.False(page.ObjBtns.ActiveSelf);
-        Pointers.Click(page.ObjHurry);
+        Pointers.Click(page.ObjSkip);
         Frames(10);
         Assert.True(page.ObjBtns.ActiveSelf);
         var gained = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) - money;
@@ -96,10 +96,10 @@ public sealed class ResultTests : ServerTest
         EnterHall("Wick");
         var account = ServerHost.Instance.Server!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
         account.Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
-        SignInAgain();
+        LogInAgain();
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
+        EndBattleNow();
         Until(() => Shares.Any(share => share.ObjShare.Active));
 
         Pointers.Click(Shares.First().ObjShare);
@@ -154,7 +154,7 @@ public sealed class ResultTests : ServerTest
         Assert.True(UIRankSeasonEval.HasInstance);
 
         // The same after a lost connection.
-        SignInAgain();
+        LogInAgain();
         Press("Result_On");
         Assert.False(UIRankSeasonEval.HasInstance);
     }

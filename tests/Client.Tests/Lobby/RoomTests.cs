@@ -14,9 +14,9 @@ public sealed class RoomTests : ServerTest
         var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
 
-        pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        pip.Send(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
         Until(() => Team.PlaceDic.ContainsValue(""));
-        pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
+        pip.Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
         var room = Team.TeamId;
         PlayBattle();
         Until(() => UIHallCustomRoom.HasInstance);
@@ -36,9 +36,9 @@ public sealed class RoomTests : ServerTest
     {
         var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
-        pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        pip.Send(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
         Until(() => Team.PlaceDic.ContainsValue(""));
-        pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
+        pip.Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
         Until(() => GameStuff.GameContext is { Started: true });
 
         LeaveBattle();
@@ -74,7 +74,7 @@ public sealed class RoomTests : ServerTest
         Frames(10);
         Assert.Equal((room, 2, true), (Team.TeamId, Team.PlayerIdList.Count, UIHallCustomRoom.IsVisable));
 
-        pip.Ask(new Msg.CSReqKickOffTeamPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        pip.Send(new Msg.CSReqKickOffTeamPlayer { Id = SelfPlayerInfo.Instance.UserId });
         Until(() => UIHallMain.IsVisable);
         Assert.False(Team.IsValid);
         Press("Hall_Play");
@@ -195,7 +195,7 @@ public sealed class RoomTests : ServerTest
         Until(() => UIHallMain.IsVisable);
 
         HallState.Go(HallMallState.Name);
-        CutShort();
+        EndBattleNow();
         Until(() => HallEvalState.EvalData != null);
         Frames(10);
         Assert.True(UIHallMall.HasInstance);
@@ -241,8 +241,8 @@ public sealed class RoomTests : ServerTest
     {
         JoinRoomOf("pip");
         var room = Team.TeamId;
-        var moss = Welcome("moss");
-        moss.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        var moss = ConnectFriend("moss");
+        moss.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
         Until(() => moss.Last<Msg.CSRspTeamGame>() != null);
         var other = moss.Last<Msg.CSRspTeamGame>()!.TeamId;
 
@@ -268,7 +268,7 @@ public sealed class RoomTests : ServerTest
     {
         EnterHall("Wick");
         ReachLevel(2);
-        var pip = Welcome("pip");
+        var pip = ConnectFriend("pip");
         HallState.Go(HallNewPvpMatchState.Name);
         Team.ReqInvite("pip");
         AcceptInvitation(Msg.PVPMODE.Normal);
@@ -290,7 +290,7 @@ public sealed class RoomTests : ServerTest
         void AcceptInvitation(Msg.PVPMODE mode)
         {
             Until(() => GetInvitedMode() == mode);
-            pip.Ask(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
+            pip.Send(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
             Until(() => Team.HasOtherMembers);
         }
     }
@@ -299,8 +299,8 @@ public sealed class RoomTests : ServerTest
     public void Accepting_a_public_invitation_shows_the_new_team_in_the_open_room()
     {
         EnterHall("Wick");
-        var pip = Welcome("pip");
-        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        var pip = ConnectFriend("pip");
+        pip.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
         Until(() => pip.Last<Msg.CSRspTeamGame>() != null);
         HallState.Go(HallNewPvpMatchState.Name);
         Frames(2);
@@ -319,7 +319,7 @@ public sealed class RoomTests : ServerTest
         var skin = RoleDataMgr.Instance.ValidRoles
             .SelectMany(SkinDataMgr.Instance.GetSkinListByRoleId).First(skin => !skin.IsOwn).SkinId;
         UIHallRoleInfoDetail.ShowRoleSkin(skin);
-        SignInAgain();
+        LogInAgain();
         Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
         {
             Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } },
@@ -332,7 +332,7 @@ public sealed class RoomTests : ServerTest
     public void Friends_see_the_same_fighter_as_the_players_main_screen()
     {
         EnterHall("Wick");
-        var pip = Welcome("pip");
+        var pip = ConnectFriend("pip");
         var self = SelfPlayerInfo.Instance;
         AssertBothSee(11);
         self.ReqBuyRole(24, Msg.ITEMTYPE.Money);
@@ -343,7 +343,7 @@ public sealed class RoomTests : ServerTest
         void AssertBothSee(uint role)
         {
             Until(() => self.PlayerInfo.FavouriteRole == role);
-            pip.Ask(new Msg.CSReqPlayerDetailInfo { IdUsrName = self.UserId });
+            pip.Send(new Msg.CSReqPlayerDetailInfo { IdUsrName = self.UserId });
             Until(() => pip.Last<Msg.CSRspPlayerDetailInfo>()?.Stat.LastRole == role);
         }
     }
@@ -382,7 +382,7 @@ public sealed class RoomTests : ServerTest
     {
         EnterHall("Wick");
         ReachLevel(2);
-        Welcome("pip");
+        ConnectFriend("pip");
         HallState.Go(HallRankingMatchState.Name);
         var pip = PlayerInfoManager.Instance.GetPlayerInfo("pip");
         PlayerInfoManager.Instance.ReqPlayerStatus("pip");
@@ -417,9 +417,9 @@ public sealed class RoomTests : ServerTest
     private Friend JoinRoomOf(string name)
     {
         EnterHall("Wick");
-        var friend = Welcome(name);
-        friend.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
-        friend.Ask(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
+        var friend = ConnectFriend(name);
+        friend.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        friend.Send(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
         Until(() => UIInviteTips.HasInstance);
         Frames(20);
         Press("BeInvited_Accept");

@@ -20,16 +20,16 @@ public sealed class HostTests : IDisposable
         Clock.Advance(2);
 
         Assert.Equal(0.6, Clock.Time - time, 5);
-        Assert.Equal(0.6f, Clock.Step, 5);
-        Assert.Equal(2f, Clock.UnscaledStep, 5);
-        Assert.Equal(0.2f, Clock.SmoothStep, 5);
+        Assert.Equal(0.6f, Clock.DeltaTime, 5);
+        Assert.Equal(2f, Clock.UnscaledDeltaTime, 5);
+        Assert.Equal(0.2f, Clock.SmoothDeltaTime, 5);
         Assert.Equal(2, Clock.RealTime - real, 5);
         Assert.Equal(frame + 1, Clock.Frame);
 
         Clock.Scale = 1;
         for (var i = 0; i < 5; i++)
             Clock.Advance(i * 0.01);
-        Assert.Equal(0.02f, Clock.SmoothStep, 5);
+        Assert.Equal(0.02f, Clock.SmoothDeltaTime, 5);
     }
 
     [Fact]

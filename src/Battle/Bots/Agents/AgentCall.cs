@@ -24,15 +24,15 @@ public sealed class AgentCall
 
         var call = Expression.Call(Agent, operation, parameters.Zip(arguments, (parameter, text) => Read(text, parameter.ParameterType)));
         var type = operation.ReturnType;
-        Kind = type == typeof(void) ? Answer.None : type == typeof(AgentStatus) ? Answer.Status : Answer.Number;
-        if (Kind == Answer.Number)
+        Kind = type == typeof(void) ? ResultKind.None : type == typeof(AgentStatus) ? ResultKind.Status : ResultKind.Number;
+        if (Kind == ResultKind.Number)
             Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is not a number.");
         Run = Expression.Lambda<Func<EntityAgent, long>>(ToNumber(call), Agent).Compile();
     }
 
-    public enum Answer { None, Status, Number }
+    public enum ResultKind { None, Status, Number }
 
-    public Answer Kind { get; }
+    public ResultKind Kind { get; }
     public long Than { get; }
     public Func<EntityAgent, long> Run { get; }
 

@@ -31,12 +31,12 @@ public sealed class AsDoMeta : ICheckedRecord
         _call ??= new AgentCall(Name, With, Than);
         var answer = _call.Run(agent);
         if (Keep != "")
-            agent.Kept[Keep] = answer;
+            agent.Variables[Keep] = answer;
 
         return _call.Kind switch
         {
-            AgentCall.Answer.None => AgentStatus.Success,
-            AgentCall.Answer.Status => (AgentStatus)answer,
+            AgentCall.ResultKind.None => AgentStatus.Success,
+            AgentCall.ResultKind.Status => (AgentStatus)answer,
             _ => GameCommon.Check(Is, answer, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
         };
     }

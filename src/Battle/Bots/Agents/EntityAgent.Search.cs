@@ -25,7 +25,7 @@ public partial class EntityAgent
         if (Entity == null)
             return 0;
 
-        _needs.Note(Entity);
+        _needs.Refresh(Entity);
         return Search(radius, PhysicsLayer.MapObj, item => item.GetComponent<ComSkillItem>() is { } skill && _needs.IsImprovement(skill));
     }
 

@@ -32,7 +32,7 @@ public sealed class BaDirBeAttackModify : AttackBuffAction<BaDirBeAttackModifyMe
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Fits(info) || !IsGuardedAgainst(info.Attacker) || !Accepts(Owner, info.Attacker))
+        if (!Matches(info) || !IsGuardedAgainst(info.Attacker) || !Accepts(Owner, info.Attacker))
             return;
 
         Modify(ref info, Meta.AddFlag);

@@ -52,7 +52,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         _ent = default;
         load.Transform2D.HeightPos = 0;
         load.Physics2D?.RemoveDisable();
-        LoadLock.Drop(load, Entity);
+        LoadLock.ReleaseAndFall(load, Entity);
     }
 
     private void Load(uint resId)
@@ -70,7 +70,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         if (_ent.Value is not { } load)
             return;
 
-        LoadLock.Hold(load);
+        LoadLock.Apply(load);
         load.Physics2D?.AddDisable();
         load.Transform2D.HeightPos = height - load.Transform2D.Height;
     }

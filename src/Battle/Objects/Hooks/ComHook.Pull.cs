@@ -36,7 +36,7 @@ public partial class ComHook
             _ => null,
         };
         if (_pulled.Value is { } pulled)
-            PullLock.Hold(pulled);
+            PullLock.Apply(pulled);
 
         // Timeout: 1.5 times the frames that the way back should take.
         _leftFrame = Owner is { } owner
@@ -122,7 +122,7 @@ public partial class ComHook
             pulled.Transform2D.SetPosition(owner.Transform2D.Pos, TransformType.Lock, Entity);
 
         if (_action!.Drop)
-            PullLock.Drop(pulled, Entity);
+            PullLock.ReleaseAndFall(pulled, Entity);
         else
             PullLock.Release(pulled);
     }

@@ -44,7 +44,7 @@ public sealed class SkillHook : Skill
 
     protected override void EnterUsing()
     {
-        var info = CreationOf(Meta.HookResId, SkinId);
+        var info = GetCreateInfo(Meta.HookResId, SkinId);
         info.Pos.y += CastHeight;
         _throw.Dir = TargetDir;
         info.AddMeta(_throw);

@@ -65,7 +65,7 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
     protected override void EnterUsing()
     {
         Entity.Buff.ClearRemovableBuffs();
-        DyingLock.Hold(Entity);
+        DyingLock.Apply(Entity);
         ChangeSpeed(inv: false);
         _deathTime = 0;
         if (Meta.PerformerRes.Length > 0)

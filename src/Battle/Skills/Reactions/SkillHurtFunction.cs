@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Runs functions when its owner takes damage.</summary>
 [ResMeta(typeof(SkillHurtFunctionMeta))]
-public sealed class SkillHurtFunction : MomentSkill
+public sealed class SkillHurtFunction : ConditionFunctionSkill
 {
     private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
     private readonly Action<long, long, Entity?> _onHpChange;
@@ -54,4 +54,4 @@ public sealed class SkillHurtFunction : MomentSkill
     }
 }
 
-public class SkillHurtFunctionMeta : MomentSkillMeta;
+public class SkillHurtFunctionMeta : ConditionFunctionSkillMeta;

@@ -88,7 +88,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
 
     private Entity? CreateTracer()
     {
-        var info = CreationOf(Meta.EntResId, Entity.SkinId);
+        var info = GetCreateInfo(Meta.EntResId, Entity.SkinId);
         info.HeightPos = FixedMath.FixMul(Entity.Transform2D.Scale, Meta.Height);
         return Entity.GameContext.EntityMgr.CreateEntity(info);
     }

@@ -122,7 +122,7 @@ public sealed partial class SkillButton : IPressed
         CurrentAxis = NeedAxis && fixedStick ? axis : Vector2.Zero;
         Refresh();
         if (BindSkill is { CurrentInputType: CastType.None } or { CanUse: false })
-            NotYet.Replay();
+            NotReadyAnim.Replay();
         Send(CtrlFlag.Press, SkillInputType.Press);
     }
 

@@ -83,7 +83,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
         }
 
         var isBusy = HasInput() || GameStuff.CurrentFrame < 2 || _paused;
-        _shrinkWaitTime = isBusy ? 0 : _shrinkWaitTime + Clock.UnscaledStep;
+        _shrinkWaitTime = isBusy ? 0 : _shrinkWaitTime + Clock.UnscaledDeltaTime;
         ShrinkAnim.SetState(_shrinkWaitTime >= AutoShrinkTime);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class UnitHud
     public SceneNode GainedNode;
 
     /// <summary>Marks players who have hit the local player.</summary>
-    [Optional] public SceneNode? FoeNode;
+    [Optional] public SceneNode? AttackerMark;
 
     private SummedNumber _lost, _gained;
     private double _attackerMarkEndTime;
@@ -48,8 +48,8 @@ public sealed partial class UnitHud
     {
         if (_gained.IsShownAt(GainedNode))
             GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsShownAt(LostNode) ? NumberOffset : Vector3.Zero);
-        if (FoeNode)
-            FoeNode.SetActive(Clock.Time < _attackerMarkEndTime);
+        if (AttackerMark)
+            AttackerMark.SetActive(Clock.Time < _attackerMarkEndTime);
     }
 
     private struct SummedNumber

@@ -37,7 +37,7 @@ public sealed partial class UnitHud
     private float _offset;
 
     /// <summary>The bar's default position relative to its unit, before it moves to avoid other bars.</summary>
-    public Vector3 Place { get; set { field = value; ApplyPosition(); } }
+    public Vector3 DefaultPosition { get; set { field = value; ApplyPosition(); } }
 
     /// <summary>Bars of hidden fighters are ignored, because other bars that move away would reveal their position.</summary>
     private bool IsObstacle => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
@@ -45,7 +45,7 @@ public sealed partial class UnitHud
     private float Left => _target.X - HalfWidth;
     private float Right => _target.X + (_lost.NeedsRoom ? HalfWidthWithNumber : HalfWidth);
 
-    private Vector2 DefaultScenePosition => SceneNode.Parent!.Position.Flat + Place.Flat;
+    private Vector2 DefaultScenePosition => SceneNode.Parent!.Position.Flat + DefaultPosition.Flat;
 
     /// <summary>
     /// The bar's default position, moved below the score, the announcements and the upper edge of the screen if the fighter itself is
@@ -82,7 +82,7 @@ public sealed partial class UnitHud
     /// <summary>Called once per rendered frame, after all units have moved.</summary>
     public static void ArrangeBars()
     {
-        _coveredHeight = Math.Max(ScoreArea.Y, AnnouncementLine.Reach);
+        _coveredHeight = Math.Max(ScoreArea.Y, AnnouncementLine.CoveredHeight);
         InsertionSorter.InsertionSort(PlayerBars, static (a, b) => a.DefaultScenePosition.Y.CompareTo(b.DefaultScenePosition.Y));
         for (var i = 0; i < PlayerBars.Count; i++)
         {
@@ -110,11 +110,11 @@ public sealed partial class UnitHud
         ApplyPosition();
     }
 
-    private void ApplyPosition() => SceneNode.LocalPosition = Place with { Y = Place.Y + _offset };
+    private void ApplyPosition() => SceneNode.LocalPosition = DefaultPosition with { Y = DefaultPosition.Y + _offset };
 
     private void FadeName(Color color)
     {
-        var step = FadePerSecond * Clock.Step;
+        var step = FadePerSecond * Clock.DeltaTime;
         NameText!.Color = color with { a = Math.Clamp(IsNameAreaFree() ? 1 : 0, color.a - step, color.a + step) };
     }
 

@@ -95,7 +95,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         if (ShieldRatio)
             ShieldRatio.SetRatio(filled);
 
-        var step = TrailPerSecond * Clock.Step;
+        var step = TrailPerSecond * Clock.DeltaTime;
         SmoothHpRatio.SetRatio(Math.Clamp(filled, SmoothHpRatio.Ratio - step, SmoothHpRatio.Ratio + step));
         if (HpTile)
         {

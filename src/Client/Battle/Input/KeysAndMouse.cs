@@ -44,7 +44,7 @@ public sealed class KeysAndMouse : Component
         Focus.FollowsKeys = !AcceptsKeys;
         DetectInputDevice();
         // Use a large cursor: the default one is hard to see in a fight.
-        Pointers.Look = IsInUse && AcceptsKeys ? _aimCursor : null;
+        Pointers.CursorImage = IsInUse && AcceptsKeys ? _aimCursor : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
         UpdatePlayerList();
@@ -58,7 +58,7 @@ public sealed class KeysAndMouse : Component
     protected override void OnDisable()
     {
         Focus.FollowsKeys = true;
-        Pointers.Look = null;
+        Pointers.CursorImage = null;
     }
 
     private void DetectInputDevice()

@@ -30,13 +30,13 @@ public abstract class UIPushingInfo<T> : UIModeInfo<T> where T : UIPushingInfo<T
         FightNode.SetActive(isFight);
     }
 
-    protected void ShowPlace(float share)
+    protected void ShowProgress(float share)
     {
         RatioSlider.Value = share;
-        PutOnWay(EscortObjSprite, share);
+        PlaceOnBar(EscortObjSprite, share);
     }
 
-    protected static void PutOnWay(Image mark, float share)
+    protected static void PlaceOnBar(Image mark, float share)
     {
         var rectangle = mark.SceneNode.Rectangle!;
         rectangle.AnchorAt(new(share, 0.5f));

@@ -38,7 +38,7 @@ public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
         var (side, ratio) = (CampColors.IndexOf(owner), FixedMath.FixToFloat(escortObject.CurrentRatio));
         SelfRatioImage.FillAmount = side == CampColors.Friend ? ratio : 0;
         EnemyRatioImage.FillAmount = side == CampColors.Enemy ? ratio : 0;
-        ShowPlace(0.5f + (SelfRatioImage.FillAmount - EnemyRatioImage.FillAmount) / 2);
+        ShowProgress(0.5f + (SelfRatioImage.FillAmount - EnemyRatioImage.FillAmount) / 2);
         CheckPointImage.Color = CampColors.Of(side);
 
         var pusher = escortObject.CurrentOccupyCamp;

@@ -18,7 +18,7 @@ public sealed class AnnouncementLine : Component
     private float _defaultY;
 
     /// <summary>How far the visible lines reach down, as a fraction of the screen height; 0 if there are none.</summary>
-    public static float Reach
+    public static float CoveredHeight
     {
         get
         {

@@ -15,7 +15,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     private const float HalvesPerSecond = 30;
 
     /// <summary>Widgets that markers must not cover while they are visible.</summary>
-    public SceneNode[] Covering = [];
+    public SceneNode[] AvoidedWidgets = [];
 
     // Sorted by priority: markers move out of the way of those before them. Players come last.
     private readonly List<ScreenIndicatorItem> _itemTable = [];
@@ -122,10 +122,10 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var halfSize = node.Rectangle!.Size * scale / 2;
         var edge = ToEdge(outside, Canvas.ScreenSize, scale);
         var free = AvoidWidgets(AvoidMarkers(item, AvoidWidgets(edge, halfSize), halfSize), halfSize);
-        item.Taken = Rectangles.Between(free - halfSize, free + halfSize);
+        item.CoveredArea = Rectangles.Between(free - halfSize, free + halfSize);
         // Each marker is updated in every second frame only, hence the factor 2.
-        item.Aside = Vector2.Lerp(free - edge, item.Aside, MathF.Pow(0.5f, 2 * Clock.Step * HalvesPerSecond));
-        node.LocalPosition = new(edge + item.Aside, 0);
+        item.AvoidanceOffset = Vector2.Lerp(free - edge, item.AvoidanceOffset, MathF.Pow(0.5f, 2 * Clock.DeltaTime * HalvesPerSecond));
+        node.LocalPosition = new(edge + item.AvoidanceOffset, 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
     }
@@ -146,7 +146,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             if (other == item)
                 break;
             if (other.Active)
-                place = Beside(place, halfSize, other.Taken, Canvas.ScreenSize);
+                place = AvoidMarker(place, halfSize, other.CoveredArea, Canvas.ScreenSize);
         }
         return place;
     }
@@ -155,7 +155,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     /// Moves the place along the edge of the screen until it no longer overlaps the other marker. Prefers the nearer side if there is
     /// room.
     /// </summary>
-    public static Vector2 Beside(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
+    public static Vector2 AvoidMarker(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
     {
         var taken = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);
         if (!taken.Contains(place))
@@ -174,7 +174,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     {
         var toLocal = SceneNode.ToLocal;
         Span<Vector3> corners = stackalloc Vector3[4];
-        foreach (var node in Covering)
+        foreach (var node in AvoidedWidgets)
         {
             if (!node.Active)
                 continue;

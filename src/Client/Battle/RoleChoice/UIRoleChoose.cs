@@ -176,7 +176,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         }
 
         foreach (var item in _characterItems)
-            item.Busy.SetActive(mates.Exists(mate => mate.RoleId == item.RoleId));
+            item.Taken.SetActive(mates.Exists(mate => mate.RoleId == item.RoleId));
         var taken = !host.Context.CanChooseSameRole && mates.Exists(mate => mate.RoleId == _choosedRoleId);
         BtnStart.SceneNode.SetActive(!taken);
         ObjDis.SetActive(taken);

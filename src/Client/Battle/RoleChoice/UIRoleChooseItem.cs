@@ -7,7 +7,7 @@ public sealed class UIRoleChooseItem : Component
     public SceneNode Selected;
 
     /// <summary>Shown if a team mate has this fighter.</summary>
-    public SceneNode Busy;
+    public SceneNode Taken;
     public SceneNode Lock;
 
     public uint RoleId { get; private set; }

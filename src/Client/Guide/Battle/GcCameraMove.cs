@@ -9,7 +9,7 @@ public sealed class GcCameraMove : GuideWait<GcCameraMoveMeta>
     {
         get
         {
-            var (offset, step) = (Meta.Pos - _pos, Meta.Speed * Clock.Step);
+            var (offset, step) = (Meta.Pos - _pos, Meta.Speed * Clock.DeltaTime);
             if (!Guide.HasCameraLock(_lock) || offset.Length() <= 2 * step)
                 return true;
             _pos += Vector2.Normalize(offset) * step;

@@ -5,7 +5,7 @@ public sealed class GcEntityMove : GuideWait<GcEntityMoveMeta>
     protected override bool IsOver => !Movables.Any(static movable => movable.IsMoving);
 
     private IEnumerable<ComMovement> Movables =>
-        GuideTarget.Listed(Meta.MapEntId).Select(static entity => entity.Movable).OfType<ComMovement>();
+        GuideTarget.MapEntities(Meta.MapEntId).Select(static entity => entity.Movable).OfType<ComMovement>();
 
     protected override void OnStart()
     {
@@ -17,7 +17,7 @@ public sealed class GcEntityMove : GuideWait<GcEntityMoveMeta>
 
     private void Move(ComMovement movable)
     {
-        var target = GuideTarget.Listed(Meta.UParam).FirstOrDefault();
+        var target = GuideTarget.MapEntities(Meta.UParam).FirstOrDefault();
         if (Meta.Mode == MoveMode.Direction)
             movable.MoveDirection(Meta.VecParam);
         else if (Meta.Mode == MoveMode.Position)

@@ -22,7 +22,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     public static bool IsSkipButton(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
     // False while the player enters their name, and in battles with a settings button, which already has an option to leave.
-    private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
+    private static bool CanSkip => GuideManager.IsTutorialRunning && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 
     protected override void OnUpdate()
@@ -34,7 +34,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
             SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isAtBattlePosition ? BattleOffset : -BattleOffset);
         }
 
-        var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
+        var isCovered = GuideManager.IsTutorialRunning ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
         Root.SetActive(!UIBattleSettings.IsVisable && !isCovered);
     }
 

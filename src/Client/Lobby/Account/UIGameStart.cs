@@ -149,7 +149,7 @@ public sealed class UIGameStart : Component
         UIPopupDialog.OpenYesNo(Texts.Get("GS_Res_Update_Exc"), Texts.Get("GS_Res_Update_Exc_Des"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
-                _update?.GoOn();
+                _update?.Resume();
             else
                 Display.Window?.Close();
         });

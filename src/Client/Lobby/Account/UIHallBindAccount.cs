@@ -26,7 +26,7 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     [Control]
     private void OnClickBind()
     {
-        var key = Authentication.Make();
+        var key = Authentication.CreateKey();
 
         // The old key may be compromised, and the device secret too, so both are replaced. The client reconnects automatically with the new
         // secret.

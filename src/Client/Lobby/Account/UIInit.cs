@@ -36,7 +36,7 @@ public sealed class UIInit : UIMenu<UIInit>
 
     protected override void OnLateUpdate()
     {
-        _ratio = Math.Min(1, _ratio + Clock.Step / _showTime);
+        _ratio = Math.Min(1, _ratio + Clock.DeltaTime / _showTime);
         Splash.Color = Color.White with { a = Math.Clamp(1.5f - Math.Abs(3 * _ratio - 1.5f), 0, 1) };
     }
 }

@@ -48,7 +48,7 @@ public sealed class ActExchanageItem : Component
     private List<Msg.Award> GetMissingItems() =>
     [
         .. from item in _offer!.Conds.Select(Item.Of)
-           let missing = item.Count - Holding.CountOf(item)
+           let missing = item.Count - ItemStorage.CountOf(item)
            where missing > 0
            select new Msg.Award { Type = item.Type, Para = { item.Id, (int)missing } },
     ];

@@ -37,12 +37,12 @@ public sealed class UIWorldChat : Component
         if (SelfPlayerInfo.Instance.PlayerInfo.Level < Chat.WorldChatLvLimit)
         {
             UIPopupTips.Show(Texts.Get("Chat_World_Lv_Limit", Chat.WorldChatLvLimit));
-            IFChat.GiveBack(text);
+            IFChat.Restore(text);
             return;
         }
         if (Chat.RemainWorldTime > 0)
         {
-            IFChat.GiveBack(text);
+            IFChat.Restore(text);
             return;
         }
         Chat.RemainWorldTime = (int)Clock.RealTime;
@@ -51,7 +51,7 @@ public sealed class UIWorldChat : Component
             if (isSent)
                 return;
             Chat.RemainWorldTime = 0;
-            IFChat.GiveBack(text);
+            IFChat.Restore(text);
         });
     }
 }

@@ -8,7 +8,7 @@ public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps
     /// <summary>
     /// Opens the clan screen after the player has joined or created a clan. In a room, only the popups close. Does nothing without a clan.
     /// </summary>
-    public static void EnterNew()
+    public static void EnterAfterJoining()
     {
         if (!CorpsManager.Instance.Inited)
             return;

@@ -20,7 +20,7 @@ public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
         if (Tables.CommonCfgInfo.CorpsConsumes is [var price, ..])
             BtnCreate.Show(price, _ => OnClickCreateCorps());
         if (!Clan.IsInCorps)
-            this.Watch(HallCorpsState.EnterNew, Clan.UpdateCallback);
+            this.Watch(HallCorpsState.EnterAfterJoining, Clan.UpdateCallback);
     }
 
     private void OnClickCreateCorps()

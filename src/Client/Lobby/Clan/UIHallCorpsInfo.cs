@@ -86,7 +86,7 @@ public sealed partial class UIHallCorpsInfo : Component
     private void Send(string text) => Clan.ReqSendMessage(text, isSent =>
     {
         if (!isSent)
-            MessageInput.GiveBack(text);
+            MessageInput.Restore(text);
     });
 
     [Control]

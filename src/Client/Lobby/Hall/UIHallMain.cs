@@ -37,7 +37,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public SceneNode ObjWheelLottery;
 
     /// <summary>Shown after some battles, or as soon as the player has a charm.</summary>
-    public SceneNode CharmsDoor;
+    public SceneNode CharmsButton;
 
     /// <summary>Shown if the shop has a limited-time offer for the player.</summary>
     public SceneNode ObjShopPrompt;
@@ -75,7 +75,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     {
         Player.Show(Self.PlayerInfo);
         HiddenUntilBattles.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
-        CharmsDoor.SetActive(CharmsDoor.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
+        CharmsButton.SetActive(CharmsButton.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
         FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.PlayerInfo.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.PlayerInfo.FavouriteRole)?.Name ?? "";

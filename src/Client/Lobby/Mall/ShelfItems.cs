@@ -148,7 +148,7 @@ public static class ShelfItems
 
     public static Sprite? PictureOf(MallGiftData offer) => offer switch
     {
-        MallGiftDataBase { Keepsake: { } item } => AwardIcons.IconOf(item),
+        MallGiftDataBase { SingleCosmetic: { } item } => AwardIcons.IconOf(item),
         MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, icon),
         MallGiftDataBase => IconSpriteManager.Get(IconSpriteType.Goods, "0"),
         _ => AwardIcons.ChestOf(offer.ShopBaseData.ItemId, open: false),

@@ -39,7 +39,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     {
         if (gains.From is not Msg.CSRspLottery || _run == null)
             return false;
-        (_gains, _held) = (gains, this.Hold(gains.HoldBack()));
+        (_gains, _held) = (gains, this.Hold(gains.DelayCounters()));
         return true;
     }
 

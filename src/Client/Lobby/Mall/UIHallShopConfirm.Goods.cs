@@ -118,7 +118,7 @@ public sealed partial class UIHallShopConfirm
             Contents = lottery.Awards,
             Role = Tables.GetRoleInfo(win) == null ? SkinIds.RoleOf(win) : win,
             Skin = Tables.GetRoleInfo(win) == null ? SkinIds.NumberOf(win) : 0,
-            Win = win,
+            PrizeId = win,
         });
     }
 

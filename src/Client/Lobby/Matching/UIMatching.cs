@@ -52,7 +52,7 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     protected override void OnUpdate()
     {
         if (_end == int.MaxValue)
-            Turn(_turn + NamesPerSecond * Clock.Step);
+            Turn(_turn + NamesPerSecond * Clock.DeltaTime);
     }
 
     private void Turn(float turn)

@@ -59,7 +59,7 @@ public sealed class MomentsBoard : Component
     {
         if (_feed == null)
             return;
-        _feed.Look();
+        _feed.RequestIfOutdated();
         if (_shownChange != _feed.Change.RaiseCount)
             Refresh();
         if (List.EndIdx + PrefetchCount >= _feed.States.Count)
@@ -69,7 +69,7 @@ public sealed class MomentsBoard : Component
         if (isPulled && !_isPulled)
             _feed.GetNew();
         _isPulled = isPulled;
-        _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
+        _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledDeltaTime : 0;
         ObjReq.SetActive(_waited > LoadingSignDelay);
         var isPulledUp = List.ScrollView.Offset.Y > List.MaxOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });

@@ -27,7 +27,7 @@ public static class MomentsReplay
     {
         var player = UIHallPlayerInfo.PlayerInfo;
         var isInProfile = player.UserId != "";
-        var board = UIHallMoments.HasInstance ? UIHallMoments.Instance.Spot : null;
+        var board = UIHallMoments.HasInstance ? UIHallMoments.Instance.Target : null;
         return () =>
         {
             HallMainState.DontShowPopups = true;

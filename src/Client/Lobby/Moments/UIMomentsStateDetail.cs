@@ -89,7 +89,7 @@ public sealed class UIMomentsStateDetail : Component
     {
         if (Data is not { } data)
             return;
-        Moments.Watch(data.Number);
+        Moments.RequestIfOutdated(data.Number);
         var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
         var isMissing = (isAtEnd || _targetMessage > data.LastMsgId) && _lastRequest != (data.MsgList.Count, data.MsgCnt);
         if (isMissing && !Server.IsPending(Msg.CSMsgID.ReqPullCircleStateMessage))

@@ -19,9 +19,9 @@ public abstract class GoalRow : Component
 
     private Msg.Cond? _cond;
 
-    protected override void OnCreate() => Claim.Claim.Add(_ => Take());
+    protected override void OnCreate() => Claim.Claim.Add(_ => ClaimAwards());
 
-    protected abstract void Take();
+    protected abstract void ClaimAwards();
 
     /// <param name="cond">The condition to which the button can lead the player. Null for none.</param>
     /// <param name="notYet">Text key of the message shown when the awards cannot be claimed yet.</param>

@@ -96,7 +96,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         TxtEnds.Text = _board.Type == eRankType.MMR ? Self.PlayerInfo.DescribeSeasonLeft(2) : "";
     }
 
-    private RankEntry GetSelfEntry(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));
+    private RankEntry GetSelfEntry(int rank) => new(_board, rank, RankDataMgr.Instance.GetSelfRankData(_board.Type));
 
     [Control]
     private void OnClickClimb() => FunctionSkip.SkipTo(IsClanTab ? eFunSkipType.Corps : _board.SkipType);

@@ -27,7 +27,7 @@ public sealed class BattlePassportBar : ResultAnimation
     public override IEnumerator Run()
     {
         if (_hasMedals)
-            yield return Bar.Rise();
+            yield return Bar.AnimateToCurrent();
     }
 
     public override void Finish() => Bar.ShowNow();

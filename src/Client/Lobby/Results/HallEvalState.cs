@@ -68,7 +68,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
         }
 
         // The buttons of this screen leave the state.
-        if (!battle.IsForFun)
+        if (!battle.IsCustom)
             UIBattleAwardExt.ShowAward(battle);
         else if (Team.IsValid)
             Continue();

@@ -16,14 +16,14 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public SceneNode ObjNotRank;
 
     /// <summary>The player's statistics.</summary>
-    public RowList Deeds;
+    public RowList Stats;
 
     /// <summary>The animations, in playing order.</summary>
     public ResultAnimation[] Shows;
     public SceneNode ObjBtns;
 
     /// <summary>Covers the screen during the animations. Pressing it skips them.</summary>
-    public SceneNode ObjHurry;
+    public SceneNode ObjSkip;
 
     public BattleOffer Offer;
 
@@ -53,7 +53,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });
-        Deeds.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) stat) =>
+        Stats.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) stat) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(stat.Name), stat.Value));
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
@@ -90,13 +90,13 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
             show.Celebrate();
             yield return UIPopupManager.Instance.WaitAllPopupClose();
         }
-        ObjHurry.SetActive(false);
+        ObjSkip.SetActive(false);
         ObjBtns.SetActive(true);
         Offer.Show(_battle.Result);
     }
 
     [Control]
-    private void OnClickHurry() => _isSkipped = true;
+    private void OnClickSkip() => _isSkipped = true;
 
     [Control]
     private void OnClickPlaces() => UIBattleResultMelee.Show(_battle);

@@ -54,7 +54,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
             ShowReason(i);
             _sound = AudioManager.Instance.PlayLoopSound(AudioChg);
             var seconds = Math.Clamp(Math.Abs(change) / PointsPerSecond, OnceMinTime, OnceMaxTime);
-            for (var time = 0f; time < seconds; time += Clock.Step)
+            for (var time = 0f; time < seconds; time += Clock.DeltaTime)
             {
                 Show((uint)(score + (int)(change * time / seconds)));
                 yield return null;
@@ -105,7 +105,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = dan.BaseData.Name;
         TxtMedal.Text = DanDataMgr.Instance.GetMetalProgressString(score);
-        ImgPec.Value = dan.GetShare(score);
+        ImgPec.Value = dan.GetProgress(score);
         if (dan.DanLv == _shownDan)
             return;
         AniDan.Replay();

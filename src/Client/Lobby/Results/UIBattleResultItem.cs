@@ -128,7 +128,7 @@ public sealed class UIBattleResultItem : Component
         if (IsStranger)
         {
             actions.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
-            if (HallEvalState.EvalData is { IsForFun: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
+            if (HallEvalState.EvalData is { IsCustom: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
                 actions.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(battle, _stat)));
         }
         if (actions.Count > 0)

@@ -10,7 +10,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private const float SkillHeight = 82, DetailHeight = 140;
 
     public PreviewSlot Preview;
-    public FighterWords Words;
+    public FighterSpeechBubble Words;
     public Label TxtRoleName;
     public Label TxtRoleType;
     public Label TxtRoleIntro;
@@ -109,7 +109,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             return;
         Preview.Show(RoleId, Skin.SkinIdx);
         TxtRoleLv.Text = Texts.Get("Common_Lv_1", Role.Lv);
-        SldExp.Value = Role.LvShare;
+        SldExp.Value = Role.LvProgress;
         TxtExp.Text = Role.LvUpData is { } next ? $"{Role.Exp}/{next.Exp}" : Texts.Get("Role_Max");
         RoleLvAttrs.Text = string.Join("   ", Bonus.OfRole(Role.Lv, Role.Lv).Where(bonus => bonus.After > 0)
             .Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}"));

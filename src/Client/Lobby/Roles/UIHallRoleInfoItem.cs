@@ -19,7 +19,7 @@ public sealed class UIHallRoleInfoItem : Component
     // Shown for fighters that are not owned.
     public Button BtnBuy;
     public RowList Prices;
-    public Label TxtWay;
+    public Label TxtSource;
 
     public SceneNode ObjDis;
     public Label TxtDis;
@@ -41,7 +41,7 @@ public sealed class UIHallRoleInfoItem : Component
             : isFree ? Texts.Get("Role_FreeWeek")
             : "";
         ObjOwn.SetActive(role.IsOwn);
-        SldExp.Value = role.LvShare;
+        SldExp.Value = role.LvProgress;
         BtnUpgrade.SceneNode.SetActive(role.CanPayUpgrade);
         TxtFee.Text = Util.NumberToString(Util.GetFee(role.LvUpConsume.FirstOrDefault(), out _));
         ShowPrices();
@@ -53,7 +53,7 @@ public sealed class UIHallRoleInfoItem : Component
     {
         var source = RoleSource.Of(_role);
         BtnBuy.SceneNode.SetActive(!_role.IsOwn);
-        TxtWay.Text = source?.Name ?? "";
+        TxtSource.Text = source?.Name ?? "";
         Prices.Fill(source == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
     }
 

@@ -22,7 +22,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
     public bool TryEnter(object? arg)
     {
         var kind = Kind;
-        if (kind.Refusal is { } refusal)
+        if (kind.EntryError is { } refusal)
         {
             UIPopupTips.Show(refusal);
             return false;

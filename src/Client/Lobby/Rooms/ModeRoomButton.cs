@@ -20,7 +20,7 @@ public sealed class ModeRoomButton : Component
         (Lock.LockFunc, New.RedPointName) = (kind.Lock, UnlockManager.RedPointOf(kind.Lock));
         Lock.Refresh();
         New.Refresh();
-        ResourceManagerExt.LoadAndInstantiate($"UI/Hall/Doors/{kind.Mode}", Picture);
+        ResourceManagerExt.LoadAndInstantiate($"UI/Hall/ModePictures/{kind.Mode}", Picture);
     }
 
     [Control]

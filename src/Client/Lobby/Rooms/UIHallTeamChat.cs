@@ -20,7 +20,7 @@ public sealed class UIHallTeamChat : Component
         IFChat.Sent.Add(text => Team.ReqTeamMsg(text, isSent =>
         {
             if (!isSent)
-                IFChat.GiveBack(text);
+                IFChat.Restore(text);
         }));
         this.Watch(
             Refresh, Team.ChatMsgCallback, Team.MemberCancelMatchDlg, Team.InfoChangeCallback, Self.FollowListChangeCallback,

@@ -26,7 +26,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
 
     private void Refresh()
     {
-        Items.Fill(Tricks.GetModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
+        Items.Fill(Tricks.GetCurModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
         var equipped = Tricks.GetEquipPropIds(Mode);
         Places.Fill(Enumerable.Range(0, UseItemMgr.PlaceCount), (UIUseToolsPropUsed place, int i) =>
             place.Init(i < equipped.Count ? Tricks.GetItemData(equipped[i]) : null, () => Replace(i), isOffered: _wanted != null));

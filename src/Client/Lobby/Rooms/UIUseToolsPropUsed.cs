@@ -16,7 +16,7 @@ public sealed class UIUseToolsPropUsed : Component
     {
         (_item, _press) = (item, press);
         Icon.SceneNode.SetActive(item != null);
-        Replacing.Shake(SceneNode, isOffered);
+        SlotAnimation.Shake(SceneNode, isOffered);
         if (item == null)
             return;
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, item.BaseData.Id);

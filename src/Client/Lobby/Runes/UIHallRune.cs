@@ -125,7 +125,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             var rune = Page.GetUsedRuneDataByPlace((uint)i + 1);
             ObjsUsed[i].InitData(rune, rune != null && rune.ID == _selectRune);
             ObjsUsed[i].SetLock((uint)i + 1);
-            Replacing.Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
+            SlotAnimation.Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class UIPopupSkip : UIMenu<UIPopupSkip>
 
     private void Init(Msg.ITEMTYPE type, SkipUI[] targets)
     {
-        TxtTitle.Text = Texts.Get(Holding.Of(type)?.Shortage ?? "NotEnough");
+        TxtTitle.Text = Texts.Get(ItemStorage.Of(type)?.Shortage ?? "NotEnough");
         ImgToken.Sprite = IconSpriteManager.Get(IconSpriteType.Token, (uint)type);
         Items.Fill(targets, (UIPopupSkipItem item, SkipUI target) => item.Init(target));
     }

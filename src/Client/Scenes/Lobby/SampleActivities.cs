@@ -61,12 +61,12 @@ public static class SampleActivities
     }
 
     /// <summary>The features that players can vote for.</summary>
-    public static Msg.CSRspGetNewFunction Wishes(long now) => new()
+    public static Msg.CSRspGetNewFunction FeaturePoll(long now) => new()
     {
         GroupId = 1, BeginTime = now - Day, EndTime = now + Day,
         Functions =
         {
-            Tables.Wishes.Datas[0].Function.ToDictionary(
+            Tables.FeaturePolls.Datas[0].Function.ToDictionary(
                 row => row.Id, row => new Msg.CSDTFunction { Id = row.Id, Picture = row.PicId, Desc = row.Desc }),
         },
     };

@@ -78,7 +78,7 @@ public sealed class SampleLobby : Component, ILobbyLink
         EnterRoom(Msg.PVPMODE.Custom);
         StartVote();
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
-        Server.Receive(Envelope.Put(SampleActivities.Wishes(account.ServerTime)));
+        Server.Receive(Envelope.Put(SampleActivities.FeaturePoll(account.ServerTime)));
         Push(new Msg.CSNtfTeamMsg());
         ChatMgr.Instance.AddInviteInfo("Pip", account.ServerTime, """{"RoomId": 4712, "RoomType": 5, "InviteDes": "Bring a spoon."}""");
         for (var i = 0; i < 30; i++)
@@ -93,7 +93,7 @@ public sealed class SampleLobby : Component, ILobbyLink
             },
             Stat = account.Stat,
         }));
-        MomentsMgr.Instance.HotStates.Look();
+        MomentsMgr.Instance.HotStates.RequestIfOutdated();
         foreach (var type in Enum.GetValues<Msg.CIRCLENOTICE_TYPE>())
         {
             var news = new Msg.CSDTCircleNotice

@@ -8,7 +8,7 @@ public sealed class BoneAim : Component
     public string Bone = "aim";
 
     /// <summary>Fraction of the angle to apply, for heavy objects.</summary>
-    public float Share = 1;
+    public float AngleFactor = 1;
 
     private SkeletonAnimation? _model;
     private Bone? _bone;
@@ -36,8 +36,8 @@ public sealed class BoneAim : Component
 
     private void Turn(SkeletonAnimation model)
     {
-        var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * Share;
-        _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.Step, 1);
+        var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * AngleFactor;
+        _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.DeltaTime, 1);
         _bone?.Angle = _bone.Data.Angle + _angle;
     }
 }

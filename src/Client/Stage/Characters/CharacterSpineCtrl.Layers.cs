@@ -46,7 +46,7 @@ public sealed partial class CharacterSpineCtrl
         UpdateAnimations();
         if (!SpineAnim)
             return;
-        SpineAnim.Update(Clock.Step);
+        SpineAnim.Update(Clock.DeltaTime);
         SpineAnim.UpdateMesh();
     }
 

@@ -40,7 +40,7 @@ public sealed class DirWeaponIndicator : WeaponIndicator
 
         var range = Math.Max(0.5f, weapon.Distance);
         if (RadiusNode)
-            RadiusNode.LocalScale = Reach.Flat(range);
+            RadiusNode.LocalScale = AimUnits.FlatScale(range);
 
         var target = FindTarget(weapon);
         var camp = (target ?? weapon.Entity).CampId;

@@ -18,7 +18,7 @@ public sealed class SelfSkillIndicator : SkillIndicator<SelfSkillIndicator>
         if (directed)
             DirQuad.InitSize(new(skill.Width, skill.Distance));
         else
-            ScaleNode.LocalScale = Reach.Flat(skill.Distance);
+            ScaleNode.LocalScale = AimUnits.FlatScale(skill.Distance);
     }
 
     protected override void Show(Skill skill)

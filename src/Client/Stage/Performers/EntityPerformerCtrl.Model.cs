@@ -138,7 +138,7 @@ public sealed partial class EntityPerformerCtrl
             return;
 
         _hud.Initialize(Entity!);
-        _hud.Place = HudPos;
+        _hud.DefaultPosition = HudPos;
         _hud.SceneNode.SetLayer(_root.Layer);
     }
 }

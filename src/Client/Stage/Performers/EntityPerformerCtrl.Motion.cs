@@ -99,7 +99,7 @@ public sealed partial class EntityPerformerCtrl
         if (ShadowNode)
             ShadowNode.LocalScale = new(FrameScale);
         if (_hud)
-            _hud.Place = HudPos;
+            _hud.DefaultPosition = HudPos;
         if (_hudIcons)
             _hudIcons.LocalPosition = HudIconPos;
     }

@@ -52,7 +52,7 @@ public sealed class GridPathMesh : MeshShape
 
     protected override void OnLateUpdate()
     {
-        _uvOffset = (_uvOffset - Clock.Step * UvSpeed) % 1;
+        _uvOffset = (_uvOffset - Clock.DeltaTime * UvSpeed) % 1;
         Renderer.Overrides.SetVector("_MainTex_ST", new(1, 1, 0, _uvOffset));
     }
 

@@ -7,7 +7,7 @@ public abstract class ScreenWeather : Component
     private const float AreaScale = 1.5f;
 
     /// <summary>Converts the product of two half extents to the area.</summary>
-    protected const float PerUnit = 4;
+    protected const float AreaFactor = 4;
 
     public Camera? Camera { get; set; }
 

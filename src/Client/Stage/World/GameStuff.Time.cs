@@ -71,7 +71,7 @@ public static partial class GameStuff
         MsPerFrame = synchr.MsPerFrame;
         CurrentTimeMs = synchr.CurrentTimeMs;
         TotalTime = (float)Clock.RealTime;
-        DeltaTime = Clock.Step;
+        DeltaTime = Clock.DeltaTime;
         FrameOffsetTime = synchr.FrameOffsetTime;
         FrameProgress = FrameOffsetTime / synchr.SecondPerFrame;
         LogicTotalTime = FrameOffsetTime + CurretnTimeSec;
@@ -80,8 +80,8 @@ public static partial class GameStuff
 
     private static void RefreshRate()
     {
-        if (Clock.UnscaledStep > 0 && !FrameLimiter.LowPower)
-            AvgFps = float.Lerp(AvgFps, 1 / Clock.UnscaledStep, 0.3f);
+        if (Clock.UnscaledDeltaTime > 0 && !FrameLimiter.LowPower)
+            AvgFps = float.Lerp(AvgFps, 1 / Clock.UnscaledDeltaTime, 0.3f);
         LowFps = AvgFps < FrameLimiter.Rate - 10;
         VeryLowFps = LowFps && AvgFps < VeryLowFpsLimit;
     }

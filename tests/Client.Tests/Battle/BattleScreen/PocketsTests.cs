@@ -7,7 +7,7 @@ public sealed class PocketsTests : SceneTest
     public PocketsTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        Assert.True(Showcase.Open("Pockets"));
+        Assert.True(Showcase.Open("ItemsAndBuffs"));
         Frames(60);
     }
 

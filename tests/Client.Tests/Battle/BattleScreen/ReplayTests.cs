@@ -7,7 +7,7 @@ public sealed class ReplayTests : SceneTest
     public ReplayTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        Assert.True(Showcase.Open("Watching"));
+        Assert.True(Showcase.Open("SpectatorView"));
         Frames(30);
     }
 

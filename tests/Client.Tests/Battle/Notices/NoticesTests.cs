@@ -148,12 +148,12 @@ public sealed class NoticesTests : SceneTest
     public void Markers_avoid_obstacles_along_the_edge(float x, float y, float atX, float atY) =>
         Assert.Equal(
             new(atX, atY),
-            UIBattleScreenIndicatorCtrl.Beside(
+            UIBattleScreenIndicatorCtrl.AvoidMarker(
                 new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
 
     [Fact]
     public void Markers_stay_on_the_screen() => Assert.Equal(
-        new(600, 260), UIBattleScreenIndicatorCtrl.Beside(new(600, 330), new(30), new(570, 290, 60, 60), new(1280, 720)));
+        new(600, 260), UIBattleScreenIndicatorCtrl.AvoidMarker(new(600, 330), new(30), new(570, 290, 60, 60), new(1280, 720)));
 
     public override void Dispose()
     {

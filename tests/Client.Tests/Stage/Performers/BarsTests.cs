@@ -13,8 +13,8 @@ public sealed class BarsTests : BattleSceneTest
 
         friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(4 * FixedMath.One), TransformType.Warp, null);
         Frames(30);
-        Assert.Equal(BarOf(own).Place.Y, BarOf(own).SceneNode.LocalPosition.Y, 0.01f);
-        Assert.Equal(BarOf(friend).Place.Y, BarOf(friend).SceneNode.LocalPosition.Y, 0.01f);
+        Assert.Equal(BarOf(own).DefaultPosition.Y, BarOf(own).SceneNode.LocalPosition.Y, 0.01f);
+        Assert.Equal(BarOf(friend).DefaultPosition.Y, BarOf(friend).SceneNode.LocalPosition.Y, 0.01f);
         Assert.Equal(1, BarOf(friend).NameText!.Color.a);
     }
 

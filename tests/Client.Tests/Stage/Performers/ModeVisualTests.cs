@@ -61,14 +61,14 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_introduction_shows_the_carts_path_and_removes_it()
     {
-        Showcase.Open<FirstLook>();
+        Showcase.Open<EscortIntroduction>();
         Frames(175);
         var runner = The<ObjectPathMover>();
         var place = runner.SceneNode.Position;
         Frames(2);
         Assert.NotEqual(place, runner.SceneNode.Position);
 
-        SceneNode.Roots.SelectMany(root => root.GetAllBelow<FirstLook>()).First().Start.Cancel();
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<EscortIntroduction>()).First().Start.Cancel();
         Frames(1);
         Assert.False(runner);
     }
@@ -76,7 +76,7 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_result_waits_for_the_animation_of_the_cart()
     {
-        Showcase.Open<LastSteps>();
+        Showcase.Open<EscortEnding>();
         Assert.InRange(FramesUntilVictory(), 100, 300);
         Assert.All(The<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
     }
@@ -84,7 +84,7 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_result_waits_for_the_animation_of_the_castle()
     {
-        Showcase.Open<LastPush>();
+        Showcase.Open<TwoWayEscortEnding>();
         Assert.InRange(FramesUntilVictory(), 100, 300);
         var castles = SceneNode.Roots.SelectMany(root => root.GetAllBelow<TwoWayEscortEndPerformer>());
         Assert.Equal(1u, Assert.Single(castles, castle => castle.Root.ActiveSelf).Entity.CampId);
@@ -146,7 +146,7 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_area_outside_the_safe_zone_is_covered()
     {
-        Showcase.Open<ShrinkingSquare>();
+        Showcase.Open<SafeZone>();
         Frames(60);
         var battle = (SurvivalModeContext)GameStuff.GameContext!;
         var cover = SceneNode.Roots.SelectMany(root => root.GetAllBelow<MeshRenderer>()).First(mesh => mesh.ObjectName == "duwu");

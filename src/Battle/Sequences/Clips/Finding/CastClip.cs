@@ -9,7 +9,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
     protected CastClip()
     {
-        CanHit = collider => collider.UserData is Entity entity && Fits(entity);
+        CanHit = collider => collider.UserData is Entity entity && Matches(entity);
         Hit = collider =>
         {
             if (!_hits.Contains((Entity)collider.UserData!))
@@ -41,7 +41,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
     /// <summary>Calls <see cref="Hit"/> for all colliders in the shape that pass <see cref="CanHit"/>.</summary>
     protected abstract void Cast();
 
-    protected virtual bool Fits(Entity entity) =>
+    protected virtual bool Matches(Entity entity) =>
         !entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
         && TargetFilter.Check(Meta.Filters, Context, Executor, entity);
 

@@ -8,7 +8,7 @@ public sealed class FcSectorCast : CastClip<FcSectorCast, FcSectorCastMeta>
         Meta.Pos.GetPos(Param), Meta.Radius.GetLength(Param), Meta.Dir.GetDir(Param), Meta.Angle.GetRad(Param),
         (int)(Executor?.CampId ?? 0), CampCheckType.All, (uint)Meta.Mask, CanHit, Hit);
 
-    protected override bool Fits(Entity entity) => entity.Enabled && base.Fits(entity);
+    protected override bool Matches(Entity entity) => entity.Enabled && base.Matches(entity);
 }
 
 public class FcSectorCastMeta : CastClipMeta

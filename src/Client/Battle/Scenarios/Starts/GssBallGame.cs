@@ -15,7 +15,7 @@ public abstract class GssBallGame<TCfg>(string target, float blinkTime, float mo
     protected override IEnumerator RunCoroutine()
     {
         var battle = (BallModeContext<TCfg>)GameStuff.GameContext!;
-        LookAt(Map.GetCenterPos(), 0, CloseUp);
+        LookAt(Map.GetCenterPos(), 0, MediumView);
         UIBattleFlyTips.Show(Texts.Get(target), 0);
         yield return Wait.Seconds(0.5f);
 
@@ -24,7 +24,7 @@ public abstract class GssBallGame<TCfg>(string target, float blinkTime, float mo
 
         var goal = battle.GetGoal(EnemyCamp);
         if (goal != null)
-            LookAt(goal.Transform2D.Pos, moveTime, CloseUp);
+            LookAt(goal.Transform2D.Pos, moveTime, MediumView);
         yield return Wait.Seconds(1.5f);
 
         Blink(goal, BlinkInterval, 1.5f);

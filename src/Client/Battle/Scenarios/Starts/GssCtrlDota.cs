@@ -13,7 +13,7 @@ public sealed class GssCtrlDota : GameStartScenario
     {
         var battle = (DotaModeContext)GameStuff.GameContext!;
         var (enemy, own) = (battle.GetCampBaseEntity(EnemyCamp)!, battle.GetCampBaseEntity(OwnCamp)!);
-        LookAt(enemy.Transform2D.Pos, 0, CloseUp);
+        LookAt(enemy.Transform2D.Pos, 0, MediumView);
         UIBattleFlyTips.Show(Texts.Get("GameTargetTips_1"), 3.5f);
         yield return Wait.Seconds(1.5f);
         Blink(enemy, 0.1f, 1.5f);
@@ -22,13 +22,13 @@ public sealed class GssCtrlDota : GameStartScenario
         var path = GetPath(enemy, own);
         foreach (var point in GetPosByTime(path, Math.Max(GetLength(path) / MaxRunSeconds, MinSpeed)))
         {
-            LookAt(new Vector2d(point), 0.5f, CloseUp);
+            LookAt(new Vector2d(point), 0.5f, MediumView);
             yield return null;
         }
 
-        LookAt(own.Transform2D.Pos, 0.5f, CloseUp);
+        LookAt(own.Transform2D.Pos, 0.5f, MediumView);
         yield return Wait.Seconds(0.5f);
-        LookAt(Map.GetBornPointCenter(OwnCamp), 0.5f, CloseUp);
+        LookAt(Map.GetBornPointCenter(OwnCamp), 0.5f, MediumView);
         yield return Wait.Seconds(1);
     }
 

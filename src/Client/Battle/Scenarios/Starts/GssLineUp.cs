@@ -21,7 +21,7 @@ public abstract class GssLineUp(string target) : GssOverview(target)
             Reveal(role);
             yield return Wait.Seconds(0.5f);
         }
-        Tell(2);
+        ShowInstruction(2);
         yield return Wait.Seconds(2);
     }
 

@@ -19,7 +19,7 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
     /// <summary>Text key of the instruction.</summary>
     protected abstract string Target { get; }
 
-    protected abstract Entity? Thing { get; }
+    protected abstract Entity? PushedObject { get; }
     protected abstract Entity? Goal { get; }
 
     /// <summary>Returns the path along which the own side pushes the object.</summary>
@@ -27,7 +27,7 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
 
     protected override IEnumerator RunCoroutine()
     {
-        if (Thing is not { } pushed)
+        if (PushedObject is not { } pushed)
             yield break;
 
         LookAt(pushed.Transform2D.Pos, 0);
@@ -85,7 +85,7 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
         var length = positions.Zip(positions.Skip(1), Vector3.Distance).Sum();
         var speed = Math.Max(length / MaxRunSeconds, MinSpeed);
         ObjectPathMover.StartMove(_pathEffect, positions, speed);
-        for (var left = length / speed; left > 0; left -= Clock.Step)
+        for (var left = length / speed; left > 0; left -= Clock.DeltaTime)
         {
             if (follows)
                 LookAt(new Vector2d(_pathEffect.Position.Flat), 0.5f, GameWorld.Instance.GameCamera.MaxHalfExt);

@@ -62,7 +62,7 @@ public class UIAwardItem : PrefabInstance
         UIUtility.SetText(TxtDis, DiscountText());
         UIUtility.SetActive(ObjDis, awd.Type == Msg.ITEMTYPE.DiscountTicket);
         UIUtility.SetText(TxtName, IsPortrait ? AwardTips.DescribePicture(awd) : HasRoomForName() ? AwardName : "");
-        UIUtility.SetActive(ObjGot, IsSingle && Holding.CountOf(Item.Of(awd)) > 0);
+        UIUtility.SetActive(ObjGot, IsSingle && ItemStorage.CountOf(Item.Of(awd)) > 0);
         UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
         UIUtility.SetActive(ObjGive, awd.Type == Msg.ITEMTYPE.LotteryTicket);
         return true;

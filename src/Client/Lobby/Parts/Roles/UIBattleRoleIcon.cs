@@ -11,7 +11,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     public Slider SliExp;
 
     /// <summary>The progress as numbers.</summary>
-    public Label TxtWay;
+    public Label TxtProgress;
 
     /// <summary>The experience gained.</summary>
     public Label TxtExp;
@@ -59,7 +59,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         TxtExp.SceneNode.SetActive(_roleData is { IsOwn: true });
         TxtExp.Text = Texts.Get("BA_Exp_Add_Pro", change.AwardExp);
         ShowLevel();
-        ShowProgress(RoleData.GetLvShare(_level, exp));
+        ShowProgress(RoleData.GetLvProgress(_level, exp));
     }
 
     public void ShowExpChange()
@@ -78,7 +78,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         TxtPro.SetActive(_lastExp.Lvl > 0);
         _level = _roleData.Lv;
         ShowLevel();
-        ShowProgress(_roleData.LvShare);
+        ShowProgress(_roleData.LvProgress);
     }
 
     protected override void OnDisable() => StopSound();
@@ -93,7 +93,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
                 yield return MoveBar(1);
                 yield return ShowNewLevel();
             }
-            yield return MoveBar(RoleData.GetLvShare(_level, _lastExp.LeftExp));
+            yield return MoveBar(RoleData.GetLvProgress(_level, _lastExp.LeftExp));
             StopSound();
         }
         Finished.Raise(this);
@@ -102,7 +102,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     private IEnumerator MoveBar(float end)
     {
         var start = SliExp.Value;
-        for (var time = 0f; time < OneTimesDur * (end - start); time += Clock.Step)
+        for (var time = 0f; time < OneTimesDur * (end - start); time += Clock.DeltaTime)
         {
             ShowProgress(start + time / OneTimesDur);
             yield return null;
@@ -128,7 +128,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     private void ShowProgress(float progress)
     {
         SliExp.Value = progress;
-        TxtWay.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need }
+        TxtProgress.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need }
             ? $"{MathF.Round(progress * need)}/{need}"
             : Texts.Get("Role_Max");
     }

@@ -29,7 +29,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
         base.UpdatePresentation();
         var active = _entity.Unit is ComBaseUnit { AiState: AiState.Move or AiState.Attack };
         var height = HeightNode ? HeightNode.LocalPosition.Y : 0;
-        Show(active, active ? Math.Min(height + Clock.Step, FloatHeight) : Math.Max(height - Clock.Step, 0));
+        Show(active, active ? Math.Min(height + Clock.DeltaTime, FloatHeight) : Math.Max(height - Clock.DeltaTime, 0));
         if (FloatNode)
             FloatNode.LocalPosition = new(0, active ? MathF.Sin(3 * (float)Clock.RealTime) * 0.02f : 0, 0);
     }
@@ -59,12 +59,12 @@ public sealed class BaseTowerPerformer : EntityPerformer
     {
         var pos = SceneUtility.LogicToScenePos(_entity.Transform2D.BodyCenterPos);
         var winner = GameCommon.OtherCamp(_entity.CampId);
-        FinishEffect.Burst(ExplodeEffect1, pos, 1, winner, 5);
+        FinishEffect.Show(ExplodeEffect1, pos, 1, winner, 5);
         AudioManager.Instance.PlaySound(ExplodeAudio, pos);
         GameWorld.Instance.GameCamera.AddShake(0.2f, 2);
         yield return Wait.Seconds(SecondExplosionDelay);
 
-        FinishEffect.Burst(ExplodeEffect2, pos, 3, winner, 2);
+        FinishEffect.Show(ExplodeEffect2, pos, 3, winner, 2);
         SceneNode.SetActive(false);
         if (Ctrl.ShadowNode)
             Ctrl.ShadowNode.SetActive(false);

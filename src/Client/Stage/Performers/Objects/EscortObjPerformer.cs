@@ -55,7 +55,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         var flown = 0;
         for (var time = 0f; time < FlyTime + FlyInterval * crystals.Length;)
         {
-            time += Clock.Step;
+            time += Clock.DeltaTime;
             for (var i = 0; i < crystals.Length; i++)
             {
                 var share = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
@@ -82,13 +82,13 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         foreach (var (node, place) in _crystals)
             (node.LocalPosition, node.LocalScale) = (place, Vector3.One);
         Com?.ReachCheckPointCallback += _onReachCheckPoint;
-        Com?.PathUpdateCallback += PathUpdate;
+        Com?.PathUpdateCallback += OnPathUpdate;
     }
 
     protected override void OnUninitialize()
     {
         Com?.ReachCheckPointCallback -= _onReachCheckPoint;
-        Com?.PathUpdateCallback -= PathUpdate;
+        Com?.PathUpdateCallback -= OnPathUpdate;
         base.OnUninitialize();
     }
 
@@ -114,7 +114,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     {
         if (CheckPointEffect != "" && Com!.GetCheckPoint(idx)?.Performer is { } point)
             GameStuff.ShowEffect(CheckPointEffect, point.RootNode, EffectTime);
-        PathUpdate();
+        OnPathUpdate();
     }
 
     private void ShowArrival(Vector2 pos)

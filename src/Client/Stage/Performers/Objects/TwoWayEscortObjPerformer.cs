@@ -44,7 +44,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
     {
         var goal = Com!.GetTargetEntity(GameCommon.OtherCamp(finishCamp))?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
         var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
-        FinishEffect.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
+        FinishEffect.Show(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
         AudioManager.Instance.PlaySound(ExplodeAudio);
         GameWorld.Instance.GameCamera.AddShake(0.2f, SecondExplosionDelay);
         yield return Wait.Seconds(SecondExplosionDelay);
@@ -52,7 +52,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         if (goal)
             goal.Root.SetActive(false);
         Bomb.SetActive(false);
-        FinishEffect.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
+        FinishEffect.Show(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
         yield return Wait.Seconds(EndDelay);
     }
 
@@ -65,12 +65,12 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         if (Com is not { } bomb)
             return;
         ShowArea(bomb.Radius);
-        bomb.PathUpdateCallback += PathUpdate;
+        bomb.PathUpdateCallback += OnPathUpdate;
     }
 
     protected override void OnUninitialize()
     {
-        Com?.PathUpdateCallback -= PathUpdate;
+        Com?.PathUpdateCallback -= OnPathUpdate;
         base.OnUninitialize();
     }
 }
