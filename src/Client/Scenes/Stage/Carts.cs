@@ -18,6 +18,6 @@ public sealed class Carts : BattlePage
         Add(13, -1.5f, -2.5f, camp: 2);
     }
 
-    private IEnumerable<IntVec2> Cells(params (float X, float Y)[] places) =>
-        places.Select(place => new IntVec2((int)(Middle.X + place.X), (int)(Middle.Y + place.Y)));
+    private IEnumerable<IntVec2> Cells(params (float X, float Y)[] positions) =>
+        positions.Select(position => new IntVec2((int)(Middle.X + position.X), (int)(Middle.Y + position.Y)));
 }
