@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shakes slots to show that the player has to choose one of them to reslot.</summary>
+/// <summary>Shakes slots to show that the player has to choose one of them to replace.</summary>
 public static class SlotAnimation
 {
     public static void Shake(SceneNode slot, bool isOffered)

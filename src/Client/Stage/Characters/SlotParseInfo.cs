@@ -28,7 +28,7 @@ public sealed class SlotParseInfo
             Parse(i, data.Slots[i].Name.Split('_'));
     }
 
-    /// <summary>Unused: these slots are always visible.</summary>
+    /// <summary>Unused: the flag does not affect the visibility of a slot.</summary>
     public List<SlotFlagInfo> LevelSlots { get; } = [];
     public List<SlotFlagInfo> FrontBackSlots { get; } = [];
     public List<SlotFlagInfo> WeaponSlots { get; } = [];

@@ -51,7 +51,8 @@ public sealed class SpineLookAt : BaseLookAt
             : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.DeltaTime / TurnTime));
         foreach (var eye in _eyes)
         {
-            var eyeOffset = _curFocusRatio * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
+            var eyeOffset = _curFocusRatio
+                * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
             (eye.X, eye.Y) = (eye.Data.X + eyeOffset.X, eye.Data.Y + eyeOffset.Y);
         }
     }
