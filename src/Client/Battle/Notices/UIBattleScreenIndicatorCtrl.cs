@@ -78,12 +78,12 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         if (ent.Performer is not { } performer || !BattleCamera.Instance)
             return false;
         var camera = BattleCamera.Instance.CtrlCamera;
-        var place = camera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
-        point = new Vector2(place.X, place.Y) * Canvas.ScreenSize;
-        if (place.X is < -0.5f or >= 0.5f || place.Y >= 0.5f)
+        var position = camera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
+        point = new Vector2(position.X, position.Y) * Canvas.ScreenSize;
+        if (position.X is < -0.5f or >= 0.5f || position.Y >= 0.5f)
             return true;
         // The entity is still visible if only its feet are below the screen.
-        return place.Y < -0.5f && camera.WorldToViewport(performer.CenterPos).Y < 0;
+        return position.Y < -0.5f && camera.WorldToViewport(performer.CenterPos).Y < 0;
     }
 
     private void Show(ScreenIndicatorItem item, bool shown)
@@ -139,38 +139,38 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
 
-    private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 position, Vector2 halfSize)
     {
         foreach (var other in _itemTable)
         {
             if (other == item)
                 break;
             if (other.Active)
-                place = AvoidMarker(place, halfSize, other.CoveredArea, Canvas.ScreenSize);
+                position = AvoidMarker(position, halfSize, other.CoveredArea, Canvas.ScreenSize);
         }
-        return place;
+        return position;
     }
 
     /// <summary>
-    /// Moves the place along the edge of the screen until it no longer overlaps the other marker. Prefers the nearer side if there is
+    /// Moves the position along the edge of the screen until it no longer overlaps the other marker. Prefers the nearer side if there is
     /// room.
     /// </summary>
-    public static Vector2 AvoidMarker(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
+    public static Vector2 AvoidMarker(Vector2 position, Vector2 halfSize, in Rect other, Vector2 screen)
     {
         var taken = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);
-        if (!taken.Contains(place))
-            return place;
+        if (!taken.Contains(position))
+            return position;
         var room = screen / 2 - halfSize;
-        var isAtSide = Math.Abs(place.X) * screen.Y > Math.Abs(place.Y) * screen.X;
+        var isAtSide = Math.Abs(position.X) * screen.Y > Math.Abs(position.Y) * screen.X;
         return isAtSide
-            ? place with { Y = MovePast(place.Y, taken.Min.Y, taken.Max.Y, room.Y) }
-            : place with { X = MovePast(place.X, taken.Min.X, taken.Max.X, room.X) };
+            ? position with { Y = MovePast(position.Y, taken.Min.Y, taken.Max.Y, room.Y) }
+            : position with { X = MovePast(position.X, taken.Min.X, taken.Max.X, room.X) };
     }
 
     private static float MovePast(float at, float min, float max, float room) =>
         max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
 
-    private Vector2 AvoidWidgets(Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidWidgets(Vector2 position, Vector2 halfSize)
     {
         var toLocal = SceneNode.ToLocal;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -181,21 +181,21 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             node.Rectangle!.GetWorldCorners(corners);
             var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
             var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
-            place = MoveOutOf(place, Rectangles.Between(min, max));
+            position = MoveOutOf(position, Rectangles.Between(min, max));
         }
-        return place;
+        return position;
     }
 
     /// <summary>
-    /// Moves the place out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
+    /// Moves the position out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
     /// </summary>
-    public static Vector2 MoveOutOf(Vector2 place, in Rect taken)
+    public static Vector2 MoveOutOf(Vector2 position, in Rect taken)
     {
-        if (!taken.Contains(place))
-            return place;
-        var free = new Vector2(place.X > 0 ? taken.Min.X : taken.Max.X, place.Y > 0 ? taken.Min.Y : taken.Max.Y);
-        var way = Vector2.Abs(free - place);
-        return way.X < way.Y ? place with { X = free.X } : place with { Y = free.Y };
+        if (!taken.Contains(position))
+            return position;
+        var free = new Vector2(position.X > 0 ? taken.Min.X : taken.Max.X, position.Y > 0 ? taken.Min.Y : taken.Max.Y);
+        var way = Vector2.Abs(free - position);
+        return way.X < way.Y ? position with { X = free.X } : position with { Y = free.Y };
     }
 
     private static void RemoveMarker(ScreenIndicatorItem item)

@@ -7,7 +7,7 @@ public sealed class UIInit : UIMenu<UIInit>
     public Image Splash;
     public Image Background;
 
-    // The elapsed share of the display time.
+    // The elapsed fraction of the display time.
     private float _ratio = 1;
     private float _showTime = 1;
 

@@ -29,8 +29,8 @@ public sealed partial class UIHallBag
         ObjDes.SetActive(_selected != null);
         TxtDesEmpty.SetActive(_selected == null);
         ObjExpression.SetActive(Pages[Page] == eBagShowType.Expression);
-        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int place) =>
-            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(place), OnClickUsedItem, _bUsing));
+        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int slot) =>
+            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(slot), OnClickUsedItem, _bUsing));
         BtnUse.SceneNode.SetActive(_selected != null);
         if (_selected is not { } goods)
             return;

@@ -83,8 +83,8 @@ public sealed class UIHallCorpsMembers : Component
     // Scrolls to the player's own row.
     private void ShowSelf()
     {
-        var place = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
-        MembersRoot.JumpTo(Math.Max(0, place - 2));
+        var index = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
+        MembersRoot.JumpTo(Math.Max(0, index - 2));
     }
 
     private void OnClickMemberTab(int column)

@@ -37,9 +37,9 @@ public sealed class WheelPanel : Component, IDragged
     public void Init(IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
     {
         _mayStart = mayStart;
-        var place = 0;
+        var index = 0;
         Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) =>
-            item.Init(place++, -FieldAngle, field?.Awards.FirstOrDefault()));
+            item.Init(index++, -FieldAngle, field?.Awards.FirstOrDefault()));
     }
 
     [Control]

@@ -25,8 +25,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     /// <summary>Covers the screen during the animations. Pressing it skips them.</summary>
     public SceneNode ObjSkip;
 
+    /// <summary>A shop offer that the battle has triggered.</summary>
     public BattleOffer Offer;
-
     public MapOpinion Opinion;
 
     /// <summary>Shown if other players are in the player's team.</summary>

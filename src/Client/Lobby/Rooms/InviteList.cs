@@ -40,7 +40,7 @@ public sealed class InviteList : Component
         .ThenByDescending(player => player.Status.GetPriority());
 
     /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>
-    public void Offer(Vector3 place)
+    public void Offer(Vector3 position)
     {
         var guests = Players.Where(UIPlayerInviteItem.CanInvite).Take(MaxOffered).ToList();
         if (guests.Count == 0)
@@ -48,7 +48,7 @@ public sealed class InviteList : Component
             UIPopupTips.ShowLocalized("NoInviteList");
             return;
         }
-        var menu = UIPopupButtonMenu.Show(place);
+        var menu = UIPopupButtonMenu.Show(position);
         foreach (var guest in guests)
             menu.AddButton(Markup.Literal(guest.UserName), () => UIPlayerInviteItem.Invite(guest));
     }

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Rotates a bone of the parent model to this node's angle, with smoothing.</summary>
+/// <summary>Rotates a bone of the model above this node by the node's angle, with smoothing.</summary>
 public sealed class BoneAim : Component
 {
     private const float SmoothingSpeed = 25;
 
     public string Bone = "aim";
 
-    /// <summary>Fraction of the angle to apply, for heavy objects.</summary>
+    /// <summary>The bone rotates by this fraction of the angle. Below 1 for weapons that are too heavy to turn fully.</summary>
     public float AngleFactor = 1;
 
     private SkeletonAnimation? _model;

@@ -51,8 +51,9 @@ public sealed class SpineLookAt : BaseLookAt
             : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.DeltaTime / TurnTime));
         foreach (var eye in _eyes)
         {
-            var place = _curFocusRatio * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
-            (eye.X, eye.Y) = (eye.Data.X + place.X, eye.Data.Y + place.Y);
+            var eyeOffset = _curFocusRatio
+                * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
+            (eye.X, eye.Y) = (eye.Data.X + eyeOffset.X, eye.Data.Y + eyeOffset.Y);
         }
     }
 

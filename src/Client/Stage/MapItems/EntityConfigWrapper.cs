@@ -39,22 +39,22 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
         RefreshLook();
         SceneNode.ObjectName = $"[{Config.MapEntId}]{KindName}";
         if (Look)
-            TurnLook(Look);
+            TurnModel(Look);
     }
 
     public override bool ModifyByKeyCode(Key kc) => TurnByKey(kc);
 
     // Most models stay upright for all directions of the entity.
-    private void TurnLook(SceneNode look)
+    private void TurnModel(SceneNode model)
     {
-        var mode = look.Get<EntityPerformer>() is { } performer ? performer.DirMode : DirectionMode.Rotate;
+        var mode = model.Get<EntityPerformer>() is { } performer ? performer.DirMode : DirectionMode.Rotate;
         if (mode == DirectionMode.RotateFlipY)
             return;
 
         var upright = mode is DirectionMode.None or DirectionMode.FlipX;
         var mirrored = mode == DirectionMode.FlipX && Vector2d.CreateRotation(Config.Rot).x <= 0;
-        look.LocalRotation = upright ? Quaternion.Inverse(SceneNode.LocalRotation) : Quaternion.Identity;
-        look.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * LookScale;
+        model.LocalRotation = upright ? Quaternion.Inverse(SceneNode.LocalRotation) : Quaternion.Identity;
+        model.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * LookScale;
     }
 
     private void LoadChild(ResChildEntityItem item)

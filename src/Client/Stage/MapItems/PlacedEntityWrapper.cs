@@ -44,10 +44,10 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
 
     protected SceneNode? Show(EntityRes? res, SceneNode parent)
     {
-        var look = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(res?.PerformerRes.ResPath, 0), parent);
-        if (look)
-            look.ShowCamp(_shownCampId);
-        return look;
+        var model = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(res?.PerformerRes.ResPath, 0), parent);
+        if (model)
+            model.ShowCamp(_shownCampId);
+        return model;
     }
 
     protected static float ScaleOf(EntityRes? res) =>

@@ -52,9 +52,9 @@ public sealed partial class GameWorld
         var (batch, made) = (Math.Max(entities.Count / 10, 1), 0);
         for (var i = 0; i < entities.Count; i++)
         {
-            if (entities[i].Performer is not { ModelInited: false } look)
+            if (entities[i].Performer is not { ModelInited: false } performer)
                 continue;
-            look.InitModel();
+            performer.InitModel();
             if (++made % batch == 0)
                 yield return 0.98f;
         }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A fighter's experience after a battle: the bar fills with what it gained, once per level.</summary>
+/// <summary>A fighter's experience after a battle. The bar fills up once for each gained level, and then to the current progress.</summary>
 public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 {
     public PreviewSlot ObjRole;
@@ -10,7 +10,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     public Label TxtLv;
     public Slider SliExp;
 
-    /// <summary>The progress as numbers.</summary>
+    /// <summary>The progress in numbers: the experience in this level, and the amount for the next one.</summary>
     public Label TxtProgress;
 
     /// <summary>The experience gained.</summary>

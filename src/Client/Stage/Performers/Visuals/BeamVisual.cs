@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The beam of a skill, with its current length and width. The template points up.</summary>
+/// <summary>The beam of a skill, with its current length and width. The template of the effect must point up.</summary>
 public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, skill.Meta.EmitEffect, skill.SkinId)
 {
     protected override bool IsShown => skill.IsEmitting;
@@ -14,7 +14,7 @@ public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, s
             Stretch(particles);
     }
 
-    /// <summary>Sets the particle size to the width of the cone at its end.</summary>
+    /// <summary>Sets the range of the particles to the length of the beam, and their size to its width at the end.</summary>
     private void Stretch(ParticleSystem particles)
     {
         var reach = FixedMath.FixToFloat(skill.Reach);

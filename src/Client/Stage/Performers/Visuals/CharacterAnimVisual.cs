@@ -37,8 +37,8 @@ public sealed class CharacterAnimVisual : IVisual
 
     private CharacterPerformer? Find(bool create)
     {
-        var look = _meta.Target.GetEntity(_clip.Sequnece.Param)?.Performer;
-        return look != null && (create || look.ModelInited) ? look.PerformerObj as CharacterPerformer : null;
+        var performer = _meta.Target.GetEntity(_clip.Sequnece.Param)?.Performer;
+        return performer != null && (create || performer.ModelInited) ? performer.PerformerObj as CharacterPerformer : null;
     }
 
     private void Play(CharacterPerformer character, float from)
