@@ -69,19 +69,19 @@ public class ComChildEntity : ComBase<ResChildEntity>
         SkinId = Entity.SkinId,
         Owner = Entity,
         ResId = item.ResId,
-        Pos = GetPlace(item),
+        Pos = GetPos(item),
         HeightPos = FixedMath.FixMul(item.Height, Trans.Scale),
         Scale = item.CtrlScale ? FixedMath.FixMul(item.Scale, Trans.Scale) : item.Scale,
         Angle = Trans.Angle + item.Rot,
         Enabled = false,
     });
 
-    private Vector2d GetPlace(ResChildEntityItem item) => Trans.Pos + item.Offset.Rotated(Trans.Angle).FixMul(Trans.Scale);
+    private Vector2d GetPos(ResChildEntityItem item) => Trans.Pos + item.Offset.Rotated(Trans.Angle).FixMul(Trans.Scale);
 
     private void PlaceAll()
     {
         for (var i = 0; i < Entityies.Count; i++)
-            Entityies[i]?.Transform2D.Pos = GetPlace(Meta.Items[i]);
+            Entityies[i]?.Transform2D.Pos = GetPos(Meta.Items[i]);
     }
 
     private void OnTurn(long angle, object? causer)
@@ -102,7 +102,7 @@ public class ComChildEntity : ComBase<ResChildEntity>
 
             child.Attr.ChangeAttr(AttrType.Scale, AttrParam.Mul1, oldScale, Entity, true);
             child.Attr.ChangeAttr(AttrType.Scale, AttrParam.Mul1, newScale, Entity, false);
-            child.Transform2D.Pos = GetPlace(item);
+            child.Transform2D.Pos = GetPos(item);
             child.Transform2D.HeightPos = FixedMath.FixMul(item.Height, newScale);
         }
     }

@@ -10,8 +10,8 @@ public static class BattleHost
     public static GameCreateInfo? CreateInfo { get; set; }
 
     /// <summary>
-    /// Never null: a battle draws the same random numbers whether it is displayed or not. Exceptions of the view are logged and do not
-    /// reach the simulation.
+    /// Displays the battle. A <see cref="NoView"/> if it is not displayed. Exceptions of the view are logged and do not reach the
+    /// simulation.
     /// </summary>
     public static IBattleView View
     {

@@ -71,24 +71,24 @@ public sealed class FastSorter<T>
         return low;
     }
 
-    private void Insert(T item, int place)
+    private void Insert(T item, int index)
     {
         if (Count == Capacity)
             Array.Resize(ref _items, 2 * Capacity);
 
         // Moves the shorter side, if there is free space on it.
         var endIsFull = _offset + Count == Capacity;
-        if (endIsFull || _offset > 0 && place < Count - place)
+        if (endIsFull || _offset > 0 && index < Count - index)
         {
-            Array.Copy(_items, _offset, _items, _offset - 1, place);
+            Array.Copy(_items, _offset, _items, _offset - 1, index);
             _offset--;
         }
         else
         {
-            Array.Copy(_items, _offset + place, _items, _offset + place + 1, Count - place);
+            Array.Copy(_items, _offset + index, _items, _offset + index + 1, Count - index);
         }
 
-        _items[_offset + place] = item;
+        _items[_offset + index] = item;
         Count++;
     }
 

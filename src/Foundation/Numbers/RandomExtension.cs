@@ -60,14 +60,14 @@ public static class RandomExtension
     private static void InsertDistinct<T>(Span<T> numbers, T number)
         where T : IBinaryInteger<T>
     {
-        var place = 0;
-        while (place < numbers.Length - 1 && numbers[place] < number)
-            place++;
+        var index = 0;
+        while (index < numbers.Length - 1 && numbers[index] < number)
+            index++;
 
-        for (var k = numbers.Length - 1; k > place; k--)
+        for (var k = numbers.Length - 1; k > index; k--)
             numbers[k] = numbers[k - 1] + T.One;
 
-        numbers[place] = number;
+        numbers[index] = number;
     }
 
     /// <summary>Returns a position in a circle around the origin. Draws two numbers, or none if the radius is 0.</summary>

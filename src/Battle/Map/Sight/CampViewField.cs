@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>The cells that one camp can see.</summary>
+/// <summary>The cells that one camp can see. Each item is a visible circle, for example around a unit.</summary>
 public class CampViewField
 {
     private Map _map = null!;
     private CampViewFieldItem? _items;
     private bool _isFullyVisible;
 
-    // The number of items that see each cell, and the frame in which it was last visible.
+    // The number of items that cover each cell, and the frame in which it was last visible.
     private int[] _viewerCounts = [];
     private int[] _invisibleFrames = [];
 

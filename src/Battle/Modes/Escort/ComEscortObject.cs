@@ -7,8 +7,8 @@ public enum EscortMoveState { None, Forward, Backword }
 public enum EscortOccupyState { None, Move, Stop, Fight }
 
 /// <summary>
-/// A cart that camp 1 pushes along a route. It moves while only escorts are near it. If they stay away, it rolls back to the last check
-/// point.
+/// A cart that camp 1 pushes along a route. It moves while only escorts are near it. If they stay away, it rolls back to the last
+/// checkpoint.
 /// </summary>
 [ResMeta(typeof(ResEscortObject))]
 [DynMeta(typeof(DynMetaEscortObject))]
@@ -174,7 +174,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         if (!Step(CurPathIdx - 1, Meta.BackSpeed))
             return;
 
-        // The cart never rolls back past a check point.
+        // The cart never rolls back past a checkpoint.
         if (CurPathIdx < 1)
             MoveState = EscortMoveState.None;
         else

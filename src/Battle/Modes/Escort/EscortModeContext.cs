@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Camp 1 brings a cart to its goal. Camp 2 has to stop it until the time is up. Each check point adds time.</summary>
+/// <summary>Camp 1 brings a cart to its goal. Camp 2 has to stop it until the time is up. Each checkpoint adds time.</summary>
 [GameMode(GameMode.Escort)]
 public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
 {

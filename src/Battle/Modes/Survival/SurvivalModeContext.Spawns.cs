@@ -50,12 +50,12 @@ public partial class SurvivalModeContext
         foreach (var index in chosen)
         {
             var (x, y) = (cells[index] % Map.Width, cells[index] / Map.Width);
-            var place = new Vector2d(
+            var pos = new Vector2d(
                 x * FixedMath.One + Random.NextLong(FixedMath.One), y * FixedMath.One + Random.NextLong(FixedMath.One));
             EntityMgr.CreateEntity(new()
             {
                 ResId = ModeCfg.SkillItemResId,
-                Pos = Map.FindNearestPos(place, Map.HasGround, ItemMargin),
+                Pos = Map.FindNearestPos(pos, Map.HasGround, ItemMargin),
             });
         }
     }

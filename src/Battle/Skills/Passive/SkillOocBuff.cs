@@ -74,6 +74,7 @@ public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
             Interrupt();
     }
 
+    /// <summary>Ends the buff and starts the cooldown, or restarts the cooldown if it is already running.</summary>
     private void Interrupt()
     {
         if (State == SkillState.Using)

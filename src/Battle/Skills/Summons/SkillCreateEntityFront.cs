@@ -19,12 +19,12 @@ public class SkillCreateEntityFront : SkillCreateEntity
     {
         MakeRoom(Meta.EachCount);
         var count = LimitCount(Meta.EachCount);
-        var pos = GetPlace();
+        var pos = GetPos();
         for (var i = 0; i < count; i++)
             Create(pos);
     }
 
-    private Vector2d GetPlace()
+    private Vector2d GetPos()
     {
         var map = Entity.GameContext.Map;
         var transform = Entity.Transform2D;

@@ -126,10 +126,10 @@ public sealed partial class ShapeRect
     public override bool KeepPointInShape(ref Vector2d pos, long radius)
     {
         var fromCenter = pos - Pos;
-        var place = new Vector2d(fromCenter.Dot(AxisX), fromCenter.Dot(AxisY));
+        var local = new Vector2d(fromCenter.Dot(AxisX), fromCenter.Dot(AxisY));
         var limit = HalfSize - new Vector2d(radius, radius);
-        var kept = place.Clamp(-limit, limit);
-        if (kept == place)
+        var kept = local.Clamp(-limit, limit);
+        if (kept == local)
             return false;
 
         pos = Pos + AxisX.FixMul(kept.x) + AxisY.FixMul(kept.y);

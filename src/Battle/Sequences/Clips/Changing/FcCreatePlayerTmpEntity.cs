@@ -65,7 +65,9 @@ public class FcCreatePlayerTmpEntityMeta
     public bool DestroyOnEnd = true;
 }
 
-/// <summary>The source of the entity's skin. The last two need an entity that belongs to a player.</summary>
+/// <summary>
+/// The skin of the new entity. The last two are skins of the player who gets it, and only apply if the selected entity belongs to a player.
+/// </summary>
 public enum SkinSource
 {
     None,

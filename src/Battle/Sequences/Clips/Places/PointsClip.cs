@@ -17,7 +17,7 @@ public abstract class PointsClip<T, TMeta> : FunctionClipTick<T, TMeta>
             Param.SetVector((int)Meta.StoreIndex + i, center + GetNextOffset());
     }
 
-    /// <summary>Called before the first point is stored. Reads the parameters here, because their slots may be overwritten.</summary>
+    /// <summary>Called before the first point is stored. Must read all parameters, because the points may overwrite their slots.</summary>
     protected abstract void Begin(int count);
     protected abstract Vector2d GetNextOffset();
 }

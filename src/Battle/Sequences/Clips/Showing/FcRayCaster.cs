@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A beam that repeatedly runs functions on the entities that it hits.</summary>
+/// <summary>A beam of parallel rays, which repeatedly runs functions on the entities that it hits.</summary>
 [ResMeta(typeof(FcRayCastorMeta))]
 public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
 {
@@ -87,6 +87,6 @@ public class FcRayCastorMeta
     public int ItvMs = 500;
     public FunctionRes[] StayFunc = [];
 
-    /// <summary>A particle effect whose template emits upwards.</summary>
+    /// <summary>The particle effect of the beam. Its template must point up, and is rotated to the direction of the beam.</summary>
     public string PsRes = "";
 }

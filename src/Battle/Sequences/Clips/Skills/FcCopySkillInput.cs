@@ -43,6 +43,6 @@ public class FcCopySkillInputMeta : ListenerClipMeta
     /// <summary>Unused. Only kept for existing records.</summary>
     public bool AdjustPos;
 
-    /// <summary>Also shows the aim of the second entity to the player.</summary>
+    /// <summary>Also shows the player where the copying entity aims.</summary>
     public bool ShowIdc;
 }
