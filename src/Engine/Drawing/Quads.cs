@@ -34,5 +34,6 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 transform)
         lower[2] = upper[3] = Between(lower[3], lower[2]);
     }
 
-    private static Vertex Between(in Vertex a, in Vertex b) => new((a.Place + b.Place) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
+    private static Vertex Between(in Vertex a, in Vertex b) =>
+        new((a.Place + b.Place) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
 }

@@ -35,7 +35,7 @@ public sealed class SkeletonGhost : Renderer
         foreach (var piece in _pieces)
         {
             var paint = material.Paint(piece.Color * _color, _additive || piece.Additive);
-            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
         }
     }
 }

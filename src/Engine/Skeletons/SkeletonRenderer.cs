@@ -170,13 +170,13 @@ public class SkeletonRenderer : Renderer
             foreach (var piece in pieces)
             {
                 if (!piece.Additive)
-                    view.At(transform, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Place, piece.Part.Edges);
+                    view.At(transform, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Transform, piece.Part.Edges);
             }
         }
         foreach (var piece in pieces)
         {
             var paint = material.Paint(piece.Color, piece.Additive);
-            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
         }
     }
 
@@ -190,5 +190,5 @@ public class SkeletonRenderer : Renderer
         return false;
     }
 
-    internal readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);
+    internal readonly record struct Piece(RegionAttachment Part, Matrix3x2 Transform, Color Color, bool Additive);
 }
