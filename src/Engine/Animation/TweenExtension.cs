@@ -22,7 +22,7 @@ public static class TweenExtension
             Tween.Run(node, seconds, () =>
             {
                 var (rest, shake) = (node.LocalPosition, new Shake(seconds, strength, vibrato, randomness, fadeOut));
-                return part => node.LocalPosition = rest + shake.At(part);
+                return progress => node.LocalPosition = rest + shake.At(progress);
             }).Ease(Ease.Linear);
 
         /// <summary>Shakes the node's rotation. The strength is in degrees for each axis.</summary>
@@ -30,9 +30,9 @@ public static class TweenExtension
             Tween.Run(node, seconds, () =>
             {
                 var (rest, shake) = (node.LocalRotation, new Shake(seconds, strength, vibrato, randomness, fadeOut));
-                return part =>
+                return progress =>
                 {
-                    var turn = shake.At(part) * (MathF.PI / 180);
+                    var turn = shake.At(progress) * (MathF.PI / 180);
                     node.LocalRotation = rest * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
                 };
             }).Ease(Ease.Linear);
@@ -57,9 +57,9 @@ internal sealed class Shake
         }
     }
 
-    public Vector3 At(float part)
+    public Vector3 At(float progress)
     {
-        var at = Math.Clamp(part, 0, 1) * (_points.Length - 1);
+        var at = Math.Clamp(progress, 0, 1) * (_points.Length - 1);
         var from = Math.Min((int)at, _points.Length - 2);
         return Vector3.Lerp(_points[from], _points[from + 1], at - from);
     }

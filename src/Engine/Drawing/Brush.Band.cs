@@ -43,8 +43,8 @@ public readonly ref partial struct Brush
         Span<float> reach = [half + soft, Math.Max(half - soft, 0), -Math.Max(half - soft, 0), -half - soft];
         for (var corner = 0; corner < 4; corner++)
         {
-            var place = Vector2.Transform(here + across * reach[corner], _place);
-            corners[corner] = new(place, new(0, corner < 2 ? 1 : 0), corner is 0 or 3 ? default : paint);
+            var position = Vector2.Transform(here + across * reach[corner], _transform);
+            corners[corner] = new(position, new(0, corner < 2 ? 1 : 0), corner is 0 or 3 ? default : paint);
         }
     }
 

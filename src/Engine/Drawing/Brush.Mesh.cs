@@ -27,7 +27,7 @@ public readonly ref partial struct Brush
                 paint = highlight ? material.Highlight(color * tint) : material.Paint(color * tint);
             }
             var uv = vertex < uvs.Length ? uvs[vertex] * scale + offset : new(0.5f);
-            corners[i] = new(Vector2.Transform(new(vertices[vertex].X, vertices[vertex].Y), _place), area.At(uv), paint);
+            corners[i] = new(Vector2.Transform(new(vertices[vertex].X, vertices[vertex].Y), _transform), area.At(uv), paint);
         }
     }
 

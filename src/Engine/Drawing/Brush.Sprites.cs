@@ -126,7 +126,7 @@ public readonly ref partial struct Brush
     private Vertex Corner(in TextureArea area, in Rect box, in Rect part, Vector2 offset, Paint paint)
     {
         var share = offset + new Vector2(0.5f);
-        return new(Vector2.Transform(box.Min + share * box.Size, _place), area.At(part.Min + share * part.Size), paint);
+        return new(Vector2.Transform(box.Min + share * box.Size, _transform), area.At(part.Min + share * part.Size), paint);
     }
 
     private static Vector2 Direction(float degrees)

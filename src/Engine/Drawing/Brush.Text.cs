@@ -30,7 +30,7 @@ public readonly ref partial struct Brush
     private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
     {
         var scale = Scale.Y;
-        var isStatic = text.IsStatic(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        var isStatic = text.IsStatic(_transform, ref scale) && _transform is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         var top = box.y + box.height - (1 - align.Y) * (box.height - text.Height);
         foreach (var line in text.LineSpan)
         {
@@ -39,7 +39,7 @@ public readonly ref partial struct Brush
             {
                 if (c.Shape == default)
                     continue;
-                var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
+                var at = Vector2.Transform(new(left + c.X, top - line.Base), _transform);
                 var size = c.Look.Size * scale;
                 var shift = isStatic ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
                 var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
@@ -69,8 +69,8 @@ public readonly ref partial struct Brush
 
     private void Glyph(in Glyph glyph, Vector2 at, float scale, Paint paint)
     {
-        var right = Vector2.Normalize(new(_place.M11, _place.M12)) * scale;
-        var up = Vector2.Normalize(new(_place.M21, _place.M22)) * scale;
+        var right = Vector2.Normalize(new(_transform.M11, _transform.M12)) * scale;
+        var up = Vector2.Normalize(new(_transform.M21, _transform.M22)) * scale;
         var (box, area) = (glyph.Box, glyph.TextureArea);
         var lowerLeft = at + right * box.x + up * box.y;
         var corners = _batch.Add(area.Texture, 1);

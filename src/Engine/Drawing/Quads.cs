@@ -1,11 +1,11 @@
 namespace Skirmish.Engine;
 
 /// <summary>The quads that were added to the batch since a certain point, in the local coordinates of their object.</summary>
-/// <param name="place">Transforms local coordinates to pixels of the render target.</param>
-internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
+/// <param name="transform">Transforms local coordinates to pixels of the render target.</param>
+internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 transform)
 {
-    private readonly Matrix3x2 _place = place;
-    private readonly Matrix3x2 _back = Matrix3x2.Invert(place, out var back) ? back : default;
+    private readonly Matrix3x2 _transform = transform;
+    private readonly Matrix3x2 _back = Matrix3x2.Invert(transform, out var back) ? back : default;
 
     public int Count => batch.Count - first;
 
@@ -13,7 +13,7 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
     public Vector2 this[int quad, int corner]
     {
         get => Vector2.Transform(batch[first + quad][corner].Place, _back);
-        set => batch[first + quad][corner].Place = Vector2.Transform(value, _place);
+        set => batch[first + quad][corner].Place = Vector2.Transform(value, _transform);
     }
 
     public void Paint(int quad, int corner, Paint paint) => batch[first + quad][corner].Paint = paint;
@@ -34,5 +34,6 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
         lower[2] = upper[3] = Between(lower[3], lower[2]);
     }
 
-    private static Vertex Between(in Vertex a, in Vertex b) => new((a.Place + b.Place) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
+    private static Vertex Between(in Vertex a, in Vertex b) =>
+        new((a.Place + b.Place) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
 }

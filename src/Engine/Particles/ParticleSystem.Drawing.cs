@@ -11,7 +11,7 @@ public sealed partial class ParticleSystem
 
     internal override void Draw(in View view)
     {
-        var (material, place) = (ResolvedMaterial, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
+        var (material, transform) = (ResolvedMaterial, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
         foreach (ref readonly var particle in _particles.AsSpan(0, _count))
         {
             var life = particle.Age / particle.Lifetime;
@@ -19,7 +19,7 @@ public sealed partial class ParticleSystem
             var own = Matrix3x2.CreateScale(size, size * Stretch) * Matrix3x2.CreateRotation(AngleOf(particle));
             own.Translation = particle.Place;
             var color = ColorOf(particle, life);
-            var brush = view.At(own * place, material.Paint(color, Additive));
+            var brush = view.At(own * transform, material.Paint(color, Additive));
             if (ParticleMesh)
                 brush.Mesh(ParticleMesh, 0, material, color, highlight: false);
             else

@@ -31,10 +31,10 @@ internal sealed class PartDrawing
     {
         var box = Bounds(edge / UnitsPerPixel);
         var middle = new Vector2(box.MidX, box.MidY) * UnitsPerPixel;
-        var place = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
+        var transform = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
         return new(
             name, Record(name, box, (shape, paint) => paint.Color = shape.Color), Color.White,
-            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(middle, place), angle)
+            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(middle, transform), angle)
         {
             Outline = Record($"{name} edge", box, (shape, paint) =>
             {

@@ -16,7 +16,7 @@ public abstract class Line : LayoutGroup
         {
             if (!IsArranged(child))
                 continue;
-            var size = WantedSize(child.Rectangle!, area);
+            var size = PreferredSizeOf(child.Rectangle!, area);
             along += Along(size);
             across = Math.Max(across, Across(size));
             count++;
@@ -35,7 +35,7 @@ public abstract class Line : LayoutGroup
                 continue;
             var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
             shares += share;
-            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, area.width)));
+            free -= Gap + (share > 0 ? 0 : Along(PreferredSizeOf(child.Rectangle!, area.width)));
         }
 
         var at = new Vector2(area.x, area.y + area.height);
@@ -47,7 +47,7 @@ public abstract class Line : LayoutGroup
             if (!IsArranged(child))
                 continue;
             var share = ShareOf(child.Rectangle!);
-            var wanted = WantedSize(child.Rectangle!, area.width);
+            var wanted = PreferredSizeOf(child.Rectangle!, area.width);
             var along = fitted || Along(share) == 0 ? Along(wanted) : Math.Max(free, 0) * Along(share) / shares;
             var across = Across(share) > 0 ? Across(area.Size) : Across(wanted);
             var aside = (Across(area.Size) - across) * Across(Align.Point, flip: true);
@@ -64,7 +64,7 @@ public abstract class Line : LayoutGroup
     }
 
     /// <summary>The size of the child, or that of its content if it has none.</summary>
-    private static Vector2 WantedSize(Rectangle child, float width)
+    private static Vector2 PreferredSizeOf(Rectangle child, float width)
     {
         var share = ShareOf(child);
         if (share == default)
