@@ -64,7 +64,7 @@ public sealed class FriendsServerTests : ServerTest
     private static void FollowInvitation()
     {
         var invitation = ServerHost.Instance.Server!.Invitation;
-        invitation.Choose();
+        invitation.UseForConnections();
         HallConnector.Instance.InitAddrInfo(invitation.Endpoint.ToString());
     }
 

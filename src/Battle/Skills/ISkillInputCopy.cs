@@ -31,7 +31,7 @@ public static class SkillInputCopyExtensions
     }
 
     /// <summary>Passes an input of the master to the follower's skill.</summary>
-    public static void Pass(this ISkillInputCopy copy, Skill skill, SkillInput input)
+    public static void CopyInput(this ISkillInputCopy copy, Skill skill, SkillInput input)
     {
         if (copy.GetCopyOf(skill) is not { } ownSkill)
             return;

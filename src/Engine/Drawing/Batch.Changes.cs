@@ -107,9 +107,9 @@ public sealed partial class Batch
 
     private bool Hides(ReadOnlySpan<Vertex> corners)
     {
-        var (low, high) = (corners[0].Place, corners[2].Place);
+        var (low, high) = (corners[0].Position, corners[2].Position);
         return low.X <= 0 && low.Y <= 0 && high.X >= _width && high.Y >= _height
-            && corners[1].Place == new Vector2(low.X, high.Y) && corners[3].Place == new Vector2(high.X, low.Y)
+            && corners[1].Position == new Vector2(low.X, high.Y) && corners[3].Position == new Vector2(high.X, low.Y)
             && (corners[0].Paint.Tint & corners[1].Paint.Tint & corners[2].Paint.Tint & corners[3].Paint.Tint) >> 24 == 255;
     }
 

@@ -75,8 +75,8 @@ internal sealed class Changes
     }
 
     public static (Vector2 Low, Vector2 High) Bounds(ReadOnlySpan<Vertex> corners) => (
-        Vector2.Min(Vector2.Min(corners[0].Place, corners[1].Place), Vector2.Min(corners[2].Place, corners[3].Place)),
-        Vector2.Max(Vector2.Max(corners[0].Place, corners[1].Place), Vector2.Max(corners[2].Place, corners[3].Place)));
+        Vector2.Min(Vector2.Min(corners[0].Position, corners[1].Position), Vector2.Min(corners[2].Position, corners[3].Position)),
+        Vector2.Max(Vector2.Max(corners[0].Position, corners[1].Position), Vector2.Max(corners[2].Position, corners[3].Position)));
 
     private void Include(in Part part)
     {

@@ -12,8 +12,8 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 transform)
     /// <summary>A corner of a quad: lower left, upper left, upper right, lower right.</summary>
     public Vector2 this[int quad, int corner]
     {
-        get => Vector2.Transform(batch[first + quad][corner].Place, _back);
-        set => batch[first + quad][corner].Place = Vector2.Transform(value, _transform);
+        get => Vector2.Transform(batch[first + quad][corner].Position, _back);
+        set => batch[first + quad][corner].Position = Vector2.Transform(value, _transform);
     }
 
     public void Paint(int quad, int corner, Paint paint) => batch[first + quad][corner].Paint = paint;
@@ -35,5 +35,5 @@ internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 transform)
     }
 
     private static Vertex Between(in Vertex a, in Vertex b) =>
-        new((a.Place + b.Place) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
+        new((a.Position + b.Position) / 2, (a.TexturePoint + b.TexturePoint) / 2, a.Paint);
 }

@@ -19,7 +19,7 @@ public sealed class RegionAttachment(
     internal Sprite Outline { get; init; } = sprite;
 
     /// <summary>The corners of <see cref="Outline"/>, in the order of <see cref="Corners"/>.</summary>
-    internal ReadOnlySpan<Vector2> Edges => _outlineCorners;
+    internal ReadOnlySpan<Vector2> OutlineCorners => _outlineCorners;
 
     /// <summary>The axis-aligned bounding rectangle, relative to the bone.</summary>
     internal Rect Bounds { get; } = Rectangles.Between(-size / 2, size / 2)

@@ -144,7 +144,7 @@ internal sealed class SkeletonReader
         return kind switch
         {
             "rot" => Bones(BoneKey.Angle),
-            "pos" => Bones(BoneKey.Place),
+            "pos" => Bones(BoneKey.Position),
             "scale" => Bones(BoneKey.Scale),
             "color" => new ColorTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, ColorOf)),
             "attach" => new AttachmentTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => key[1].GetString())),

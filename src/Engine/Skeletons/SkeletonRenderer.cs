@@ -149,7 +149,7 @@ public class SkeletonRenderer : Renderer
         var brush = view.At(SceneNode.ToWorld.Flat, default);
         foreach (var part in skeleton?.Parts ?? [])
         {
-            brush.Part(part.Outline, part.Size, Matrix3x2.Identity, part.Edges);
+            brush.Part(part.Outline, part.Size, Matrix3x2.Identity, part.OutlineCorners);
             brush.Part(part.Sprite, part.Size, Matrix3x2.Identity, part.Corners);
         }
     }
@@ -170,7 +170,7 @@ public class SkeletonRenderer : Renderer
             foreach (var piece in pieces)
             {
                 if (!piece.Additive)
-                    view.At(transform, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Transform, piece.Part.Edges);
+                    view.At(transform, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Transform, piece.Part.OutlineCorners);
             }
         }
         foreach (var piece in pieces)

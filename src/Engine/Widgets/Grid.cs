@@ -11,7 +11,7 @@ public sealed class Grid : LayoutGroup
     /// <summary>Number of columns. If it is 0, as many as fit.</summary>
     public int Columns { get; set; }
 
-    public override Vector2 WantedSize(float width)
+    public override Vector2 PreferredSize(float width)
     {
         var count = Count;
         var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity), Math.Max(count, 1));

@@ -43,7 +43,7 @@ public sealed class Image : Graphic, ISized
     }
 
     // The minimum size of a nine-sliced sprite is that of its borders.
-    Vector2 ISized.WantedSize(float width) =>
+    Vector2 ISized.PreferredSize(float width) =>
         !Sprite ? default
         : Sprite.Border == default ? Sprite.Rect.Size
         : new(Sprite.Border.X + Sprite.Border.Z, Sprite.Border.Y + Sprite.Border.W);

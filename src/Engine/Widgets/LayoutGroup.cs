@@ -21,7 +21,7 @@ public abstract class LayoutGroup : Component, ISized
         }
     }
 
-    public abstract Vector2 WantedSize(float width);
+    public abstract Vector2 PreferredSize(float width);
 
     /// <summary>Arranges the children. Returns true if one of them was resized, so that its content must be updated too.</summary>
     internal abstract bool Place();

@@ -8,7 +8,7 @@ public abstract class Line : LayoutGroup
 {
     private protected abstract bool IsColumn { get; }
 
-    public override Vector2 WantedSize(float width)
+    public override Vector2 PreferredSize(float width)
     {
         var (along, across, count) = (0f, 0f, 0);
         var area = IsColumn ? width - Pad.Size.X : 0;
@@ -71,7 +71,7 @@ public abstract class Line : LayoutGroup
             return child.Size;
         var content = child.Size;
         if (child.SceneNode.Get<ISized>() is { } sized)
-            content = sized.WantedSize(share.X > 0 ? width : child.Size.X);
+            content = sized.PreferredSize(share.X > 0 ? width : child.Size.X);
         return new(share.X > 0 ? content.X : child.Size.X, share.Y > 0 ? content.Y : child.Size.Y);
     }
 

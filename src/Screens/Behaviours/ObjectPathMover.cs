@@ -38,7 +38,7 @@ public sealed class ObjectPathMover : Component
     {
         var step = (place - SceneNode.Position).Flat;
         if (step != Vector2.Zero)
-            SceneNode.PointUpAlong(step);
+            SceneNode.AlignUpTo(step);
         SceneNode.Position = place;
     }
 }

@@ -29,7 +29,7 @@ internal sealed class VoiceMessage(uint speakerId, uint voiceId, SoundSource sou
     /// <summary>
     /// Called once per frame until the message has started. Starts it after the delay, or earlier if enough packets have arrived.
     /// </summary>
-    public void StartAfter(int delayMs)
+    public void StartIfBuffered(int delayMs)
     {
         if (Math.Max(MsSince(_arrival), _receivedChunks * VoiceManager.ChunkTimeMs) <= delayMs)
             return;

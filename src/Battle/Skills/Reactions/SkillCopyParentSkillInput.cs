@@ -8,7 +8,7 @@ public sealed class SkillCopyParentSkillInput : PassiveSkill, ISkillInputCopy
     private PoolObjectHandle<Entity> _parent;
     private IVisual? _indicator;
 
-    public SkillCopyParentSkillInput() => _onSkillInput = (skill, input, _) => this.Pass(skill, input);
+    public SkillCopyParentSkillInput() => _onSkillInput = (skill, input, _) => this.CopyInput(skill, input);
 
     public Entity? Master => _parent.Value;
     public Entity? Follower => Entity;

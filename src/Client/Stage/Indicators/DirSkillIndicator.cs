@@ -70,7 +70,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
     protected override void Show(Skill skill)
     {
-        RotNode.PointUpAlong(_direction);
+        RotNode.AlignUpTo(_direction);
         ShowReach(skill);
         SceneNode.Position = skill.Entity.GetCurrentDisplayPos() + skill.Height;
         ShowOnMap(skill);

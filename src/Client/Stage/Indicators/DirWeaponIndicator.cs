@@ -44,7 +44,7 @@ public sealed class DirWeaponIndicator : WeaponIndicator
 
         var target = FindTarget(weapon);
         var camp = (target ?? weapon.Entity).CampId;
-        RotNode.PointUpAlong(target == null ? _axis : WayTo(target, weapon));
+        RotNode.AlignUpTo(target == null ? _axis : WayTo(target, weapon));
         if (IsSector(weapon))
             ShowSector(weapon, camp);
         else

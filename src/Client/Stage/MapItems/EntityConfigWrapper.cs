@@ -36,10 +36,10 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
         SceneNode.LocalAngle = SceneNode.LocalAngle;
         Config.Rot = FixedMath.FloatToFix(float.DegreesToRadians(SceneNode.LocalAngle));
         Config.Pos = PlaceOnHalf();
-        RefreshLook();
+        RefreshModel();
         SceneNode.ObjectName = $"[{Config.MapEntId}]{KindName}";
-        if (Look)
-            TurnModel(Look);
+        if (Model)
+            TurnModel(Model);
     }
 
     public override bool ModifyByKeyCode(Key kc) => TurnByKey(kc);
@@ -54,12 +54,12 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
         var upright = mode is DirectionMode.None or DirectionMode.FlipX;
         var mirrored = mode == DirectionMode.FlipX && Vector2d.CreateRotation(Config.Rot).x <= 0;
         model.LocalRotation = upright ? Quaternion.Inverse(SceneNode.LocalRotation) : Quaternion.Identity;
-        model.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * LookScale;
+        model.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * ModelScale;
     }
 
     private void LoadChild(ResChildEntityItem item)
     {
-        if (!Look || ResMetaManager<EntityRes>.Instance.GetRes(item.ResId) is not { } res || Show(res, Look) is not { } child)
+        if (!Model || ResMetaManager<EntityRes>.Instance.GetRes(item.ResId) is not { } res || Show(res, Model) is not { } child)
             return;
 
         child.LocalScale = new(ScaleOf(res) * FixedMath.FixToFloat(item.Scale));

@@ -79,7 +79,7 @@ public sealed class ServerHost : MonoSingleton<ServerHost>
 
         if (GameServer.Find(_folder) is { } address && address.Endpoint != HallConnector.Instance.BalanceSvrUrlPort)
         {
-            address.Choose();
+            address.UseForConnections();
             HallConnector.Instance.InitAddrInfo(address.Endpoint.ToString());
         }
 

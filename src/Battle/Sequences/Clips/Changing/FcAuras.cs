@@ -16,7 +16,7 @@ public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
     uint IAuras.SkinId => _owner.Value!.SkinId;
     string IAuras.AurasEffect => Meta.AurasEffect;
     bool IAuras.VisableForEnemy => Meta.VisableForEnemy;
-    Vector2d? IAuras.Place => Meta.Attach ? null : _startPos;
+    Vector2d? IAuras.FixedPos => Meta.Attach ? null : _startPos;
 
     public override void OnStart()
     {

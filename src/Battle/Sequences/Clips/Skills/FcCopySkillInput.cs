@@ -7,7 +7,7 @@ public sealed class FcCopySkillInput : ListenerClip<FcCopySkillInput, FcCopySkil
     private readonly Action<Skill, SkillInput, SkillInputResult> _onSkillInput;
     private IVisual? _indicator;
 
-    public FcCopySkillInput() => _onSkillInput = (skill, input, _) => this.Pass(skill, input);
+    public FcCopySkillInput() => _onSkillInput = (skill, input, _) => this.CopyInput(skill, input);
 
     public Entity? Master => Entity;
     public Entity? Follower => Meta.Executer.GetEntity(Param);

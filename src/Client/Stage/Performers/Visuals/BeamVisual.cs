@@ -9,7 +9,7 @@ public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, s
     {
         var start = skill.TargetDir.FixMul(skill.Meta.EmitOffset).ToVector2();
         Node!.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(skill.Meta.EmitHeight)), 0);
-        Node.PointUpAlong(skill.TargetDir.ToVector2());
+        Node.AlignUpTo(skill.TargetDir.ToVector2());
         if (Node.Get<ParticleSystem>() is { } particles)
             Stretch(particles);
     }
@@ -19,7 +19,7 @@ public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, s
     {
         var reach = FixedMath.FixToFloat(skill.Reach);
         var (sin, cos) = MathF.SinCos(FixedMath.FixToFloat(skill.Meta.Angle) / 2);
-        particles.Reach(reach * cos);
+        particles.SetRange(reach * cos);
         if (sin > 0)
             particles.StartSize = 2 * reach * sin;
     }
