@@ -22,8 +22,8 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 
         targetEnt = escortObject.Entity;
         radius = escortObject.Radius;
-        var (ownCamp, enemyCamp) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
-        priority = (escortObject.CampPlayerCount[enemyCamp] - escortObject.CampPlayerCount[ownCamp]) * 15
+        var (ownIndex, enemyIndex) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
+        priority = (escortObject.CampPlayerCount[enemyIndex] - escortObject.CampPlayerCount[ownIndex]) * 15
             + DistanceTo(srcEnt, targetEnt) * 10;
         if (escortObject.CurrentOccupyCamp == 0)
             priority += UnattendedPriority;
