@@ -30,6 +30,7 @@ public sealed class TrackEntry
 
     /// <summary>The time of the pose that was applied last.</summary>
     internal float AppliedTime { get; set; }
+
     /// <summary>Events up to this time were already raised.</summary>
     internal float LastEventTime { get; set; }
 
