@@ -30,7 +30,8 @@ public record struct Color(float r, float g, float b, float a = 1)
     }
 
     public static Color Lerp(Color from, Color to, float fraction) => new(
-        float.Lerp(from.r, to.r, fraction), float.Lerp(from.g, to.g, fraction), float.Lerp(from.b, to.b, fraction), float.Lerp(from.a, to.a, fraction));
+        float.Lerp(from.r, to.r, fraction), float.Lerp(from.g, to.g, fraction),
+        float.Lerp(from.b, to.b, fraction), float.Lerp(from.a, to.a, fraction));
 
     /// <summary>From components between 0 and 255.</summary>
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

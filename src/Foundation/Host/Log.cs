@@ -21,7 +21,7 @@ public static class Log
     public static void Error(string text) => Write(new(LogLevel.Error, text, Environment.StackTrace));
 
     public static void Exception(Exception e, string context = "") =>
-        Write(new(LogLevel.Exception, $"{context}{(where == "" ? "" : ": ")}{e.GetType().Name}: {e.Message}", e.StackTrace ?? ""));
+        Write(new(LogLevel.Exception, $"{context}{(context == "" ? "" : ": ")}{e.GetType().Name}: {e.Message}", e.StackTrace ?? ""));
 
     public static void Assert(bool condition, string text)
     {

@@ -71,8 +71,8 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     protected override void OnDisable() => _visual?.Changed();
 
     /// <summary>
-    /// Collects the targets before any function runs, because the functions may cast rays themselves. With a single ray, an entity is listed
-    /// once for each collider that is hit. With several rays, each entity is listed once.
+    /// Collects the targets before any function runs, because the functions may cast rays themselves. With a single ray, an entity is
+    /// listed once for each collider that is hit. With several rays, each entity is listed once.
     /// </summary>
     private void CollectTargets(Vector2d start, Vector2d end)
     {
