@@ -52,7 +52,8 @@ public sealed class UINotchAdjust : Component
                 break;
             case AdjustMode.StretchSize:
                 box.SetOffsets(
-                    WithCoordinate(isWide, box.OffsetMin, OrgVal + startMargin), WithCoordinate(isWide, box.OffsetMax, -OrgVal - endMargin));
+                    WithCoordinate(isWide, box.OffsetMin, OrgVal + startMargin),
+                    WithCoordinate(isWide, box.OffsetMax, -OrgVal - endMargin));
                 break;
         }
     }

@@ -64,7 +64,8 @@ internal static class Glyphs
         bounds.Offset(shift, 0);
         bounds.Inflate(outline + 1, outline + 1);
         var box = SKRectI.Ceiling(bounds, true);
-        (GlyphPaint.StrokeWidth, GlyphPaint.Style) = (2 * outline, outline > 0 && path is not null ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill);
+        GlyphPaint.StrokeWidth = 2 * outline;
+        GlyphPaint.Style = outline > 0 && path is not null ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         var origin = new SKPoint(shift - box.Left, -box.Top);
         var area = path is null
             ? Atlas.Add(box.Width, box.Height, (font, shape.Glyph, origin), DrawColored)
