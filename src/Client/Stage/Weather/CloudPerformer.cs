@@ -38,8 +38,8 @@ public sealed class CloudPerformer : IVisual, IPresentationUpdator
 
     public void UpdatePresentation()
     {
-        var way = _cloud.TotalFrame > 0 ? (_cloud.CurFrame + GameStuff.FrameProgress) / _cloud.TotalFrame : 1;
-        var pos = Vector2.Lerp(_cloud.Start.ToVector2(), _cloud.End.ToVector2(), Math.Clamp(way, 0, 1));
+        var progress = _cloud.TotalFrame > 0 ? (_cloud.CurFrame + GameStuff.FrameProgress) / _cloud.TotalFrame : 1;
+        var pos = Vector2.Lerp(_cloud.Start.ToVector2(), _cloud.End.ToVector2(), Math.Clamp(progress, 0, 1));
         _node.LocalPosition = new(pos, 0);
         if (!_sprite)
             return;
