@@ -11,7 +11,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<ModeObjects>();
         Frames(60);
-        var performer = The<CtrlAreaPerformer>();
+        var performer = FindFirst<CtrlAreaPerformer>();
         var area = performer.Entity.GetComponent<ComCtrlArea>()!;
         string Ring() => $"{Describe(performer.SelfRatio)} {Describe(performer.EnemyRatio)}";
         string Describe(FilledQuad ratio) => FormattableString.Invariant($"{ratio.FillAmount:F1}@{ratio.StartAngle:F0}");
@@ -33,7 +33,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<ModeObjects>();
         Frames(2);
-        var ball = The<BallPerformer>();
+        var ball = FindFirst<BallPerformer>();
         var before = ball.RotNode!.Rotation;
         Frames(10);
         Assert.NotEqual(before, ball.RotNode.Rotation);
@@ -44,7 +44,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<Carts>();
         Frames(5);
-        var cart = The<EscortObjPerformer>();
+        var cart = FindFirst<EscortObjPerformer>();
         var crystals = cart.CrystalAnims.SceneNode.Children;
         var flight = cart.CrystalFly();
         for (var i = 0; i < 15; i++)
@@ -78,7 +78,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<EscortEnding>();
         Assert.InRange(FramesUntilVictory(), 100, 300);
-        Assert.All(The<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
+        Assert.All(FindFirst<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<MapObjects>();
         Frames(5);
-        var oven = The<SpawnerPerformer>();
+        var oven = FindFirst<SpawnerPerformer>();
         var spawner = oven.Entity.GetComponent<ComSpawner>()!;
         while (spawner.Progress < FixedMath.One * 3 / 4)
             Frames(1);
@@ -135,7 +135,7 @@ public sealed class ModeVisualTests : SceneTest
             .OrderBy(tin => tin.SceneNode.Position.X).ToArray();
         Assert.Equal([false, true], tins.Select(tin => tin.ProgressNode!.ActiveSelf));
 
-        var downed = The<DyingPlayerPerformer>();
+        var downed = FindFirst<DyingPlayerPerformer>();
         Assert.True(downed.ProgressNode!.ActiveSelf);
         Assert.Single(downed.GraveNode.Children);
         downed.Entity.DestroySelf();

@@ -20,7 +20,7 @@ public sealed class TerrainVisualTests : SceneTest
     [Fact]
     public void Terrain_becomes_transparent_in_front_of_a_fighter()
     {
-        var pot = The<BlockPerformer>();
+        var pot = FindFirst<BlockPerformer>();
         var hero = GameStuff.LockEntity!;
         Place(hero, pot.SceneNode, 0, 0.9f);
         Frames(30);
@@ -36,7 +36,7 @@ public sealed class TerrainVisualTests : SceneTest
     [Fact]
     public void A_fern_bends_away_from_fighters_up_to_a_limit()
     {
-        var fern = The<SpineBushPerformer>();
+        var fern = FindFirst<SpineBushPerformer>();
         var bends = new List<string>();
         fern.Spine.state!.Start += entry => bends.Add(entry.Animation.Name);
         var hero = GameStuff.LockEntity!;
