@@ -10,6 +10,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
     public static readonly string[] HudRes =
         ["AbRes/Common/UnitHud", "AbRes/Common/UnitHud_1", "AbRes/Common/UnitHud_2", "AbRes/Common/UnitHud_3"];
 
+    // Speed of the trail for recent damage, in lengths of the bar per second.
     private const float TrailPerSecond = 2;
 
     public SceneNode HpNode;

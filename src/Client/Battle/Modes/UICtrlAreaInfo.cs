@@ -9,6 +9,7 @@ namespace Skirmish.Client;
 public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
 {
     private const uint Contested = uint.MaxValue;
+    // 90 % as a fixed-point number. From this progress on, the animation is faster.
     private const long NearlyWon = 900_000;
     private const float TipTime = 3.5f;
 

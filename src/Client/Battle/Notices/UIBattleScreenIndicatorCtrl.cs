@@ -11,7 +11,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private const float BigScale = 1.5f;
 
-    // How often per second a marker covers half of its remaining distance, when it moves out of the way of another one.
+    // A marker that avoids another one halves its remaining distance this many times per second.
     private const float HalvesPerSecond = 30;
 
     /// <summary>Widgets that markers must not cover while they are visible.</summary>

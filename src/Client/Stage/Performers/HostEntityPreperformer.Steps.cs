@@ -4,7 +4,9 @@ namespace Skirmish.Client;
 public sealed partial class HostEntityPreperformer
 {
     private const int MaxStepFrames = 10;
+    // Collisions are ignored for this number of simulation frames after a warp.
     private const int FramesAfterWarp = 3;
+    // Limit of <c>_sumMistake</c>. Above it, the fighter jumps to the simulated position.
     private const int MaxError = 8000;
     private const long UnreachableDistance = 100 * FixedMath.One;
 

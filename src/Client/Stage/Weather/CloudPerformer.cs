@@ -3,6 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A cloud that moves over the map and fades out before the edge.</summary>
 public sealed class CloudPerformer : IVisual, IPresentationUpdator
 {
+    // The distance from the edge of the map at which a cloud starts to fade, and the length of the fade, in cells.
     private const float FadeDist = 4, FadeLength = 2;
 
     private readonly Cloud _cloud;
