@@ -155,7 +155,9 @@ public sealed class EveryStepTests : ServerTest
     private void RunWaitingSteps()
     {
         Run(new GcCreateEntityMeta { ResId = Peg, CampId = 2, Pos = Fighter.Transform2D.Pos + At(2, 0), MapEntId = 3 });
-        Run(new GcWaitBeAttackMeta { MapEntId = 3 }, () => GetMapEntities(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
+        Run(
+            new GcWaitBeAttackMeta { MapEntId = 3 },
+            () => GetMapEntities(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
         Run(new GcWaitHpMeta { EntId = 3, Smaller = false });
         Run(new GcLoopWaitHpMeta { EntId = 3, Smaller = false, Clips = Steps.Named("a") });
         Run(new GcCheckHpMeta { EntId = 3, True = Steps.Named("a") });
