@@ -131,8 +131,8 @@ public partial class DefenseModeContext
             _spawnEntPos.Add(i);
         for (var i = 0; i < count; i++)
         {
-            var other = Random.NextInt(count);
-            (_spawnEntPos[i], _spawnEntPos[other]) = (_spawnEntPos[other], _spawnEntPos[i]);
+            var swapIndex = Random.NextInt(count);
+            (_spawnEntPos[i], _spawnEntPos[swapIndex]) = (_spawnEntPos[swapIndex], _spawnEntPos[i]);
         }
         return (columns, rows);
     }

@@ -78,11 +78,11 @@ public partial class ComEscortObject
             return true;
         }
 
-        var reached = CurNodeIdx;
+        var completedNode = CurNodeIdx;
         CurPathIdx = 0;
         CurNodeIdx++;
-        GetCheckPoint(reached)?.CampId = Entity.CampId;
-        ReachCheckPointCallback.Raise(reached);
+        GetCheckPoint(completedNode)?.CampId = Entity.CampId;
+        ReachCheckPointCallback.Raise(completedNode);
         return CurNodeIdx < Nodes.Length;
     }
 

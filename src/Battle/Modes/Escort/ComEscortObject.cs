@@ -68,7 +68,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
             return;
 
         _players.Update(Entity, Radius);
-        GiveBuff();
+        UpdateBuffs();
         if (EscortCount < 1)
         {
             RollBack();
@@ -127,10 +127,10 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         _targetEntity = CreateMark(Meta.TargetEntResId, Escorts, goal);
     }
 
-    private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>
-        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
+    private Entity? CreateMark(uint resId, uint camp, Vector2d pos) =>
+        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = resId, CampId = camp, Pos = pos });
 
-    private void GiveBuff()
+    private void UpdateBuffs()
     {
         if (Meta.EscortBuffId == 0)
             return;
