@@ -3,7 +3,7 @@ using Skirmish.Battle;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// A battle of ten players who only walk, controlled by a script. Without fights and game rules, this measures the basic cost of a frame.
+/// A battle of ten players who only walk, controlled by a script. Without fights and game rules, it measures the basic cost of a frame.
 /// </summary>
 public static class BattleBench
 {
@@ -19,32 +19,32 @@ public static class BattleBench
     public static void Run()
     {
         var (_, firstHash) = Play();
-        var (figures, hash) = Play();
+        var (metrics, hash) = Play();
         if (hash != firstHash)
-            throw new InvalidOperationException($"The same battle ended in two ways: {firstHash:x16} and {hash:x16}.");
+            throw new InvalidOperationException($"The same battle ended with different hashes: {firstHash:x16} and {hash:x16}.");
 
-        StepFigures.Print("battle.frames_per_second", 1_000_000 / figures.Median);
-        StepFigures.Print("battle.bytes_per_frame", figures.BytesPerStep);
+        StepMetrics.Print("battle.frames_per_second", 1_000_000 / metrics.Median);
+        StepMetrics.Print("battle.bytes_per_frame", metrics.BytesPerStep);
         Console.WriteLine($"battle.hash: {hash:x16}");
     }
 
-    private static (StepFigures Figures, ulong Hash) Play()
+    private static (StepMetrics Metrics, ulong Hash) Play()
     {
         var context = GameContext.Create(GameMode.Null);
-        var info = Describe();
+        var info = CreateInfo();
         Warmupper.WarmupAtOnce(context, info);
         context.Initialize(info);
         context.Start();
 
-        var figures = StepFigures.Measure(Map.GameTimeSec * FramesPerSecond, new WalkScript(context).Step);
+        var metrics = StepMetrics.Measure(Map.GameTimeSec * FramesPerSecond, new WalkScript(context).Step);
         var hash = StateHash.Of(context);
 
         context.Stop();
         context.Uninitialize();
-        return (figures, hash);
+        return (metrics, hash);
     }
 
-    private static GameCreateInfo Describe() => new()
+    private static GameCreateInfo CreateInfo() => new()
     {
         BattleId = 1,
         MapConfig = Map,
@@ -62,7 +62,8 @@ public static class BattleBench
     private sealed class WalkScript(GameContext context)
     {
         private readonly FastRandom _random = new();
-        private readonly CommandMove[] _moves = [.. context.PlayerMgr.PlayerList.Select(player => new CommandMove { PlayerID = player.ID })];
+        private readonly CommandMove[] _moves =
+            [.. context.PlayerMgr.PlayerList.Select(player => new CommandMove { PlayerID = player.ID })];
 
         public void Step()
         {

@@ -14,18 +14,18 @@ public static class CollisionBench
         Run("collision.crowd", world => new CrowdScenario(world));
         Run("collision.idle", world => new IdleScenario(world));
 
-        var peer = StepFigures.Measure(Steps, new BattleScenario(new PeerBodyWorld()).Step);
-        StepFigures.Print("collision.battle.peer_us_per_step", peer.Median);
-        StepFigures.Print("collision.battle.peer_ratio", battle.Median / peer.Median);
+        var reference = StepMetrics.Measure(Steps, new BattleScenario(new ReferenceBodyWorld()).Step);
+        StepMetrics.Print("collision.battle.reference_us_per_step", reference.Median);
+        StepMetrics.Print("collision.battle.reference_ratio", battle.Median / reference.Median);
     }
 
-    private static StepFigures Run(string name, Func<IBodyWorld, Scenario> create)
+    private static StepMetrics Run(string name, Func<IBodyWorld, Scenario> create)
     {
         var world = new SimBodyWorld();
-        var figures = StepFigures.Measure(Steps, create(world).Step);
-        figures.Print(name);
+        var metrics = StepMetrics.Measure(Steps, create(world).Step);
+        metrics.Print(name);
         Console.WriteLine($"{name}.hash: {world.Hash():x16}");
         world.Close();
-        return figures;
+        return metrics;
     }
 }

@@ -6,7 +6,7 @@ namespace Skirmish.Bench;
 
 /// <summary>
 /// Measures rendering, off-screen at 1280 x 720, with as many objects as a full battle: 2,000 moving sprites, 200 texts, and 20 animated
-/// characters. For comparison, the same scene is drawn by a general 2D library, with one call per image and text.
+/// characters. For comparison, the same scene is also rendered by a general 2D library, with one call per image and text.
 /// </summary>
 public static class EngineBench
 {
@@ -16,8 +16,8 @@ public static class EngineBench
     public static void Run()
     {
         Display.Open("Bench", Width, Height, offscreen: true);
-        var crowd = new DrawnCrowd(sprites: 2000, texts: 200, characters: 20);
-        using var painter = new NaivePainter(crowd, Width, Height);
+        var scene = new CrowdedScene(sprites: 2000, texts: 200, characters: 20);
+        using var painter = new NaivePainter(scene, Width, Height);
 
         var engineTimes = new double[Frames];
         var libraryTimes = new double[Frames];
@@ -33,7 +33,7 @@ public static class EngineBench
         Print("engine.ms_per_frame", engineTimes[Frames / 2]);
         Print("engine.naive_ratio", engineTimes[Frames / 2] / libraryTimes[Frames / 2]);
         Print("engine.bytes_per_frame", BytesPerFrame());
-        Print("engine.draw_calls", CallsPerFrame());
+        Print("engine.draw_calls", DrawCallsPerFrame());
         Display.Close();
     }
 
@@ -55,7 +55,7 @@ public static class EngineBench
         return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
     }
 
-    private static double CallsPerFrame()
+    private static double DrawCallsPerFrame()
     {
         var before = Display.Window!.Batch.Calls;
         Frame.Run(1 / 30.0);

@@ -3,7 +3,7 @@ using Skirmish.Battle;
 
 namespace Skirmish.Bench;
 
-/// <summary>Simulates a battle of computer players without graphics, and collects its statistics.</summary>
+/// <summary>Simulates a battle of bots without graphics, and collects its statistics.</summary>
 public sealed class Fight
 {
     private const int DefaultLevel = 4;
@@ -17,7 +17,7 @@ public sealed class Fight
 
     private Fight(int players) => _duelStart = new int[players];
 
-    public readonly record struct Role(uint Id, uint Camp, int Kills, int Deaths, int Skills);
+    public readonly record struct PlayerStats(uint RoleId, uint Camp, int Kills, int Deaths, int Skills);
 
     public int Frames { get; private set; }
     public double Seconds { get; private set; }
@@ -26,10 +26,10 @@ public sealed class Fight
     public uint Winner { get; private set; }
     public ulong Hash { get; private set; }
     public List<double> Duels { get; } = new(MaxDuels);
-    public List<Role> Roles { get; } = [];
-    public int Kills => Roles.Sum(role => role.Kills);
+    public List<PlayerStats> Players { get; } = [];
+    public int Kills => Players.Sum(player => player.Kills);
 
-    /// <param name="roles">The fighter of each player. If null, the players choose themselves.</param>
+    /// <param name="roles">The fighter of each player. If null, the bots choose their fighters.</param>
     public static Fight Play(uint seed, uint mapId, int players = 6, IReadOnlyList<uint>? roles = null, int level = DefaultLevel)
     {
         var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, players, level);
@@ -73,7 +73,7 @@ public sealed class Fight
         Winner = EndedByRules ? context.CollectResultData().WinCamp : 0;
         Hash = StateHash.Of(context);
         foreach (var player in context.PlayerMgr.PlayerList)
-            Roles.Add(new(player.RoleId, player.CampId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
+            Players.Add(new(player.RoleId, player.CampId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
     }
 
     /// <summary>A duel lasts from the first hit until death. It is cancelled if the player is not hit for three seconds.</summary>

@@ -4,7 +4,7 @@ using Skirmish.Battle;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Twenty battles of three computer players against three: their speed, and statistics that show whether the fights are interesting. Each
+/// Twenty battles of three bots against three: their speed, and statistics that show whether the fights are interesting. Each
 /// is played twice, to compare the hashes; the second run is measured. Then battles of five against five, for their speed only.
 /// </summary>
 public static class FightBench
@@ -14,23 +14,28 @@ public static class FightBench
 
     public static void Run()
     {
-        var (first, all, ten) = (PlayAll(players: 6), PlayAll(players: 6), PlayAll(players: 10));
+        var (first, all, large) = (PlayAll(players: 6), PlayAll(players: 6), PlayAll(players: 10));
         for (var i = 0; i < Battles; i++)
         {
             if (first[i].Hash != all[i].Hash)
-                throw new InvalidOperationException($"Battle {i + 1} ended in two ways: {first[i].Hash:x16} and {all[i].Hash:x16}.");
+            {
+                throw new InvalidOperationException(
+                    $"Battle {i + 1} ended with different hashes: {first[i].Hash:x16} and {all[i].Hash:x16}.");
+            }
         }
 
         var duels = all.SelectMany(fight => fight.Duels).Order().ToArray();
         PrintCost("fight", all);
-        PrintCost("fight.ten", ten);
-        StepFigures.Print("fight.kills_per_battle", all.Average(fight => fight.Kills));
-        StepFigures.Print("fight.median_duel_s", duels.Length == 0 ? 0 : duels[duels.Length / 2]);
-        StepFigures.Print("fight.ended_by_rules", all.Count(fight => fight.EndedByRules));
-        StepFigures.Print("fight.won_by_camp_1", all.Count(fight => fight.Winner == 1));
-        foreach (var role in all.SelectMany(fight => fight.Roles).GroupBy(role => role.Id).OrderBy(role => role.Key))
-            Console.WriteLine(
-                $"fight.role.{role.Key}: {role.Average(r => r.Kills):0.0} kills, {role.Average(r => r.Deaths):0.0} deaths, {role.Average(r => r.Skills):0.0} skills");
+        PrintCost("fight.ten_players", large);
+        StepMetrics.Print("fight.kills_per_battle", all.Average(fight => fight.Kills));
+        StepMetrics.Print("fight.median_duel_s", duels.Length == 0 ? 0 : duels[duels.Length / 2]);
+        StepMetrics.Print("fight.ended_by_rules", all.Count(fight => fight.EndedByRules));
+        StepMetrics.Print("fight.won_by_camp_1", all.Count(fight => fight.Winner == 1));
+        foreach (var role in all.SelectMany(fight => fight.Players).GroupBy(player => player.RoleId).OrderBy(role => role.Key))
+        {
+            Console.WriteLine($"fight.role.{role.Key}: {role.Average(player => player.Kills):0.0} kills,"
+                + $" {role.Average(player => player.Deaths):0.0} deaths, {role.Average(player => player.Skills):0.0} skills");
+        }
         for (var i = 0; i < Battles; i++)
             Console.WriteLine($"fight.hash.{i + 1}: {all[i].Hash:x16}");
     }
@@ -40,7 +45,7 @@ public static class FightBench
 
     private static void PrintCost(string name, Fight[] fights)
     {
-        StepFigures.Print($"{name}.frames_per_second", fights.Sum(fight => fight.Frames) / fights.Sum(fight => fight.Seconds));
-        StepFigures.Print($"{name}.bytes_per_frame", fights.Average(fight => fight.BytesPerFrame));
+        StepMetrics.Print($"{name}.frames_per_second", fights.Sum(fight => fight.Frames) / fights.Sum(fight => fight.Seconds));
+        StepMetrics.Print($"{name}.bytes_per_frame", fights.Average(fight => fight.BytesPerFrame));
     }
 }

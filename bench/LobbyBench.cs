@@ -22,7 +22,7 @@ public static class LobbyBench
             if (Gallery.Open(screen))
                 Measure($"lobby.{name}");
         }
-        StepFigures.Print("lobby.open_ms", MedianOfOpening());
+        StepMetrics.Print("lobby.open_ms", MedianOpenMs());
         Display.Close();
     }
 
@@ -30,23 +30,24 @@ public static class LobbyBench
     {
         for (var i = 0; i < WarmUp; i++)
             DrawFrame();
-        var (changes, all) = Pair.Measure(on => Display.PaintsOnlyChanges = on, DrawFrame);
-        StepFigures.Print($"{name}.cpu_ms_per_frame", changes);
-        StepFigures.Print($"{name}.cpu_ms_painting_all", all);
+        var (changesOnly, all) = FeatureCost.Measure(on => Display.PaintsOnlyChanges = on, DrawFrame);
+        StepMetrics.Print($"{name}.cpu_ms_per_frame", changesOnly);
+        StepMetrics.Print($"{name}.cpu_ms_redrawing_all", all);
 
         var batch = Display.Window!.Batch;
-        var (bytes, calls, painted) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls, batch.DrawnPixels);
+        var (bytes, calls, drawnPixels) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls, batch.DrawnPixels);
         for (var i = 0; i < Frames; i++)
             DrawFrame();
-        StepFigures.Print($"{name}.bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
-        StepFigures.Print($"{name}.draw_calls", (batch.Calls - calls) / (double)Frames);
-        StepFigures.Print($"{name}.window_painted", (batch.DrawnPixels - painted) / (double)Frames / (1280 * 720));
+        StepMetrics.Print($"{name}.bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
+        StepMetrics.Print($"{name}.draw_calls", (batch.Calls - calls) / (double)Frames);
+        StepMetrics.Print($"{name}.redrawn_share", (batch.DrawnPixels - drawnPixels) / (double)Frames / (1280 * 720));
     }
 
     /// <summary>
-    /// The time to open a screen. Each one is opened twice and only the second time counts, because the first one also loads its pictures.
+    /// The median time to open a screen, in milliseconds. Each screen is opened twice and only the second time counts, because the first
+    /// one includes loading its pictures.
     /// </summary>
-    private static double MedianOfOpening()
+    private static double MedianOpenMs()
     {
         var screens = Gallery.Screens.Where(screen => screen.StartsWith("UIHall", StringComparison.Ordinal)).ToList();
         var times = screens.Concat(screens).Select(Open).Skip(screens.Count).Order().ToList();

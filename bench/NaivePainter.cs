@@ -8,15 +8,15 @@ namespace Skirmish.Bench;
 public sealed class NaivePainter : IDisposable
 {
     private readonly Dictionary<Texture, SKImage> _images = [];
-    private readonly DrawnCrowd _crowd;
+    private readonly CrowdedScene _scene;
     private readonly GRContext _gpu;
     private readonly SKSurface _surface;
     private readonly SKFont _font = new(SKTypeface.FromFile(Package.Find("fonts/NotoSansSC-Medium")), 25);
     private readonly SKPaint _paint = new() { IsAntialias = true };
 
-    public NaivePainter(DrawnCrowd crowd, int width, int height)
+    public NaivePainter(CrowdedScene scene, int width, int height)
     {
-        _crowd = crowd;
+        _scene = scene;
         _gpu = GRContext.CreateGl(GRGlInterface.Create(Window.FindFunction));
         var target = new GRBackendRenderTarget(width, height, 0, 0, new(0, 0x8058));
         _surface = SKSurface.Create(_gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
@@ -27,16 +27,16 @@ public sealed class NaivePainter : IDisposable
         _gpu.ResetContext();
         var canvas = _surface.Canvas;
         canvas.Clear(new SKColor(26, 31, 46));
-        foreach (var sprite in _crowd.Sprites)
+        foreach (var sprite in _scene.Sprites)
             Draw(canvas, sprite.Sprite!, sprite.Size, sprite.SceneNode.ToWorld, sprite.Color);
-        foreach (var text in _crowd.Texts)
+        foreach (var text in _scene.Texts)
         {
             canvas.SetMatrix(ToScreen(text.SceneNode.ToWorld));
             _paint.ColorFilter = null;
             _paint.Color = SKColors.White;
             canvas.DrawText(text.Text, 0, 0, SKTextAlign.Center, _font, _paint);
         }
-        foreach (var model in _crowd.Characters)
+        foreach (var model in _scene.Characters)
         {
             foreach (var slot in model.skeleton!.DrawOrder)
             {
@@ -56,13 +56,13 @@ public sealed class NaivePainter : IDisposable
         _gpu.Dispose();
     }
 
-    private void Draw(SKCanvas canvas, Sprite sprite, Vector2 size, in Matrix4x4 place, Color color)
+    private void Draw(SKCanvas canvas, Sprite sprite, Vector2 size, in Matrix4x4 transform, Color color)
     {
         if (!_images.TryGetValue(sprite.Texture, out var image))
             _images[sprite.Texture] = image = SKImage.FromEncodedData(sprite.Texture.ToPng()).ToTextureImage(_gpu);
-        canvas.SetMatrix(ToScreen(place));
-        var parts = new Vector4(color.r, color.g, color.b, color.a) * 255;
-        var skia = new SKColor((byte)parts.X, (byte)parts.Y, (byte)parts.Z, (byte)parts.W);
+        canvas.SetMatrix(ToScreen(transform));
+        var rgba = new Vector4(color.r, color.g, color.b, color.a) * 255;
+        var skia = new SKColor((byte)rgba.X, (byte)rgba.Y, (byte)rgba.Z, (byte)rgba.W);
         using var tint = SKColorFilter.CreateBlendMode(skia, SKBlendMode.Modulate);
         _paint.ColorFilter = tint;
         var box = SKRect.Create(-size.X * 50, -size.Y * 50, size.X * 100, size.Y * 100);
@@ -70,10 +70,10 @@ public sealed class NaivePainter : IDisposable
     }
 
     // Converts from world units to the library's pixels, whose y axis points down.
-    private SKMatrix ToScreen(in Matrix4x4 place)
+    private SKMatrix ToScreen(in Matrix4x4 transform)
     {
-        var middle = _crowd.Camera.WorldToScreen(place.Translation);
-        var flat = new Vector4(place.M11, -place.M21, -place.M12, place.M22) * 0.72f;
-        return new(flat.X, flat.Y, middle.X, flat.Z, flat.W, 720 - middle.Y, 0, 0, 1);
+        var center = _scene.Camera.WorldToScreen(transform.Translation);
+        var axes = new Vector4(transform.M11, -transform.M21, -transform.M12, transform.M22) * 0.72f;
+        return new(axes.X, axes.Y, center.X, axes.Z, axes.W, 720 - center.Y, 0, 0, 1);
     }
 }

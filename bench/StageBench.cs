@@ -10,8 +10,8 @@ public static class StageBench
     private const uint Seed = 7;
     private const int Frames = 900, WarmUp = 600;
 
-    // Then ten short battles on different maps, to see whether memory grows. A low frame rate is sufficient.
-    private const int Battles = 10, Length = 130;
+    // Ten short battles on different maps follow, to see whether memory grows. A low frame rate is sufficient for them.
+    private const int Battles = 10, BattleFrames = 130;
     private const double FrameSeconds = 1 / 60.0, LongFrameSeconds = 1 / 20.0;
     private static readonly uint[] Maps = [1001, 1002, 1003, 1004, 1005, 1015];
 
@@ -32,21 +32,21 @@ public static class StageBench
             DrawFrame();
         (bytes, calls) = (GC.GetAllocatedBytesForCurrentThread() - bytes, batch.Calls - calls);
 
-        StepFigures.Print("stage.ms_per_frame", times[Frames / 2]);
-        StepFigures.Print("stage.ms_p99", times[Frames * 99 / 100]);
-        StepFigures.Print("stage.bytes_per_frame", bytes / (double)Frames);
-        StepFigures.Print("stage.draw_calls", calls / (double)Frames);
-        MeasurePaint("stage.720");
+        StepMetrics.Print("stage.ms_per_frame", times[Frames / 2]);
+        StepMetrics.Print("stage.ms_p99", times[Frames * 99 / 100]);
+        StepMetrics.Print("stage.bytes_per_frame", bytes / (double)Frames);
+        StepMetrics.Print("stage.draw_calls", calls / (double)Frames);
+        MeasureCpu("stage.720");
         Display.Open("Bench", 1920, 1080, offscreen: true);
-        MeasurePaint("stage.1080");
-        var (small, _) = Pair.Measure(static on => Display.PaintsWorldSmall = on, DrawFrame);
-        Display.PaintsWorldSmall = false;
-        StepFigures.Print("stage.1080.cpu_ms_small_world", small);
+        MeasureCpu("stage.1080");
+        var (lowResolution, _) = FeatureCost.Measure(static on => Display.HalvesWorldResolution = on, DrawFrame);
+        Display.HalvesWorldResolution = false;
+        StepMetrics.Print("stage.1080.cpu_ms_low_resolution", lowResolution);
         End(battle);
 
         for (var i = 0; i < Battles; i++)
-            End(Begin(Maps[i % Maps.Length], Length, LongFrameSeconds));
-        StepFigures.Print("stage.mb_after_ten_battles", Environment.WorkingSet / 1e6);
+            End(Begin(Maps[i % Maps.Length], BattleFrames, LongFrameSeconds));
+        StepMetrics.Print("stage.mb_after_ten_battles", Environment.WorkingSet / 1e6);
         Display.Close();
     }
 
@@ -66,12 +66,12 @@ public static class StageBench
         DrawFrame();
     }
 
-    // The rim is an overlay that the lowest quality level leaves out.
-    private static void MeasurePaint(string name)
+    // The vignette is an overlay that is not drawn at the lowest quality level.
+    private static void MeasureCpu(string name)
     {
-        var (all, plain) = Pair.Measure(UISystem.Instance.ScreenMask.SceneNode.SetActive, DrawFrame);
-        StepFigures.Print($"{name}.cpu_ms_per_frame", all);
-        StepFigures.Print($"{name}.cpu_ms_without_rim", plain);
+        var (all, plain) = FeatureCost.Measure(UISystem.Instance.ScreenMask.SceneNode.SetActive, DrawFrame);
+        StepMetrics.Print($"{name}.cpu_ms_per_frame", all);
+        StepMetrics.Print($"{name}.cpu_ms_without_vignette", plain);
     }
 
     private static void DrawFrame() => Frame.Run(FrameSeconds);

@@ -19,7 +19,7 @@ public sealed class BattleScenario : Scenario
 
     public BattleScenario(IBodyWorld world) : base(world)
     {
-        world.Open(30);
+        world.CreateMap(30);
         for (var i = 0; i < 120; i++)
             world.Add(BodyKind.Block, 0, new Vector2d(RandomCell(), RandomCell()) + Vector2d.Half);
 
@@ -58,7 +58,7 @@ public sealed class BattleScenario : Scenario
         }
 
         World.Step();
-        Ask();
+        RunQueries();
         _frame++;
     }
 
@@ -77,7 +77,7 @@ public sealed class BattleScenario : Scenario
         _bulletMoves[i] = RandomDirection().FixMul(BulletSpeed);
     }
 
-    private void Ask()
+    private void RunQueries()
     {
         for (var i = 0; i < 40; i++)
             World.CountUnits(_walkers[i].Body.Pos, 5 * FixedMath.One);

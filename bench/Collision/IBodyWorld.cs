@@ -18,7 +18,7 @@ public enum BodyKind
 public interface IBodyWorld
 {
     /// <summary>Must be called first. Creates a square map of this size, in units.</summary>
-    void Open(int size);
+    void CreateMap(int size);
 
     IBody Add(BodyKind kind, int camp, Vector2d pos);
     void Step();

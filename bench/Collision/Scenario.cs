@@ -18,7 +18,7 @@ public sealed class IdleScenario : Scenario
 {
     public IdleScenario(IBodyWorld world) : base(world)
     {
-        world.Open(30);
+        world.CreateMap(30);
         for (var i = 0; i < 500; i++)
             world.Add(BodyKind.Soldier, i % 2, RandomPos(0, 30 * FixedMath.One));
     }
@@ -36,7 +36,7 @@ public sealed class CrowdScenario : Scenario
 
     public CrowdScenario(IBodyWorld world) : base(world)
     {
-        world.Open(6);
+        world.CreateMap(6);
         for (var i = 0; i < _units.Length; i++)
             _units[i] = world.Add(BodyKind.Soldier, i % 2, RandomPos(FixedMath.One, 5 * FixedMath.One));
     }

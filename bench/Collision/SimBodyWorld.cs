@@ -11,7 +11,7 @@ public sealed class SimBodyWorld : IBodyWorld
     private Body? _bodies;
     private ulong _hash;
 
-    public void Open(int size) => _world.Initialize(size, size, Blocks);
+    public void CreateMap(int size) => _world.Initialize(size, size, Blocks);
 
     public void Close() => _world.Uninitialize();
 

@@ -26,18 +26,18 @@ public static class OnlineBench
         var (watch, start) = (Stopwatch.StartNew(), Clock.RealTime);
         test.Play(battles);
 
-        var (seconds, players) = (Clock.RealTime - start, test.TestServer.Players);
-        StepFigures.Print("online.battles", test.Battles);
-        StepFigures.Print("online.cuts", test.Cuts);
-        StepFigures.Print("online.kills", test.Kills);
-        StepFigures.Print("online.diverged", test.Diverged);
-        StepFigures.Print("online.stuck", test.Stuck);
-        StepFigures.Print("online.results_lost", test.ResultsLost);
-        StepFigures.Print("online.stalls_per_minute", players[1].Stalls / (players[1].ConnectedSeconds / 60));
-        StepFigures.Print("online.rejoin_s", test.Rejoin.Took);
-        StepFigures.Print("online.rejoin_at_s", test.Rejoin.At);
-        StepFigures.Print("online.server_us_per_battle_s", test.TestServer.ServerTime.TotalMicroseconds / seconds);
-        StepFigures.Print("online.frames_per_second", players.Sum(player => player.Frames) / watch.Elapsed.TotalSeconds);
-        StepFigures.Print("online.times_real_time", seconds / watch.Elapsed.TotalSeconds);
+        var (seconds, players) = (Clock.RealTime - start, test.Host.Players);
+        StepMetrics.Print("online.battles", test.Battles);
+        StepMetrics.Print("online.disconnects", test.Cuts);
+        StepMetrics.Print("online.crashes", test.Kills);
+        StepMetrics.Print("online.diverged", test.Diverged);
+        StepMetrics.Print("online.stuck", test.Stuck);
+        StepMetrics.Print("online.results_lost", test.ResultsLost);
+        StepMetrics.Print("online.stalls_per_minute", players[1].Stalls / (players[1].ConnectedSeconds / 60));
+        StepMetrics.Print("online.rejoin_s", test.Rejoin.Took);
+        StepMetrics.Print("online.rejoin_battle_age_s", test.Rejoin.At);
+        StepMetrics.Print("online.server_us_per_battle_s", test.Host.ServerTime.TotalMicroseconds / seconds);
+        StepMetrics.Print("online.frames_per_second", players.Sum(player => player.Frames) / watch.Elapsed.TotalSeconds);
+        StepMetrics.Print("online.times_real_time", seconds / watch.Elapsed.TotalSeconds);
     }
 }

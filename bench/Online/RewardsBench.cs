@@ -7,28 +7,28 @@ namespace Skirmish.Bench;
 public static class RewardsBench
 {
     private const int Days = 14;
-    private const int Day = 86400;
+    private const int DaySeconds = 86400;
 
     public static void Run()
     {
-        using var server = new TestServer();
+        using var server = new TestHost();
         using var player = new DailyPlayer(server, "guest");
         for (var day = 1; day <= Days; day++)
         {
-            var (known, had) = (player.News.ToHashSet(), player.Got.Count);
+            var (known, had) = (player.NewItems.ToHashSet(), player.ReceivedAwards.Count);
             for (var battle = 0; battle < 3; battle++)
                 player.Fight(won: battle == 0);
-            player.TakeAll();
+            player.ClaimAll();
 
-            var news = player.News.Except(known).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
-            StepFigures.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
-            StepFigures.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
+            var news = player.NewItems.Except(known).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
+            StepMetrics.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
+            StepMetrics.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
             Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", news)}");
-            server.Home.ClockOffset += Day;
-            player.ComeBack();
+            server.Server.ClockOffset += DaySeconds;
+            player.RestartClient();
         }
     }
 
     private static int Sum(DailyPlayer player, int from, Msg.ITEMTYPE type) =>
-        player.Got.Skip(from).Select(Item.Of).Where(item => item.Type == type).Sum(item => item.Count);
+        player.ReceivedAwards.Skip(from).Select(Item.Of).Where(item => item.Type == type).Sum(item => item.Count);
 }

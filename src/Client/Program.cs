@@ -39,7 +39,7 @@ Boot.CreateInstance();
 if (options.IsGame)
 {
     GameStartup.Start(options);
-    if (options.Visit)
+    if (options.RunsSmokeTest)
         SmokeTest.Start();
 }
 else if (options.Scene != null)
@@ -67,7 +67,7 @@ while (!window.Closing)
     FrameLimiter.Wait();
 }
 Frame.Quit();
-return options.Visit ? Math.Sign(errors) : 0;
+return options.RunsSmokeTest ? Math.Sign(errors) : 0;
 
 void CloseWindow(PosixSignalContext signal)
 {

@@ -2,10 +2,10 @@ using Google.Protobuf;
 
 namespace Skirmish.Protocol;
 
-/// <summary>Reads messages the way every peer expects: fields that the schema does not name are dropped, not kept.</summary>
+/// <summary>Parses protocol messages. Unknown fields are discarded, as all peers do.</summary>
 public static class Wire
 {
-    /// <summary>Throws <see cref="InvalidProtocolBufferException"/> when the bytes are no message.</summary>
+    /// <exception cref="InvalidProtocolBufferException">The bytes are not a valid message.</exception>
     public static T Parse<T>(ReadOnlySpan<byte> bytes) where T : class, IMessage<T>, new() =>
         Parser<T>.Discarding.ParseFrom(bytes);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Scenes;
 
-/// <summary>A virtualised list of ten thousand lines, and a horizontal strip of cards.</summary>
+/// <summary>A virtualized list of ten thousand lines, and a horizontal strip of cards.</summary>
 public sealed class Scrolling : Showcase
 {
     private const int Count = 10_000;

@@ -19,7 +19,7 @@ public abstract class Showcase : Component
         return type is null ? null : (Showcase)new SceneNode(type.Name).Add(type);
     }
 
-    /// <summary>Adds a component of the user interface. Its position is relative to the centre of its parent.</summary>
+    /// <summary>Adds a component of the user interface. Its position is relative to the center of its parent.</summary>
     protected static T Add<T>(string name, SceneNode parent, Vector2 place, Vector2 size) where T : Component, new()
     {
         var node = new SceneNode(name, parent);

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-// Unmet: for canvases with manual sorting orders; popups set theirs automatically
+// Unreachable: for canvases with manual sorting orders; popups set theirs automatically
 /// <summary>Keeps a canvas at a fixed sorting order relative to its parent canvas.</summary>
 public sealed class CanvasSortingOrderCtrl : Component
 {

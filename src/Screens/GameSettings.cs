@@ -16,7 +16,7 @@ public sealed class GameSettings : Singleton<GameSettings>
     public int QualityLevel { get => Settings.GetInt("QualityLevel", 1); set => Settings.Set("QualityLevel", value); }
 
     /// <summary>60 frames per second instead of 30. Enabled by default if there is a graphics card.</summary>
-    public bool HighFps { get => IsOn("HighFps", Display.Window is { HasCard: false } ? 0 : 1); set => Set("HighFps", value); }
+    public bool HighFps { get => IsOn("HighFps", Display.Window is { HasGpu: false } ? 0 : 1); set => Set("HighFps", value); }
 
     /// <summary>Frames per second.</summary>
     public int FrameRate => HighFps ? 60 : 30;

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-// Unmet: for characters in scrolling lists; these use images instead
+// Unreachable: for characters in scrolling lists; these use images instead
 /// <summary>Clips particles and characters at the edges of its rectangle.</summary>
 public sealed class MaterialUIClip : Component
 {

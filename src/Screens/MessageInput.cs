@@ -9,7 +9,7 @@ public sealed class MessageInput : Component
     public string EmptyTips = "Chat_MsgEmptyPrompt";
 
     /// <summary>
-    /// Raised with the filtered text. If it cannot be sent, the handler can restore it with <see cref="GiveBack"/>.
+    /// Raised with the filtered text. If it cannot be sent, the handler can restore it with <see cref="Restore"/>.
     /// </summary>
     public Handlers<string> Sent { get; } = new();
 
@@ -26,7 +26,7 @@ public sealed class MessageInput : Component
     }
 
     /// <summary>Restores a text that could not be sent, unless the player has already entered a new one.</summary>
-    public void GiveBack(string text)
+    public void Restore(string text)
     {
         if (this && Text == "")
             Text = text;

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-// Unmet: for phones with a camera in their display
+// Unreachable: for phones with a camera in their display
 /// <summary>Moves a part of a screen away from the notch of the display.</summary>
 public sealed class UINotchAdjust : Component
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-// Unmet: for effects between two canvases; no screen has any yet
+// Unreachable: for effects between two canvases; no screen has any yet
 /// <summary>Sets the sorting order of effects in a screen.</summary>
 public sealed class UISortOrder : Component
 {

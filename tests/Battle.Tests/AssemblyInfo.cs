@@ -1,2 +1,2 @@
-// Pools belong to the whole process and to one thread.
+// The object pools are shared by the whole process and are not thread-safe.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

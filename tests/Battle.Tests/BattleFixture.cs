@@ -1,16 +1,16 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A small battle without picture and players, on an open field. Its records are made in code.</summary>
+/// <summary>A small battle on an open map, without a view and players. Tests create its records in code.</summary>
 public class BattleFixture : IDisposable
 {
     private const uint Ground = 900001;
 
     private static readonly MapSign[] Legend = CreateLegend();
 
-    protected Troubles Troubles { get; } = new();
+    protected LogErrors Troubles { get; } = new();
 
     public BattleFixture()
-        : this(Meadow())
+        : this(OpenMap())
     {
     }
 
@@ -33,8 +33,9 @@ public class BattleFixture : IDisposable
     }
 
     /// <summary>
-    /// A map with these rows, the top one first: <c>.</c> ground, <c>#</c> wall, <c>=</c> low wall, <c>%</c> and <c>&amp;</c> two
-    /// kinds of bush, <c>o</c> hole, <c>^</c> belt that leads up, a space for nothing at all, <c>_</c> a bridge over that.
+    /// Creates a map from these rows, the top one first: <c>.</c> ground, <c>#</c> wall, <c>=</c> low wall, <c>%</c> and
+    /// <c>&amp;</c> two types of bush, <c>o</c> hole, <c>^</c> conveyor belt that moves up, a space for missing ground, <c>_</c>
+    /// a bridge over missing ground.
     /// </summary>
     public static MapConfig Draw(params string[] rows)
     {
@@ -44,9 +45,9 @@ public class BattleFixture : IDisposable
     }
 
     /// <summary>30 by 20 cells of ground.</summary>
-    public static MapConfig Meadow() => Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
+    public static MapConfig OpenMap() => Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
 
-    /// <summary>Puts a record where the battle looks for it.</summary>
+    /// <summary>Stores a record where the battle loads it from.</summary>
     public static void Save<T>(uint id, T record)
         where T : class
     {
@@ -57,10 +58,10 @@ public class BattleFixture : IDisposable
         ResMetaManager<T>.Instance.Reload();
     }
 
-    /// <summary>A kind of entity with these components.</summary>
+    /// <summary>Defines the record of an entity with these components.</summary>
     public static void Define(uint id, params ComResData[] coms) => Save(id, new EntityRes { ResID = id, ComMetas = coms });
 
-    /// <summary>A round body on these layers.</summary>
+    /// <summary>A circular body on this layer.</summary>
     public static ResMetaPhysics2D Round(PhysicsLayer layer, bool addBody = false, long radius = 250_000)
     {
         var body = new ResMetaPhysics2D { Mask = layer, AddBody = addBody };
@@ -69,7 +70,7 @@ public class BattleFixture : IDisposable
         return body;
     }
 
-    /// <summary>A straight line over the time from 0 to 1.</summary>
+    /// <summary>A linear curve over the time from 0 to 1.</summary>
     public static CurveLine Line(long from, long to) => new()
     {
         Frames =
@@ -80,27 +81,27 @@ public class BattleFixture : IDisposable
     };
 
     public static ComResData Com<T>(object? meta = null)
-        where T : ComBase => Place<ComResData>(typeof(T), meta);
+        where T : ComBase => CreateRes<ComResData>(typeof(T), meta);
 
     public static FunctionRes Fn<T>(object? meta = null)
-        where T : Function => Place<FunctionRes>(typeof(T), meta);
+        where T : Function => CreateRes<FunctionRes>(typeof(T), meta);
 
     public static TargetFilterRes Filter<T>(object? meta = null)
-        where T : TargetFilter => Place<TargetFilterRes>(typeof(T), meta);
+        where T : TargetFilter => CreateRes<TargetFilterRes>(typeof(T), meta);
 
     public static FunctionClipRes Clip<T>(object? meta = null)
-        where T : FunctionClip => Place<FunctionClipRes>(typeof(T), meta);
+        where T : FunctionClip => CreateRes<FunctionClipRes>(typeof(T), meta);
 
     public static BuffActionRes Action<T>(object? meta = null)
-        where T : BuffAction => Place<BuffActionRes>(typeof(T), meta);
+        where T : BuffAction => CreateRes<BuffActionRes>(typeof(T), meta);
 
-    private static TPlace Place<TPlace>(Type kind, object? meta)
-        where TPlace : SerializableMeta, new()
+    private static TRes CreateRes<TRes>(Type type, object? meta)
+        where TRes : SerializableMeta, new()
     {
-        var place = new TPlace();
-        place.SetType(kind);
-        place.Meta = meta ?? place.Meta;
-        return place;
+        var res = new TRes();
+        res.SetType(type);
+        res.Meta = meta ?? res.Meta;
+        return res;
     }
 
     public Entity Create(uint resId, long x = 0, long y = 0, uint camp = 1) => Context.EntityMgr.CreateEntity(new EntityCreateInfo
@@ -110,20 +111,20 @@ public class BattleFixture : IDisposable
         Pos = new Vector2d(x, y),
     })!;
 
-    /// <summary>A participant with these roles; the roles need records only when they should get entities.</summary>
-    public BattlePlayer AddPlayer(uint id, uint camp, params uint[] roles) => AddPlayer(Describe(id, camp, roles, isComputer: false));
+    /// <summary>Adds a player with these roles. The roles only need records if the player gets an entity.</summary>
+    public BattlePlayer AddPlayer(uint id, uint camp, params uint[] roles) => AddPlayer(CreateData(id, camp, roles, isBot: false));
 
-    public BattlePlayer AddComputer(uint id, uint camp, params uint[] roles) => AddPlayer(Describe(id, camp, roles, isComputer: true));
+    public BattlePlayer AddBot(uint id, uint camp, params uint[] roles) => AddPlayer(CreateData(id, camp, roles, isBot: true));
 
     public BattlePlayer AddPlayer(BattlePlayerData data) => Context.PlayerMgr.CreatePlayer(data)!;
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
 
-    private static BattlePlayerData Describe(uint id, uint camp, uint[] roles, bool isComputer) => new()
+    private static BattlePlayerData CreateData(uint id, uint camp, uint[] roles, bool isBot) => new()
     {
         ID = id,
         CampId = camp,
-        IsComputer = isComputer,
+        IsComputer = isBot,
         ValidRoles = [.. roles.Select(role => new Msg.RoleData { Id = role })],
     };
 

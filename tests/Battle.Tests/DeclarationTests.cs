@@ -1,11 +1,13 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Kinds are found by attributes and names, so a slip there fails silently in a battle. Here it fails loudly.</summary>
+/// <summary>
+/// Types are found by their attributes and names. Without these tests, a wrong declaration would cause silent errors in battles.
+/// </summary>
 public class DeclarationTests
 {
     private static readonly Type[] Classes = typeof(BattleHost).Assembly.GetTypes();
 
-    /// <summary>The generic bases that read a record of their own, and which argument is that record.</summary>
+    /// <summary>The generic base classes that have a record, and the index of the type argument for that record.</summary>
     private static readonly Dictionary<Type, int> RecordArguments = new()
     {
         [typeof(Function<>)] = 0,
@@ -16,40 +18,40 @@ public class DeclarationTests
     };
 
     [Fact]
-    public void A_kind_names_the_record_that_it_reads()
+    public void ResMeta_attributes_name_the_record_of_the_generic_base_class()
     {
-        foreach (var kind in Classes.Where(c => !c.IsAbstract))
+        foreach (var type in Classes.Where(c => !c.IsAbstract))
         {
-            if (RecordOf(kind) is { } record)
-                Assert.True(MetaHelper.GetResMetaType(kind) == record, $"[ResMeta] of {kind.Name} does not name {record.Name}");
+            if (GetRecordType(type) is { } record)
+                Assert.True(MetaHelper.GetResMetaType(type) == record, $"[ResMeta] of {type.Name} does not name {record.Name}");
         }
     }
 
     [Fact]
-    public void Data_of_one_entity_derives_from_DynMeta()
+    public void Types_in_DynMeta_attributes_derive_from_DynMeta()
     {
-        foreach (var (com, data) in Classes.SelectMany(c => Named<DynMetaAttribute>(c)?.MetaTypes.Select(d => (c, d)) ?? []))
-            Assert.True(data.IsSubclassOf(typeof(DynMeta)), $"{com.Name} asks for {data.Name}");
+        foreach (var (com, data) in Classes.SelectMany(c => GetAttribute<DynMetaAttribute>(c)?.MetaTypes.Select(d => (c, d)) ?? []))
+            Assert.True(data.IsSubclassOf(typeof(DynMeta)), $"{com.Name} names {data.Name}");
     }
 
     [Fact]
-    public void Records_name_classes_without_their_namespace_so_no_name_comes_twice()
+    public void Class_names_are_unique_because_records_do_not_contain_namespaces()
     {
-        var twice = Classes.Where(c => c is { IsPublic: true, IsGenericType: false }).GroupBy(c => c.Name).Where(g => g.Count() > 1);
-        Assert.Empty(twice.Select(g => g.Key));
+        var duplicates = Classes.Where(c => c is { IsPublic: true, IsGenericType: false }).GroupBy(c => c.Name).Where(g => g.Count() > 1);
+        Assert.Empty(duplicates.Select(g => g.Key));
     }
 
-    private static Type? RecordOf(Type kind)
+    private static Type? GetRecordType(Type type)
     {
-        for (var type = kind.BaseType; type != null; type = type.BaseType)
+        for (var current = type.BaseType; current != null; current = current.BaseType)
         {
-            if (type.IsGenericType && RecordArguments.TryGetValue(type.GetGenericTypeDefinition(), out var argument))
-                return type.GetGenericArguments()[argument];
+            if (current.IsGenericType && RecordArguments.TryGetValue(current.GetGenericTypeDefinition(), out var argument))
+                return current.GetGenericArguments()[argument];
         }
 
         return null;
     }
 
-    private static T? Named<T>(Type type)
+    private static T? GetAttribute<T>(Type type)
         where T : Attribute => (T?)Attribute.GetCustomAttribute(type, typeof(T), inherit: false);
 }

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>
-/// Every kind of step, function, filter, buff action, skill and component by its bare name, between two fighters who hit each other: what an
-/// author has not written yet does little, but it never ends a battle.
+/// Runs every type of clip, function, filter, buff action, skill and component with default settings, while two units attack each
+/// other. Incomplete records must not abort a battle.
 /// </summary>
 public sealed class EveryKindTests : SkillFixture
 {
@@ -10,19 +10,19 @@ public sealed class EveryKindTests : SkillFixture
 
     private readonly Entity _enemy;
 
-    public EveryKindTests() => _enemy = Stand(7);
+    public EveryKindTests() => _enemy = CreateUnit(7);
 
-    public static TheoryData<string> Clips => Kinds<FunctionClip>();
-    public static TheoryData<string> Functions => Kinds<Function>();
-    public static TheoryData<string> Filters => Kinds<TargetFilter>();
-    public static TheoryData<string> Actions => Kinds<BuffAction>();
-    public static TheoryData<string> Skills => Kinds<Skill>();
-    public static TheoryData<string> Components => Kinds<ComBase>();
+    public static TheoryData<string> Clips => GetTypeNames<FunctionClip>();
+    public static TheoryData<string> Functions => GetTypeNames<Function>();
+    public static TheoryData<string> Filters => GetTypeNames<TargetFilter>();
+    public static TheoryData<string> Actions => GetTypeNames<BuffAction>();
+    public static TheoryData<string> Skills => GetTypeNames<Skill>();
+    public static TheoryData<string> Components => GetTypeNames<ComBase>();
 
     [Theory, MemberData(nameof(Clips))]
-    public void A_step(string kind)
+    public void Clips_with_default_settings_cause_no_errors(string typeName)
     {
-        var clip = Named<FunctionClipRes>(kind);
+        var clip = CreateRes<FunctionClipRes>(typeName);
         clip.DurationMs = 400;
         Save(Id, new FunctionSeqRes { ResId = Id, Clips = [clip] });
         var param = new FsParam();
@@ -33,34 +33,34 @@ public sealed class EveryKindTests : SkillFixture
     }
 
     [Theory, MemberData(nameof(Functions))]
-    public void A_function(string kind)
+    public void Functions_with_default_settings_cause_no_errors(string typeName)
     {
-        var function = Named<FunctionRes>(kind);
+        var function = CreateRes<FunctionRes>(typeName);
         function.FnInstance!.Exec(function, Context, Caster, _enemy);
         Fight();
     }
 
     [Theory, MemberData(nameof(Filters))]
-    public void A_filter(string kind)
+    public void Filters_with_default_settings_cause_no_errors(string typeName)
     {
-        var filter = Fn<FnFilter>(new FnFilterMeta { Res = [Named<TargetFilterRes>(kind)] });
+        var filter = Fn<FnFilter>(new FnFilterMeta { Res = [CreateRes<TargetFilterRes>(typeName)] });
         filter.FnInstance!.Exec(filter, Context, Caster, _enemy);
         Fight();
     }
 
     [Theory, MemberData(nameof(Actions))]
-    public void What_a_buff_does(string kind)
+    public void Buff_actions_with_default_settings_cause_no_errors(string typeName)
     {
-        Save(Id, new BuffRes { ResId = Id, Removable = false, Acts = [new() { LifeTimeMs = 600, Res = [Named<BuffActionRes>(kind)] }] });
+        Save(Id, new BuffRes { ResId = Id, Removable = false, Acts = [new() { LifeTimeMs = 600, Res = [CreateRes<BuffActionRes>(typeName)] }] });
         var buff = Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id });
         buff.FnInstance!.Exec(buff, Context, Caster, _enemy);
         Fight();
     }
 
     [Theory, MemberData(nameof(Skills))]
-    public void A_skill(string kind)
+    public void Skills_with_default_settings_cause_no_errors(string typeName)
     {
-        var res = Named<SkillRes>(kind);
+        var res = CreateRes<SkillRes>(typeName);
         (res.ResId, res.CdMs) = (Id, 200);
         Save(Id, res);
         var skill = Caster.Skill!.AddSkill(Id, true)!;
@@ -70,32 +70,32 @@ public sealed class EveryKindTests : SkillFixture
         Fight();
     }
 
-    /// <summary>Twice: the second one is what is left of the first.</summary>
+    /// <summary>Runs twice, because the second entity reuses the pooled objects of the first.</summary>
     [Theory, MemberData(nameof(Components))]
-    public void A_component(string kind)
+    public void Components_with_default_settings_cause_no_errors(string typeName)
     {
         Type[] basics = [typeof(ComTransform2D), typeof(ComPhysics2D), typeof(ComMovement), typeof(ComGameUnit)];
-        var type = TypeFactory.GetTypeByName(kind)!;
+        var type = TypeFactory.GetTypeByName(typeName)!;
         var coms = basics.Select(basic => type.IsAssignableTo(basic) ? type : basic).Append(type).Distinct();
-        Define(Id, [.. coms.Select(com => Named<ComResData>(com.Name))]);
+        Define(Id, [.. coms.Select(com => CreateRes<ComResData>(com.Name))]);
         for (var i = 0; i < 2; i++)
         {
-            var thing = Create(Id, 6 * One, One, camp: 2);
+            var entity = Create(Id, 6 * One, One, camp: 2);
             Fight();
-            thing.DestroySelf();
+            entity.DestroySelf();
             Fight();
         }
     }
 
-    private static TheoryData<string> Kinds<T>() =>
+    private static TheoryData<string> GetTypeNames<T>() =>
         [.. typeof(T).Assembly.GetTypes().Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(T))).Select(type => type.Name)];
 
-    private static T Named<T>(string kind)
+    private static T CreateRes<T>(string typeName)
         where T : SerializableMeta, new()
     {
-        var place = new T();
-        place.SetType(TypeFactory.GetTypeByName(kind)!);
-        return place;
+        var res = new T();
+        res.SetType(TypeFactory.GetTypeByName(typeName)!);
+        return res;
     }
 
     private void Fight()

@@ -1,94 +1,94 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Evenings at the fair, which show what no other battle does: everybody appears and does his trick.</summary>
+/// <summary>Tests the fair, a map that demonstrates features which no other map uses.</summary>
 public sealed class FairgroundTests
 {
     private const uint Fair = 1027, RolyPoly = 976, HotPlate = 971, Ninepin = 980;
-    private const int Seconds = 175;
+    private const int BattleSeconds = 175;
 
-    // Who comes near which stall is left to chance.
-    private const int Evenings = 4;
+    // The bots choose at random which objects they approach, so several battles are needed.
+    private const int Battles = 4;
 
-    private static readonly uint[] Performers = [.. Ids(954, 979)];
+    private static readonly uint[] EntityIds = [.. Ids(954, 979)];
 
-    /// <summary>From the costume trunk, and the copycat's own.</summary>
-    private static readonly uint[] Tricks = [.. Ids(971, 976), .. Ids(978, 982)];
+    /// <summary>The skills of the costume trunk, and those of the copycat.</summary>
+    private static readonly uint[] SkillIds = [.. Ids(971, 976), .. Ids(978, 982)];
 
-    private readonly HashSet<uint> _seen = [];
-    private readonly HashSet<uint> _cast = [];
-    private readonly HashSet<bool> _hot = [];
-    private int _temper;
+    private readonly HashSet<uint> _seenEntities = [];
+    private readonly HashSet<uint> _castSkills = [];
+    private readonly HashSet<bool> _hotPlateStates = [];
+    private int _maxRolyPolyLevel;
 
     [Fact]
-    public void Everybody_performs()
+    public void All_entities_appear_and_all_skills_are_cast()
     {
         Localization.CreateInstance();
-        for (uint seed = 1; seed <= Evenings; seed++)
+        for (uint seed = 1; seed <= Battles; seed++)
             Play(seed);
 
-        Assert.Empty(Performers.Where(id => ResMetaManager<EntityRes>.Instance.GetRes(id) != null).Except(_seen));
-        Assert.Empty(Tricks.Except(_cast));
-        Assert.Equal(2, _hot.Count);
-        Assert.True(_temper > 1);
+        Assert.Empty(EntityIds.Where(id => ResMetaManager<EntityRes>.Instance.GetRes(id) != null).Except(_seenEntities));
+        Assert.Empty(SkillIds.Except(_castSkills));
+        Assert.Equal(2, _hotPlateStates.Count);
+        Assert.True(_maxRolyPolyLevel > 1);
     }
 
     [Theory]
     [InlineData(true, 973)]
     [InlineData(false, 977)]
-    public void Ninepins_find_whoever_is_near_and_are_no_larger_than_coconuts(bool inCostume, uint ninepins)
+    public void Ninepins_are_thrown_in_normal_size_if_an_opponent_is_near(bool inCostume, uint ninepins)
     {
         const uint Costume = 970;
         using var map = new PlayedMap(Fair);
-        var hero = map.Heroes[0];
-        PlayedMap.Put(hero, 4, 8);
-        PlayedMap.Put(map.Heroes[^1], 8, 8);
-        var caster = inCostume ? hero : CreateCopycat(map, hero);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 4, 8);
+        PlayedMap.MoveTo(map.Fighters[^1], 8, 8);
+        var caster = inCostume ? fighter : CreateCopycat(map, fighter);
         if (inCostume)
-            hero.Buff.AddBuff(Costume, 0, hero, 1, 0);
+            fighter.Buff.AddBuff(Costume, 0, fighter, 1, 0);
         map.Run(2);
-        var trick = caster.Skill!.GetSkillById(ninepins)!;
-        trick.ResetState(enterCd: false);
-        trick.TryCastSkill(Vector2d.Zero, 0);
+        var skill = caster.Skill!.GetSkillById(ninepins)!;
+        skill.ResetState(enterCd: false);
+        skill.TryCastSkill(Vector2d.Zero, 0);
         map.Run(5);
-        Assert.InRange(Assert.Single(map.Those(Ninepin)).Transform2D.Scale, FixedMath.One * 99 / 100, FixedMath.One * 101 / 100);
+        Assert.InRange(Assert.Single(map.FindAll(Ninepin)).Transform2D.Scale, FixedMath.One * 99 / 100, FixedMath.One * 101 / 100);
     }
 
     [Fact]
-    public void The_copycat_goes_on_throwing_ninepins_at_whoever_is_near()
+    public void The_copycat_throws_ninepins_repeatedly_while_an_opponent_is_near()
     {
         using var map = new PlayedMap(Fair);
-        var hero = map.Heroes[0];
-        PlayedMap.Put(hero, 4, 8);
-        PlayedMap.Put(map.Heroes[^1], 6, 8);
-        CreateCopycat(map, hero);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 4, 8);
+        PlayedMap.MoveTo(map.Fighters[^1], 6, 8);
+        CreateCopycat(map, fighter);
         var thrown = new HashSet<Entity>();
         for (var i = 0; i < 250; i++)
         {
             map.Run(1);
-            thrown.UnionWith(map.Those(Ninepin));
+            thrown.UnionWith(map.FindAll(Ninepin));
         }
         Assert.True(thrown.Count > 1);
     }
 
     [Fact]
-    public void The_second_press_of_the_conjuring_trick_waits_until_its_player_has_buttons()
+    public void The_conjuring_skill_only_waits_for_input_while_its_player_controls_the_fighter()
     {
-        const uint Trick = 951;
+        const uint ConjuringSkill = 951;
         using var map = new PlayedMap(Fair);
-        var hero = map.Heroes[0];
-        var trick = hero.Skill!.AddSkill(Trick, useSkin: false)!;
-        trick.TryCastSkill(Vector2d.Zero, 0);
-        var (led, again) = (0, 0);
+        var fighter = map.Fighters[0];
+        var skill = fighter.Skill!.AddSkill(ConjuringSkill, useSkin: false)!;
+        skill.TryCastSkill(Vector2d.Zero, 0);
+        var (controlFrames, inputFrames) = (0, 0);
         for (var i = 0; i < 150; i++)
         {
             map.Run(1);
-            var leadsMouse = hero.OwnerPlayer!.CtrlEntity != hero;
-            var waits = trick is { State: SkillState.Using, CurrentInputType: not CastType.None };
-            Assert.False(leadsMouse && waits);
-            led += leadsMouse ? 1 : 0;
-            again += waits ? 1 : 0;
+            var controlsMouse = fighter.OwnerPlayer!.CtrlEntity != fighter;
+            var waitsForInput = skill is { State: SkillState.Using, CurrentInputType: not CastType.None };
+            Assert.False(controlsMouse && waitsForInput);
+            controlFrames += controlsMouse ? 1 : 0;
+            inputFrames += waitsForInput ? 1 : 0;
         }
-        Assert.True(led > 25 && again > 25, $"{led} {again}");
+        Assert.True(controlFrames > 25 && inputFrames > 25, $"{controlFrames} {inputFrames}");
     }
 
     private static Entity CreateCopycat(PlayedMap map, Entity master)
@@ -106,29 +106,29 @@ public sealed class FairgroundTests
         var context = GameContext.Create(info.MapConfig.Mode);
         context.Initialize(info);
         context.Start();
-        for (var i = 0; i < Seconds * 1000 / context.FrameSynchr.MsPerFrame; i++)
+        for (var i = 0; i < BattleSeconds * 1000 / context.FrameSynchr.MsPerFrame; i++)
         {
             context.FrameSynchr.Advance(float.MaxValue, 1);
             foreach (var player in context.PlayerMgr.PlayerList)
                 new CommandProp { PlayerID = player.ID }.Exec(context);
             foreach (var entity in context.EntityMgr.EntityList.Where(entity => !entity.Destroyed))
-                Watch(entity);
+                Record(entity);
         }
         context.Stop();
         context.Uninitialize();
     }
 
-    private void Watch(Entity entity)
+    private void Record(Entity entity)
     {
-        _seen.Add(entity.ResID);
+        _seenEntities.Add(entity.ResID);
         if (entity.ResID == HotPlate)
-            _hot.Add(entity.GetComponent<ComArea>()!.Enabled);
+            _hotPlateStates.Add(entity.GetComponent<ComArea>()!.Enabled);
         if (entity.ResID == RolyPoly)
-            _temper = Math.Max(_temper, entity.Upgrade!.Level);
+            _maxRolyPolyLevel = Math.Max(_maxRolyPolyLevel, entity.Upgrade!.Level);
         foreach (var skill in entity.Skill?.Skills ?? [])
         {
             if (skill.State is SkillState.Using or SkillState.Cooldown)
-                _cast.Add(skill.Res.ResId);
+                _castSkills.Add(skill.Res.ResId);
         }
     }
 

@@ -1,69 +1,69 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What there is to use on the Kitchen Table.</summary>
+/// <summary>The interactive objects of the Kitchen Table.</summary>
 public sealed class KitchenTests : IDisposable
 {
     private const uint Kitchen = 1026, Bun = 301, EggTimer = 527, Haste = 1101, Slow = 9001;
-    private const int FramesOfASecond = 25;
+    private const int FramesPerSecond = 25;
     private const long One = FixedMath.One;
 
     private readonly PlayedMap _map = new(Kitchen);
 
-    private Entity[] Heroes => _map.Heroes;
+    private Entity[] Fighters => _map.Fighters;
 
     public void Dispose() => _map.Dispose();
 
     [Fact]
-    public void Whoever_stands_on_the_button_lets_the_kettle_whistle_at_his_opponents()
+    public void The_kettle_slows_nearby_opponents_of_a_player_on_the_button()
     {
-        var (friend, opponent) = (Heroes[1], Heroes[^1]);
-        Put(friend, 12, 12);
-        Put(opponent, 13, 12);
+        var (teamMate, opponent) = (Fighters[1], Fighters[^1]);
+        MoveTo(teamMate, 12, 12);
+        MoveTo(opponent, 13, 12);
         _map.RunSeconds(1);
         Assert.False(opponent.Buff.HasBuff(Slow));
 
-        Put(Heroes[0], 9, 10);
+        MoveTo(Fighters[0], 9, 10);
         _map.Run(5);
-        Assert.Equal((false, true), (friend.Buff.HasBuff(Slow), opponent.Buff.HasBuff(Slow)));
+        Assert.Equal((false, true), (teamMate.Buff.HasBuff(Slow), opponent.Buff.HasBuff(Slow)));
 
-        // Until the kettle has boiled again.
+        // The kettle needs some time before it can slow opponents again.
         _map.RunSeconds(7);
         Assert.False(opponent.Buff.HasBuff(Slow));
-        Put(opponent, 13, 12);
+        MoveTo(opponent, 13, 12);
         _map.RunSeconds(2);
         Assert.True(opponent.Buff.HasBuff(Slow));
     }
 
     [Fact]
-    public void An_egg_timer_rings_whenever_its_circle_is_full()
+    public void An_egg_timer_speeds_up_nearby_fighters_each_time_it_expires()
     {
-        var timer = _map.Those(EggTimer)[0];
-        var (clock, hero, rings) = (timer.GetComponent<ComTimer>()!, Heroes[0], 0);
-        hero.Transform2D.Pos = timer.Transform2D.Pos + new Vector2d(One, 0);
-        hero.Buff.BuffAddDelg += (buff, _, _) => rings += buff.ResId == Haste ? 1 : 0;
-        for (var (frame, before) = (0, clock.Progress1); frame < 30 * FramesOfASecond; frame++, before = clock.Progress1)
+        var eggTimer = _map.FindAll(EggTimer)[0];
+        var (timer, fighter, rings) = (eggTimer.GetComponent<ComTimer>()!, Fighters[0], 0);
+        fighter.Transform2D.Pos = eggTimer.Transform2D.Pos + new Vector2d(One, 0);
+        fighter.Buff.BuffAddDelg += (buff, _, _) => rings += buff.ResId == Haste ? 1 : 0;
+        for (var (frame, previousProgress) = (0, timer.Progress1); frame < 30 * FramesPerSecond; frame++, previousProgress = timer.Progress1)
         {
-            var soFar = rings;
+            var previousRings = rings;
             _map.Run(1);
-            Assert.Equal(clock.Progress1 < before, rings > soFar);
+            Assert.Equal(timer.Progress1 < previousProgress, rings > previousRings);
         }
         Assert.InRange(rings, 2, 3);
     }
 
     [Fact]
-    public void Belts_run_towards_the_other_home_and_ovens_bake()
+    public void Conveyor_belts_lead_towards_the_opponents_and_ovens_produce_buns()
     {
-        var (upper, lower) = (Heroes[0], Heroes[^1]);
-        Put(upper, 12, 15);
-        Put(lower, 18, 4);
+        var (upper, lower) = (Fighters[0], Fighters[^1]);
+        MoveTo(upper, 12, 15);
+        MoveTo(lower, 18, 4);
         _map.RunSeconds(2);
         Assert.InRange(upper.Transform2D.Pos.x, 14 * One, 17 * One);
         Assert.InRange(lower.Transform2D.Pos.x, 14 * One, 17 * One);
 
         _map.RunSeconds(10);
-        Assert.NotEmpty(_map.Those(Bun));
+        Assert.NotEmpty(_map.FindAll(Bun));
     }
 
-    /// <summary>In the middle of a cell.</summary>
-    private static void Put(Entity hero, int x, int y) => PlayedMap.Put(hero, x + 0.5, y + 0.5);
+    /// <summary>Moves the fighter to the middle of a cell.</summary>
+    private static void MoveTo(Entity fighter, int x, int y) => PlayedMap.MoveTo(fighter, x + 0.5, y + 0.5);
 }

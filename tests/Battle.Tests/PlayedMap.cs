@@ -1,12 +1,12 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A map as it is played, with everything that stands on it. Nobody moves who is not led by hand.</summary>
+/// <summary>A battle on a map of the game, with all of its objects. Players only move if the test moves them.</summary>
 public sealed class PlayedMap : IDisposable
 {
     private const long One = FixedMath.One;
-    private const int SecondsToChoose = 12;
+    private const int RoleChoiceSeconds = 12;
 
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
     public PlayedMap(uint map, uint seed = 3, int players = 6)
     {
@@ -17,14 +17,14 @@ public sealed class PlayedMap : IDisposable
         Context = GameContext.Create(info.MapConfig.Mode);
         Context.Initialize(info);
         Context.Start();
-        RunSeconds(SecondsToChoose);
-        Heroes = [.. Context.PlayerMgr.PlayerList.OrderBy(player => player.CampId).Select(player => player.RoleEntity!)];
+        RunSeconds(RoleChoiceSeconds);
+        Fighters = [.. Context.PlayerMgr.PlayerList.OrderBy(player => player.CampId).Select(player => player.RoleEntity!)];
     }
 
     public GameContext Context { get; }
 
-    /// <summary>One for each player, by camps.</summary>
-    public Entity[] Heroes { get; }
+    /// <summary>One for each player, sorted by camp.</summary>
+    public Entity[] Fighters { get; }
 
     public void Dispose()
     {
@@ -37,8 +37,8 @@ public sealed class PlayedMap : IDisposable
 
     public void RunSeconds(double seconds) => Run((int)(seconds * 1000) / Context.FrameSynchr.MsPerFrame);
 
-    /// <summary>Those of a kind that are there.</summary>
-    public Entity[] Those(uint kind) => [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == kind && !entity.Destroyed)];
+    /// <summary>Returns all existing entities with this record.</summary>
+    public Entity[] FindAll(uint resId) => [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == resId && !entity.Destroyed)];
 
-    public static void Put(Entity entity, double x, double y) => entity.Transform2D.Pos = new((long)(x * One), (long)(y * One));
+    public static void MoveTo(Entity entity, double x, double y) => entity.Transform2D.Pos = new((long)(x * One), (long)(y * One));
 }

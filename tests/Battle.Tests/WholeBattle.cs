@@ -3,44 +3,45 @@ using static Skirmish.Battle.Tests.BattleFixture;
 namespace Skirmish.Battle.Tests;
 
 /// <summary>
-/// A battle as it is played, only smaller: two camps with their homes on a bare map, and a hero without weapons for each player.
+/// A small but complete battle, with two camps and their born points on an open map, and a fighter without weapons for each
+/// player.
 /// </summary>
 public sealed class WholeBattle : IDisposable
 {
-    public const uint Hero = 901;
+    public const uint Fighter = 901;
 
-    private readonly Troubles _troubles = new();
+    private readonly LogErrors _troubles = new();
 
-    public WholeBattle(int players, Action<GameCreateInfo>? change = null)
+    public WholeBattle(int players, Action<GameCreateInfo>? configure = null)
     {
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit, TargetCMask = PhysicsLayer.Block | PhysicsLayer.Hole }),
             Com<ComMovement>(),
             Com<ComTerrainHandler>(),
             Com<ComPlayerUnit>());
 
-        var info = Describe(players);
-        change?.Invoke(info);
+        var info = CreateInfo(players);
+        configure?.Invoke(info);
         Context = GameContext.Create(info.MapConfig.Mode);
         Context.Initialize(info);
         Context.Start();
     }
 
-    /// <summary>With heroes as they are played, one for each player.</summary>
-    public static WholeBattle Of(uint[] roles, Action<GameCreateInfo>? change = null) => new(roles.Length, info =>
+    /// <summary>Creates a battle with roles of the game, one for each player.</summary>
+    public static WholeBattle WithRoles(uint[] roles, Action<GameCreateInfo>? configure = null) => new(roles.Length, info =>
     {
         info.ValidRoles = [.. roles.Distinct()];
         foreach (var (player, role) in info.PlayerDatas.Zip(roles))
             player.ValidRoles = [new Msg.RoleData { Id = role }];
-        change?.Invoke(info);
+        configure?.Invoke(info);
     });
 
     public GameContext Context { get; }
 
-    /// <summary>Something in it throws on purpose.</summary>
-    public bool MayFail { private get; init; }
+    /// <summary>True if the test causes errors on purpose.</summary>
+    public bool ExpectsErrors { private get; init; }
 
     public List<BattlePlayer> Players => Context.PlayerMgr.PlayerList;
 
@@ -48,7 +49,7 @@ public sealed class WholeBattle : IDisposable
     {
         Context.Stop();
         Context.Uninitialize();
-        if (MayFail)
+        if (ExpectsErrors)
             _troubles.Take();
         _troubles.Dispose();
     }
@@ -57,48 +58,51 @@ public sealed class WholeBattle : IDisposable
 
     public void RunSeconds(int seconds) => Run(seconds * 1000 / Context.FrameSynchr.MsPerFrame);
 
-    /// <summary>Takes the heroes out of their homes, so many tenths of a cell away from one place. They put their weapons down.</summary>
-    public Entity[] LineUp(params int[] tenthsAway)
+    /// <summary>
+    /// Moves the fighters out of their born points to one line, with these offsets in tenths of a cell, and disables their
+    /// automatic attacks.
+    /// </summary>
+    public Entity[] LineUp(params int[] offsets)
     {
         RunSeconds(2);
-        Entity[] heroes = [.. Players.Select(player => player.RoleEntity!)];
-        foreach (var (hero, tenths) in heroes.Zip(tenthsAway))
+        Entity[] fighters = [.. Players.Select(player => player.RoleEntity!)];
+        foreach (var (fighter, offset) in fighters.Zip(offsets))
         {
-            hero.Transform2D.Pos = new Vector2d((120 + tenths) * FixedMath.One / 10, 10 * FixedMath.One);
-            hero.WeaponCtrl!.SetAutoAttack(false, null, 0);
+            fighter.Transform2D.Pos = new Vector2d((120 + offset) * FixedMath.One / 10, 10 * FixedMath.One);
+            fighter.WeaponCtrl!.SetAutoAttack(false, null, 0);
         }
         Run(2);
-        return heroes;
+        return fighters;
     }
 
-    /// <summary>The victim falls by the killer's hand, or by nobody's.</summary>
+    /// <summary>Kills the fighter of a player. The killer can be null.</summary>
     public static void Kill(BattlePlayer victim, BattlePlayer? killer) =>
         victim.RoleEntity!.Unit!.GoDie(DeathReason.Hp, killer?.RoleEntity);
 
-    private static GameCreateInfo Describe(int players) => new()
+    private static GameCreateInfo CreateInfo(int players) => new()
     {
         BattleId = 1,
         FrameSynchrType = typeof(LocalFrameSynchr),
-        ValidRoles = [Hero],
-        MapConfig = MeadowWithHomes(),
+        ValidRoles = [Fighter],
+        MapConfig = OpenMapWithBornPoints(),
         PlayerDatas = [.. Enumerable.Range(0, players).Select(i => new BattlePlayerData
         {
             ID = (uint)i + 1,
             CampId = (uint)i % 2 + 1,
             UserId = $"user {i + 1}",
-            ValidRoles = [new Msg.RoleData { Id = Hero }],
+            ValidRoles = [new Msg.RoleData { Id = Fighter }],
         })],
     };
 
-    private static MapConfig MeadowWithHomes()
+    private static MapConfig OpenMapWithBornPoints()
     {
-        var map = Meadow();
+        var map = OpenMap();
         map.Mode = GameMode.Kill;
-        map.BornPoints = [Home(1, 3), Home(2, 27)];
+        map.BornPoints = [CreateBornPoint(1, 3), CreateBornPoint(2, 27)];
         return map;
     }
 
-    private static BornPointInfo Home(uint camp, int x) => new()
+    private static BornPointInfo CreateBornPoint(uint camp, int x) => new()
     {
         Id = camp,
         UnlockSec = 1,

@@ -8,7 +8,7 @@ namespace Skirmish.Client.Tests;
 public sealed class LateReplyTests : SceneTest, ILobbyLink
 {
     private readonly SampleData _sampleData = new(seed: 7);
-    private readonly List<CSTcpMsg> _asked = [];
+    private readonly List<CSTcpMsg> _requests = [];
 
     public static TheoryData<string> Screens => [.. Gallery.Screens];
 
@@ -19,14 +19,14 @@ public sealed class LateReplyTests : SceneTest, ILobbyLink
         for (var button = 0; Press(screen, button); button++)
         {
             UIMenuManager.CloseAll();
-            foreach (var msg in _asked.ToList())
+            foreach (var msg in _requests.ToList())
                 if (Envelope.RecordOf(CSTcpMsg.ReplyTo(msg.Head.MsgId)) is { } reply)
                     Server.Receive(Envelope.Put(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
-            Frames(_asked.Count > 0 ? 40 : 0);
+            Frames(_requests.Count > 0 ? 40 : 0);
         }
     }
 
-    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _asked.Add(msg);
+    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _requests.Add(msg);
 
     // Some buttons first ask for a currency. Returns false if there is no such button.
     private bool Press(string screen, int number)
@@ -34,14 +34,14 @@ public sealed class LateReplyTests : SceneTest, ILobbyLink
         Gallery.Open(screen);
         Frames(3);
         foreach (var money in (Msg.ITEMTYPE[])[Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond])
-            Holding.Of(money)?.Change(new(money, 0, 100_000));
+            ItemStorage.Of(money)?.Change(new(money, 0, 100_000));
         LobbyHost.Link = this;
-        _asked.Clear();
+        _requests.Clear();
         if (All<Button>().ElementAtOrDefault(number) is not { } button)
             return false;
         Pointers.Click(button.SceneNode);
         Frames(2);
-        if (_asked.Count == 0 && All<UIBuyButton>().LastOrDefault() is { } price)
+        if (_requests.Count == 0 && All<UIBuyButton>().LastOrDefault() is { } price)
             Pointers.Click(price.SceneNode.GetBelow<Button>()!.SceneNode);
         Frames(1);
         return true;

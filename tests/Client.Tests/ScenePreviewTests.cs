@@ -6,8 +6,8 @@ public class ScenePreviewTests : SceneTest
 {
     private const string Template = "content/templates/Scenes/Lobby/Parts.xml";
 
-    private readonly string _home = Environment.CurrentDirectory;
-    private readonly string _packed = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Template));
+    private readonly string _currentFolder = Environment.CurrentDirectory;
+    private readonly string _template = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Template));
 
     public ScenePreviewTests() => Environment.CurrentDirectory = Directory.CreateTempSubdirectory().FullName;
 
@@ -16,24 +16,24 @@ public class ScenePreviewTests : SceneTest
     {
         Assert.True(ScenePreview.Open(nameof(LobbyParts)));
         Frames(2);
-        Assert.True(IsWritten("Parts"));
+        Assert.True(IsShown("Parts"));
 
         Directory.CreateDirectory(Path.GetDirectoryName(Template)!);
-        File.WriteAllText(Template, _packed.Replace("Text=\"Parts\"", "Text=\"Pieces\""));
+        File.WriteAllText(Template, _template.Replace("Text=\"Parts\"", "Text=\"Pieces\""));
         Frames(20);
-        Assert.Equal((true, false), (IsWritten("Pieces"), IsWritten("Parts")));
+        Assert.Equal((true, false), (IsShown("Pieces"), IsShown("Parts")));
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        File.WriteAllText(Path.Combine(AppContext.BaseDirectory, Template), _packed);
+        File.WriteAllText(Path.Combine(AppContext.BaseDirectory, Template), _template);
         Directory.Delete(Environment.CurrentDirectory, recursive: true);
-        Environment.CurrentDirectory = _home;
+        Environment.CurrentDirectory = _currentFolder;
         AssetStore.Forget();
         ResourceManager.UnloadAll();
     }
 
-    private static bool IsWritten(string text) =>
+    private static bool IsShown(string text) =>
         SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>()).Any(label => label.Text == text);
 }

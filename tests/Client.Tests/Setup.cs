@@ -8,7 +8,7 @@ namespace Skirmish.Client.Tests;
 internal static class Setup
 {
     [ModuleInitializer]
-    internal static void UseRooms() => TypeFactory.Use(
+    internal static void RegisterTypes() => TypeFactory.Use(
         "Foundation", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes",
         typeof(Setup).Assembly.GetName().Name!.Replace("Skirmish.", ""));
 }

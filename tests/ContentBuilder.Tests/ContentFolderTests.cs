@@ -47,30 +47,30 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Theory]
-    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or kind 'Sise'; did you mean Size?")]
-    [InlineData("{\n\"Size\": \"big\" }", 2, "'big' is no")]
+    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or type 'Sise'; did you mean Size?")]
+    [InlineData("{\n\"Size\": \"big\" }", 2, "'big' is not a valid")]
     [InlineData("{ \"Size\": 0.1234567 }", 1, "more than six decimals")]
-    [InlineData("{ \"IntervalMs\": 2.5 }", 1, "'2.5' is no Int32")]
-    [InlineData("{ \"Size\": 1,\n\"Size\": 2 }", 2, "'Size' is written twice")]
-    [InlineData("{ \"Finish\": \"Gilded\" }", 1, "'Gilded' is no Finish: Bare, Painted")]
-    [InlineData("{ \"Place\": [1] }", 1, "has 2 parts: x, y")]
-    [InlineData("{ \"Paint\": \"red\" }", 1, "'red' is no Color")]
-    [InlineData("{ \"Parts\": [\n{ \"Wing\": {} }] }", 2, "PartRes has no member or kind 'Wing'")]
-    [InlineData("{ \"Parts\": [{ \"Stranger\": {} }] }", 1, "Stranger is no Part")]
-    [InlineData("{ \"Parts\": [{ \"Enable\": true }] }", 1, "a PartRes names its kind")]
-    [InlineData("{ \"Parts\": [{ \"Wheel\": {}, \"Hook\": {} }] }", 1, "there is a kind already, Wheel")]
-    [InlineData("{ \"Parts\": [{ \"Wheel\": {\n\"Radios\": 1 } }] }", 2, "WheelRes has no member or kind 'Radios'")]
-    [InlineData("{ \"Parts\": [{ \"Wheel\": {} }, { \"Hook\": { \"A\": 1 } }] }", 1, "Hook takes no parameters")]
+    [InlineData("{ \"IntervalMs\": 2.5 }", 1, "'2.5' is not a valid Int32")]
+    [InlineData("{ \"Size\": 1,\n\"Size\": 2 }", 2, "'Size' is set twice")]
+    [InlineData("{ \"Finish\": \"Gilded\" }", 1, "'Gilded' is not a valid Finish: Bare, Painted")]
+    [InlineData("{ \"Place\": [1] }", 1, "has 2 values: x, y")]
+    [InlineData("{ \"Paint\": \"red\" }", 1, "'red' is not a valid Color")]
+    [InlineData("{ \"Parts\": [\n{ \"Wing\": {} }] }", 2, "PartRes has no member or type 'Wing'")]
+    [InlineData("{ \"Parts\": [{ \"Stranger\": {} }] }", 1, "Stranger is not a Part")]
+    [InlineData("{ \"Parts\": [{ \"Enable\": true }] }", 1, "a PartRes needs a type")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {}, \"Hook\": {} }] }", 1, "only one type is allowed, and Wheel is already set")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {\n\"Radios\": 1 } }] }", 2, "WheelRes has no member or type 'Radios'")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {} }, { \"Hook\": { \"A\": 1 } }] }", 1, "Hook has no parameters")]
     [InlineData("{ \"Parts\": [{ \"Hook\": {} }] }", 1, "a hook needs something before it")]
-    [InlineData("{ \"Notes\": { \"All\": [{ \"Wheel\": {} }] } }", 1, "here stands one Note")]
+    [InlineData("{ \"Notes\": { \"All\": [{ \"Wheel\": {} }] } }", 1, "expected the name of a Note type")]
     [InlineData("{ \"IntervalMs\": 0 }", 1, "IntervalMs must be between 1 and 1000")]
     [InlineData("{ \"Friends\": [1,\n2] }", 2, "there is no ToyRes 2")]
     [InlineData("{ \"Slogan\": \"Toy_None\" }", 1, "there is no text Toy_None")]
     [InlineData("{ \"Slogan\": \"Slogan\" }", 1, "the key 'Slogan' does not begin with 'Toy_'")]
     [InlineData("{ \"Spare\": \"Stranger\" }", 1, "there is no Part 'Stranger'")]
-    [InlineData("{ \"ResId\": 3 }", 1, "the file is called 1")]
+    [InlineData("{ \"ResId\": 3 }", 1, "ResId is 3, but the file is named 1")]
     [InlineData("{\n\"Size\": }", 2, "")]
-    [InlineData("[]", 1, "a ToyRes is written in braces")]
+    [InlineData("[]", 1, "a ToyRes must be an object in braces")]
     public void Errors_in_records_are_reported_with_their_line(string text, int line, string expected)
     {
         Write("records/ToyRes/1.json", text);
@@ -84,24 +84,31 @@ public sealed class ContentFolderTests : IDisposable
 
     [Theory]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Ide\": 1 }] }", "MapData has no member 'Ide'")]
-    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Weight\": -1 }] }", "'-1' does not fit Weight")]
-    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
+    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Weight\": -1 }] }", "'-1' is not valid for Weight")]
+    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }",
+        "'MAPTYPE_CHESS' is not valid for Type, which is a MAPTYPE")]
     [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no text 'Nobody'")]
     [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
     [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no skin 1100")]
-    [InlineData("tables/experiencecardinfo.json", "{ \"Datas\": [{ \"Type\": \"ROLE_EXPERIENCE_CARD\", \"TargetId\": 9 }] }", "there is no role 9")]
-    [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"BUFF_KILL\", \"Para\": [3, 9, 0] } }] }", "there is no BuffRes 9")]
-    [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"WIN_PVP\" } }] }", "a Cond needs its Para")]
-    [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Para\": [-60] }] }] }", "'-60' does not fit Para, a whole number from 0")]
-    [InlineData("tables/boxinfo.json", "{ \"Datas\": [{ \"Id\": 1 }, { \"Id\": 1, \"Lvl\": 2 }, { \"Lvl\": 2, \"Id\": 1 }] }", "there is a boxinfo 1, 2 already")]
-    [InlineData("tables/roles.json", "{}", "the game has no such table")]
-    [InlineData("records/FunctionSeqRes/1.json", "{ \"Clips\": [{ \"FcPlayCharacterAnim\": { \"AnimName\": \"jump\" } }] }", "there is no animations/jump")]
+    [InlineData("tables/experiencecardinfo.json", "{ \"Datas\": [{ \"Type\": \"ROLE_EXPERIENCE_CARD\", \"TargetId\": 9 }] }",
+        "there is no role 9")]
+    [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"BUFF_KILL\", \"Para\": [3, 9, 0] } }] }",
+        "there is no BuffRes 9")]
+    [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"WIN_PVP\" } }] }", "a Cond needs a Para")]
+    [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Para\": [-60] }] }] }",
+        "'-60' is not valid for Para, which is a non-negative integer")]
+    [InlineData("tables/boxinfo.json", "{ \"Datas\": [{ \"Id\": 1 }, { \"Id\": 1, \"Lvl\": 2 }, { \"Lvl\": 2, \"Id\": 1 }] }",
+        "boxinfo 1, 2 already exists")]
+    [InlineData("tables/roles.json", "{}", "the game has no table with this name")]
+    [InlineData("records/FunctionSeqRes/1.json", "{ \"Clips\": [{ \"FcPlayCharacterAnim\": { \"AnimName\": \"jump\" } }] }",
+        "there is no animations/jump")]
     [InlineData("records/EntityRes/1.json", "{ \"ComMetas\": [{ \"ComPhysics2D\": {} }, { \"ComTransform2D\": {} }] }",
         "ComPhysics2D needs a ComTransform2D before it")]
-    [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
+    [InlineData("records/TouRes/1.json", "{}", "no class has its records in this folder")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no text Toy_2_Name")]
-    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
-    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every path through")]
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or type 'GcWaitTim'")]
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""",
+        "not every path through")]
     public void Errors_in_tables_and_file_names_are_reported(string path, string text, string expected)
     {
         Write(path, text);
@@ -146,7 +153,8 @@ public sealed class ContentFolderTests : IDisposable
     public void Texts_of_a_mode_must_exist_for_both_teams()
     {
         Write("tables/map.json", """{ "Datas": [{ "Type": "MAPTYPE_KILL" }] }""");
-        Write("texts/English_Modes.txt", "GameMode_10 = Quarrel\nGameModeDesc_10_1 = Rules\nGameModeTarget_10_0_1 = Win\nModeTarget_10_1 = Win");
+        Write("texts/English_Modes.txt",
+            "GameMode_10 = Quarrel\nGameModeDesc_10_1 = Rules\nGameModeTarget_10_0_1 = Win\nModeTarget_10_1 = Win");
 
         Assert.Equal(
             ["there is no UI/Battle/ModeDesc/UIModeDesc10", "there is no text GameTargetTips_10 or text GameTargetTips_10_1"],
@@ -191,7 +199,7 @@ public sealed class ContentFolderTests : IDisposable
         var problem = Assert.Single(Read().Problems.InOrder());
 
         Assert.EndsWith("2.json", problem.File);
-        Assert.Equal((2, "(3.5, 1) lies outside the map, which has 2 by 2 cells"), (problem.Line, problem.Text));
+        Assert.Equal((2, "(3.5, 1) is outside of the map, which has 2 by 2 cells"), (problem.Line, problem.Text));
     }
 
     [Fact]
@@ -199,20 +207,22 @@ public sealed class ContentFolderTests : IDisposable
     {
         Write("texts/English_Maps.txt", "Map_1_Name = Yard\nMap_2_Name = Fair\nToy_Lost = Lost");
         Write("tables/map.json", """{ "Datas": [{ "Id": 1 }] }""");
-        Write("records/MapRes/1.json", """{ "Picture": { "Legend": [{ "Sign": "." }], "Rows": ["."] }, "FixedEntities": [{ "ResId": 1 }] }""");
+        Write("records/MapRes/1.json", """
+            { "Picture": { "Legend": [{ "Sign": "." }], "Rows": ["."] }, "FixedEntities": [{ "ResId": 1 }] }
+            """);
         Write("records/MapRes/2.json", """
-            // Unmet: for makers
+            // Unreachable: for makers
             { "Like": 1, "FixedEntities": [{ "ResId": 2 }] }
             """);
         Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": {} }] }""");
         Write("records/EntityRes/2.json", """{ "ComMetas": [{ "ComTransform2D": {} }, { "ComPhysics2D": {} }] }""");
         Write("../src/Cart.cs", """var a = Texts.Get($"Toy_{id}_Name") + Texts.Get("Toy_Slogan");""");
 
-        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
+        var unreachable = new Unreachable(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
 
-        Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unmet["for makers"]);
-        Assert.Contains("ComBase ComMovement", unmet[""]);
-        Assert.Equal(["text Toy_Lost"], unmet[""].Where(name => name.StartsWith("text", StringComparison.Ordinal)));
+        Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unreachable["for makers"]);
+        Assert.Contains("ComBase ComMovement", unreachable[""]);
+        Assert.Equal(["text Toy_Lost"], unreachable[""].Where(name => name.StartsWith("text", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -278,8 +288,8 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Theory]
-    [InlineData("English_Lobby", "Toy_3_Name = Kite", "English.txt has a text Toy_3_Name already, in line 2")]
-    [InlineData("English_Lobby", "Tea = Mint\n// Tea = Sage\nTea = Thyme", "English_Lobby.txt has a text Tea already, in line 1")]
+    [InlineData("English_Lobby", "Toy_3_Name = Kite", "the text Toy_3_Name already exists in line 2 of English.txt")]
+    [InlineData("English_Lobby", "Tea = Mint\n// Tea = Sage\nTea = Thyme", "the text Tea already exists in line 1 of English_Lobby.txt")]
     [InlineData("German", "Toy_3_Name = Drachen", "")]
     public void Duplicate_texts_are_reported(string file, string texts, string expected)
     {
@@ -297,20 +307,25 @@ public sealed class ContentFolderTests : IDisposable
             "It\nrolls" = Es\nrollt
             """);
         Write("texts/English_Lobby.txt", "Lobby = Square");
-        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }, { "Name": "A toy or two", "Desc": "It\nrolls" }, { "Name": "Kite" }] }""");
+        Write("tables/role.json", """
+            { "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }, { "Name": "A toy or two", "Desc": "It\nrolls" }, { "Name": "Kite" }] }
+            """);
 
         Pack();
 
         var german = Msg.RoleInfo.Parser.ParseFrom(Package.ReadBytes("German/resbin/role.bin"));
-        Assert.Equal(["Karren", "Square", "Ein \"Spielzeug\"", "Es\nrollt", "Kite", ""], german.Datas.SelectMany(role => (string[])[role.Name, role.Desc]));
+        Assert.Equal(
+            ["Karren", "Square", "Ein \"Spielzeug\"", "Es\nrollt", "Kite", ""],
+            german.Datas.SelectMany(role => (string[])[role.Name, role.Desc]));
         Assert.Contains("Toy_1_Name = Karren", Package.ReadText("Localization/German"));
         Assert.Equal("Lobby = Square", Package.ReadText("Localization/German_Lobby"));
 
-        Write("texts/German.txt", "Toy_1_Name = Karren\nToy_3_Nam = Drachen\nToy_3_Name Drachen\nToy_3_Name = {0} Drachen\n\"Toy\" = Spielzeug");
+        Write("texts/German.txt",
+            "Toy_1_Name = Karren\nToy_3_Nam = Drachen\nToy_3_Name Drachen\nToy_3_Name = {0} Drachen\n\"Toy\" = Spielzeug");
         Assert.Equal(
             [
-                (2, "English.txt has no Toy_3_Nam; did you mean Toy_3_Name?"), (3, "a text is written as 'key = text'"),
-                (4, "the game tells no {0} here"), (5, "there is no text \"Toy\""),
+                (2, "English.txt has no Toy_3_Nam; did you mean Toy_3_Name?"), (3, "expected 'key = text'"),
+                (4, "the English text has no {0}"), (5, "there is no text \"Toy\""),
             ],
             Read().Problems.InOrder().Select(problem => (problem.Line, problem.Text)));
     }

@@ -72,7 +72,7 @@ public class CameraTests : SceneTest
     {
         Display.Open("Test", 32, 32, offscreen: true);
         Add("Default 0 0", new(1, 0, 0)).LocalPosition = new(0, 5, 0);
-        var picture = _camera.Shoot(16, 16)!;
+        var picture = _camera.Capture(16, 16)!;
         Assert.Equal((1, 0), (picture.GetPixel(8, 14).r, picture.GetPixel(8, 2).r));
 
         _camera.Target = new(16, 16);
@@ -88,13 +88,13 @@ public class CameraTests : SceneTest
     public void A_world_in_low_resolution_keeps_its_position_and_sharp_names()
     {
         Display.Open("Test", 90, 900, offscreen: true);
-        Display.PaintsWorldSmall = true;
+        Display.HalvesWorldResolution = true;
         Add("Default 0 0", new(1, 0, 0)).LocalPosition = new(0, 3, 0);
         var name = Add("ForeGround 0 0", new(0, 1, 0));
         name.Get<SpriteRenderer>()!.Size = new(1 / 90f, 1);
         name.LocalPosition = new(1 / 180f, -3, 0);
         Frames(1);
-        Display.PaintsWorldSmall = false;
+        Display.HalvesWorldResolution = false;
 
         var picture = Display.Capture()!;
         Assert.Equal(new Color(1, 0, 0), picture.GetPixel(45, 720));

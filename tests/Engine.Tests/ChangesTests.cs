@@ -42,7 +42,7 @@ public sealed class ChangesTests : SceneTest
             else
                 Place(shape);
             Frames(1);
-            AssertAsIfAllWerePainted();
+            AssertSameAsFullRedraw();
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class ChangesTests : SceneTest
         large.Add<Rectangle>().SizeDelta = new(4000, 4000);
         large.Add<Picture>().Texture = Paint();
         Frames(2);
-        AssertAsIfAllWerePainted();
+        AssertSameAsFullRedraw();
     }
 
     // Graphics drivers clip geometry far outside of the window, and must calculate its texture coordinates correctly.
@@ -122,7 +122,7 @@ public sealed class ChangesTests : SceneTest
         }
     }
 
-    private static void AssertAsIfAllWerePainted()
+    private static void AssertSameAsFullRedraw()
     {
         var changed = Display.Capture()!;
         Display.PaintsOnlyChanges = false;
@@ -134,8 +134,8 @@ public sealed class ChangesTests : SceneTest
     // Some of them cover the whole window and hide everything below.
     private void Place(SpriteRenderer shape)
     {
-        Sprite[] looks = [Shapes.Star, Shapes.Ring, Shapes.Glow, _page];
-        shape.Sprite = looks[_random.Next(looks.Length)];
+        Sprite[] sprites = [Shapes.Star, Shapes.Ring, Shapes.Glow, _page];
+        shape.Sprite = sprites[_random.Next(sprites.Length)];
         shape.Color = new(_random.NextSingle(), _random.NextSingle(), _random.NextSingle(), _random.Next(2) == 0 ? 1 : 0.5f);
         shape.SceneNode.LocalPosition = new(_random.Next(-8, 9), _random.Next(-5, 6), 0);
         shape.SceneNode.LocalScale = new Vector3(shape.Sprite == _page && _random.Next(3) == 0 ? 60 : 1 + 2 * _random.NextSingle());

@@ -7,9 +7,9 @@ public sealed class Drawer : Component
     public SceneNode Box;
     public SceneNode[] Lamps;
     public float Light { get; set; }
-    public List<string> Told = [];
+    public List<string> Events = [];
 
-    private void OnEnd(string clip) => Told.Add(clip);
+    private void OnEnd(string clip) => Events.Add(clip);
 }
 
 public class ClipTests : SceneTest
@@ -21,7 +21,11 @@ public class ClipTests : SceneTest
     {
         _content.Write(("templates/Drawer.xml", """
             <Page Class="Drawer" At="center middle 0 0 200 200" As="Player">
-              <Clip Name="light" Time="0.5" Done="OnEnd"><Track Field="Light" Keys="0 0, 0.25 8, 0.5 2"/><Track Node="Box" Field="Active" Keys="0 1, 0.25 0"/><Track Node="Lamps" Field="Turn" Keys="0 0, 0.25 90"/></Clip>
+              <Clip Name="light" Time="0.5" Done="OnEnd">
+                <Track Field="Light" Keys="0 0, 0.25 8, 0.5 2"/>
+                <Track Node="Box" Field="Active" Keys="0 1, 0.25 0"/>
+                <Track Node="Lamps" Field="Turn" Keys="0 0, 0.25 90"/>
+              </Clip>
               <Clip Name="wait" Time="1"/>
               <Node Name="Box" At="left top 10 20 50 40">
                 <Clip Name="open" Move="from left" Time="0.5"/>
@@ -50,14 +54,14 @@ public class ClipTests : SceneTest
         Frame.Run(0.25);
         Assert.Equal((5f, false), (_drawer.Light, _drawer.Box.ActiveSelf));
         Assert.All(_drawer.Lamps, lamp => Assert.Equal(90, lamp.LocalAngle, 0.01f));
-        Assert.Empty(_drawer.Told);
+        Assert.Empty(_drawer.Events);
         Frame.Run(0.25);
         Assert.Equal((2f, false), (_drawer.Light, _drawer.Player.IsPlaying));
-        Assert.Equal(["light"], _drawer.Told);
+        Assert.Equal(["light"], _drawer.Events);
     }
 
     [Fact]
-    public void Stop_play_sample_stop_poses_the_first_frame()
+    public void A_sampled_clip_that_is_stopped_keeps_its_first_frame()
     {
         _drawer.Light = 7;
         _drawer.Player.Stop();
@@ -66,7 +70,7 @@ public class ClipTests : SceneTest
         _drawer.Player.Stop();
         Frames(3);
         Assert.Equal(0, _drawer.Light);
-        Assert.Empty(_drawer.Told);
+        Assert.Empty(_drawer.Events);
     }
 
     [Fact]
@@ -151,7 +155,7 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
-    public void A_switch_plays_its_clip_forwards_and_backwards()
+    public void A_boolean_of_an_animator_plays_its_clip_forward_and_backward()
     {
         var animator = _drawer.SceneNode.Add<Animator>();
         animator.Clips.Add(new()

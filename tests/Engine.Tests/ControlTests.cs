@@ -2,22 +2,22 @@ namespace Skirmish.Engine.Tests;
 
 public class ControlTests : ScreenTest
 {
-    private readonly List<object> _told = [];
+    private readonly List<object> _events = [];
 
     [Fact]
     public void A_slider_follows_the_pointer_and_raises_events_for_real_changes_only()
     {
         var slider = Add<Slider>("slider", Screen, 0, 0, 220, 20);
-        slider.Change.Add(value => _told.Add(value));
+        slider.Change.Add(value => _events.Add(value));
         Frames(1);
         Pointers.Press(At(0, 0));
         Pointers.Move(At(50, 80));
         Frames(2);
         Pointers.Release(At(500, 0));
-        Assert.Equal([0.5f, 0.75f, 1f], _told);
+        Assert.Equal([0.5f, 0.75f, 1f], _events);
         slider.Value = 7;
         slider.Value = 0.25f;
-        Assert.Equal([0.5f, 0.75f, 1f, 0.25f], _told);
+        Assert.Equal([0.5f, 0.75f, 1f, 0.25f], _events);
         slider.Interactable = false;
         Click(0, 0);
         Assert.Equal(0.25f, slider.Value);
@@ -33,7 +33,7 @@ public class ControlTests : ScreenTest
             toggle.Group = group;
             toggle.SceneNode.SetActive(false);
             toggle.SceneNode.SetActive(true);
-            toggle.Change.Add(on => _told.Add($"{toggle.ObjectName} {on}"));
+            toggle.Change.Add(on => _events.Add($"{toggle.ObjectName} {on}"));
         }
         Frames(1);
         Click(0, 0);
@@ -41,7 +41,7 @@ public class ControlTests : ScreenTest
         Click(100, 0);
         toggles[0].Interactable = false;
         Click(-100, 0);
-        Assert.Equal(["0 True", "0 False", "100 True"], _told);
+        Assert.Equal(["0 True", "0 False", "100 True"], _events);
         Assert.Same(toggles[2], group.Chosen);
     }
 
@@ -53,7 +53,7 @@ public class ControlTests : ScreenTest
         drop.Caption = Add<Label>("caption", box.SceneNode, 0, 0, 100, 30);
         foreach (var text in new[] { "one", "two", "three" })
             drop.Add(text);
-        drop.Change.Add(value => _told.Add(value));
+        drop.Change.Add(value => _events.Add(value));
         Frames(1);
 
         Click(0, 100);
@@ -71,17 +71,17 @@ public class ControlTests : ScreenTest
         Assert.False(drop.IsOpen);
         drop.Value = -1;
         Assert.Equal("", drop.Caption.Text);
-        Assert.Equal([1, -1], _told);
+        Assert.Equal([1, -1], _events);
     }
 
     [Fact]
     public void Disabled_buttons_cannot_be_clicked()
     {
         var button = Add<Image>("button", Screen, 0, 0, 50, 50).SceneNode.Add<Button>();
-        button.Click.Add(() => _told.Add("click"));
+        button.Click.Add(() => _events.Add("click"));
         button.Interactable = false;
         Frames(1);
         Click(0, 0);
-        Assert.Empty(_told);
+        Assert.Empty(_events);
     }
 }

@@ -61,7 +61,7 @@ public class CopyTests : SceneTest
     }
 
     [Fact]
-    public void Active_copies_are_initialised_before_they_are_attached()
+    public void Active_copies_are_initialized_before_they_are_attached()
     {
         var template = SceneNode.Template("t");
         template.Add<Witness>();

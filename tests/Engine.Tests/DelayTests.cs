@@ -33,7 +33,7 @@ public class DelayTests : SceneTest
     }
 
     [Fact]
-    public void Cancelling_removes_all_delayed_calls_of_a_method()
+    public void Canceling_removes_all_delayed_calls_of_a_method()
     {
         var others = 0;
         _owner.Delay(Call, 0.01f);

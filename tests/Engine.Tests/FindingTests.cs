@@ -12,7 +12,7 @@ public class FindingTests : SceneTest
     }
 
     [Fact]
-    public void The_whole_scene_is_searched_for_active_nodes_and_children_by_name_also_for_hidden_ones()
+    public void Only_active_nodes_are_found_in_the_scene_but_children_can_be_hidden()
     {
         var hud = Build("Hud", null);
         Build("Panel", hud, active: false);

@@ -16,7 +16,7 @@ public sealed class GraphicEffectTests : SceneTest
     }
 
     [Fact]
-    public void A_gradient_replaces_the_colour_and_fades_with_its_parents()
+    public void A_gradient_replaces_the_color_and_fades_with_its_parents()
     {
         var gradient = _box.Add<GraphicGradient>();
         (gradient.Color1, gradient.Color2) = (new(1, 0, 0), new(0, 0, 1));

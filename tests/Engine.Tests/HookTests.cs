@@ -88,7 +88,7 @@ public class HookTests : SceneTest
     }
 
     [Fact]
-    public void Templates_are_never_initialised()
+    public void Templates_are_never_initialized()
     {
         var template = SceneNode.Template("t");
         template.Add<Witness>();

@@ -3,13 +3,13 @@ namespace Skirmish.Engine.Tests;
 public class InputFieldTests : ScreenTest
 {
     private readonly InputField _field;
-    private readonly List<string> _told = [];
+    private readonly List<string> _events = [];
 
     public InputFieldTests()
     {
         _field = Add<Image>("Name", Screen, 0, 0, 200, 30).SceneNode.Add<InputField>();
-        _field.Change.Add(text => _told.Add($"change {text}"));
-        _field.EndEdit.Add(text => _told.Add($"end {text}"));
+        _field.Change.Add(text => _events.Add($"change {text}"));
+        _field.EndEdit.Add(text => _events.Add($"end {text}"));
         Frames(1);
     }
 
@@ -68,26 +68,26 @@ public class InputFieldTests : ScreenTest
     {
         var ok = Add<Image>("Ok", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
         ok.Keys = [Key.Return];
-        ok.Click.Add(() => _told.Add("pressed"));
+        ok.Click.Add(() => _events.Add("pressed"));
         if (isAwaited)
-            _field.Submit.Add(() => _told.Add("sent"));
+            _field.Submit.Add(() => _events.Add("sent"));
         Frames(1);
         Click(0, 0);
         Play("'a Return");
-        Assert.Equal(["change a", "end a", heard], _told);
+        Assert.Equal(["change a", "end a", heard], _events);
     }
 
     [Fact]
     public void The_end_of_editing_is_reported_once_before_the_next_click()
     {
-        Add<Image>("Send", Screen, 200, 0, 80, 30).SceneNode.Add<Button>().Click.Add(() => _told.Add("click"));
+        Add<Image>("Send", Screen, 200, 0, 80, 30).SceneNode.Add<Button>().Click.Add(() => _events.Add("click"));
         Frames(1);
         Click(0, 0);
         Play("'a Return 'b");
         Click(0, 0);
         Play("'c");
         Click(200, 0);
-        Assert.Equal(["change a", "end a", "change ac", "end ac", "click"], _told);
+        Assert.Equal(["change a", "end a", "change ac", "end ac", "click"], _events);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class InputFieldTests : ScreenTest
         Click(0, 0);
         Play("'a");
         EngineObject.DestroyNow(Screen);
-        Assert.Equal(["change a", "end a"], _told);
+        Assert.Equal(["change a", "end a"], _events);
         Assert.False(Focus.Node);
     }
 
@@ -107,7 +107,7 @@ public class InputFieldTests : ScreenTest
         Click(0, 0);
         Play("'axb 'c");
         Assert.Equal("abc", _field.Text);
-        Assert.Equal(["change axb", "change ab", "change abc"], _told);
+        Assert.Equal(["change axb", "change ab", "change abc"], _events);
     }
 
     [Fact]

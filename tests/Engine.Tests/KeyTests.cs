@@ -95,7 +95,6 @@ public class KeyTests : ScreenTest
         Keyboard.Press(Key.Tab);
         Keyboard.Press(Key.Tab);
         Assert.Equal("a", Focus.Node!.ObjectName);
-        foreach (var key in new[] { Key.Tab })
-            Keyboard.Release(key);
+        Keyboard.Release(Key.Tab);
     }
 }

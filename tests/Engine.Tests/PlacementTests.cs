@@ -68,7 +68,7 @@ public class PlacementTests : SceneTest
     public void Nodes_can_be_rotated_towards_a_direction()
     {
         var node = new SceneNode("n");
-        node.PointUpAlong(new(1, 1));
+        node.AlignUpTo(new(1, 1));
         Near(Vector3.Normalize(new(1, 1, 0)), node.Direction(Vector3.UnitY));
     }
 }

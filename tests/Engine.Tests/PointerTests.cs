@@ -2,7 +2,7 @@ namespace Skirmish.Engine.Tests;
 
 public class PointerTests : ScreenTest
 {
-    private readonly List<string> _told = [];
+    private readonly List<string> _events = [];
     private readonly Button _button;
 
     public PointerTests()
@@ -30,22 +30,22 @@ public class PointerTests : ScreenTest
         return node;
     }
 
-    private void Watch(Handlers<Pointer> handlers, string what) => handlers.Add(() => _told.Add(what));
+    private void Watch(Handlers<Pointer> handlers, string what) => handlers.Add(() => _events.Add(what));
 
-    private void AssertTold(params string[] what)
+    private void AssertEvents(params string[] what)
     {
-        Assert.Equal(what, _told);
-        _told.Clear();
+        Assert.Equal(what, _events);
+        _events.Clear();
     }
 
     [Fact]
     public void Clicks_are_handled_by_the_closest_parent_with_a_handler()
     {
         Click(5, 5);
-        AssertTold("button enter", "panel enter", "button press", "button release", "button click");
+        AssertEvents("button enter", "panel enter", "button press", "button release", "button click");
         Pointers.Move(At(-450, 200));
         Frames(1);
-        AssertTold("button exit", "panel exit");
+        AssertEvents("button exit", "panel exit");
     }
 
     [Fact]
@@ -74,29 +74,29 @@ public class PointerTests : ScreenTest
         Pointers.Move(At(5, 0));
         Frames(1);
         Pointers.Release(At(300, 0));
-        Assert.Contains("button release", _told);
-        Assert.DoesNotContain("button click", _told);
+        Assert.Contains("button release", _events);
+        Assert.DoesNotContain("button click", _events);
     }
 
     [Fact]
     public void Drags_begin_after_a_threshold_and_end_with_a_drop()
     {
         Pointers.Press(At(0, 0));
-        _told.Clear();
+        _events.Clear();
         Pointers.Move(At(6, 0));
         Frames(1);
-        AssertTold();
+        AssertEvents();
         Pointers.Move(At(20, 0));
         Frames(1);
-        AssertTold("panel begin", "panel drag");
+        AssertEvents("panel begin", "panel drag");
         Frames(1);
-        AssertTold();
+        AssertEvents();
         Pointers.Release(At(300, 0));
-        AssertTold("button exit", "panel exit", "panel drag", "button release", "bin drop", "panel end");
+        AssertEvents("button exit", "panel exit", "panel drag", "button release", "bin drop", "panel end");
     }
 
     [Fact]
-    public void Clicks_after_a_drag_are_marked()
+    public void Handlers_can_distinguish_clicks_at_the_end_of_a_drag()
     {
         var card = Add<Image>("card", Screen, 0, 200, 100, 40).SceneNode;
         card.Add<DragHandlers>();
@@ -114,11 +114,11 @@ public class PointerTests : ScreenTest
         Pointers.Press(At(0, 0), 1);
         Pointers.Press(At(150, 0), 2);
         Assert.Equal(2, Pointers.DownCount);
-        _told.Clear();
+        _events.Clear();
         Pointers.Release(At(0, 0), 1);
-        AssertTold("button release", "button click", "button exit", "panel exit");
+        AssertEvents("button release", "button click", "button exit", "panel exit");
         Pointers.Release(At(150, 0), 2);
-        AssertTold("panel release", "panel exit");
+        AssertEvents("panel release", "panel exit");
     }
 
     [Fact]
@@ -126,9 +126,9 @@ public class PointerTests : ScreenTest
     {
         var button = Screen.Child("panel/button")!;
         button.Get<Button>()!.Click.Add(() => EngineObject.DestroyNow(Screen));
-        button.Get<Button>()!.Click.Add(() => _told.Add("later"));
+        button.Get<Button>()!.Click.Add(() => _events.Add("later"));
         Click(0, 0);
-        Assert.Equal(["button click", "later"], _told[^2..]);
+        Assert.Equal(["button click", "later"], _events[^2..]);
         Frames(2);
         Assert.Null(Pointers.Mouse.Over);
     }
@@ -138,11 +138,11 @@ public class PointerTests : ScreenTest
     {
         Pointers.Move(At(0, 0));
         Frames(1);
-        _told.Clear();
+        _events.Clear();
         EngineObject.DestroyNow(Screen.Child("panel/button"));
         Pointers.Move(At(-450, 200));
         Frames(1);
-        AssertTold("panel exit");
+        AssertEvents("panel exit");
     }
 
     [Fact]

@@ -8,12 +8,12 @@ public abstract class SceneTest : IDisposable
     protected const double Step = 1.0 / 30;
 
     private const int Fingers = 10;
-    private const int LongestWait = 1200;
+    private const int MaxWaitFrames = 1200;
 
     /// <summary>The recorded callbacks of all <see cref="Witness"/> components.</summary>
     protected static List<string> Heard => Witness.Heard;
 
-    protected Troubles Troubles { get; } = new();
+    protected LogErrors Troubles { get; } = new();
 
     protected SceneTest() => Heard.Clear();
 
@@ -25,13 +25,13 @@ public abstract class SceneTest : IDisposable
 
     protected virtual void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
-        for (var i = 0; i < LongestWait && !done(); i++)
+        for (var i = 0; i < MaxWaitFrames && !done(); i++)
             Frames(1);
-        Assert.True(done(), $"It never came: {what}");
+        Assert.True(done(), $"Timeout: {what}");
     }
 
     /// <summary>
-    /// Compares with a small tolerance, because drivers round colours differently when a picture is drawn in several parts.
+    /// Compares with a small tolerance, because drivers round colors differently when a picture is drawn in several parts.
     /// </summary>
     protected static void AssertAlike(Texture expected, Texture actual)
     {

@@ -146,7 +146,9 @@ public class ScreenTemplateTests : SceneTest
         Texts.Fill("Chinese", new Dictionary<string, string>());
         var shop = Open("""
             <Screen Class="Shop">
-              <Add Class="UINodeLocalization"><LanguageNodes Language="Chinese" Nodes="A C"/><LanguageNodes Language="Japanese" Nodes="B C"/></Add>
+              <Add Class="UINodeLocalization">
+                <LanguageNodes Language="Chinese" Nodes="A C"/><LanguageNodes Language="Japanese" Nodes="B C"/>
+              </Add>
               <Node Name="A"/><Node Name="B"/><Node Name="C"/>
             </Screen>
             """);
@@ -171,8 +173,9 @@ public class ScreenTemplateTests : SceneTest
 
         Assert.Equal(
         [
-            "Shop.xml(2): 'big' is no Single", "Shop.xml(2): nothing here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
-            "Shop.xml(4): no class around has a fitting method OnSteal", "Shop.xml(5): there is no part Casket",
+            "Shop.xml(2): 'big' is no Single",
+            "Shop.xml(2): no component here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
+            "Shop.xml(4): no enclosing class has a matching method OnSteal", "Shop.xml(5): there is no part Casket",
             "Shop.xml(6): 'up' is no place",
         ], Troubles.Take().Select(trouble => trouble.Text));
         Assert.True(shop.TxtGold);
@@ -192,7 +195,8 @@ public class ScreenTemplateTests : SceneTest
             </Screen>
             """));
         var report = TemplateCheck.All().Single(report => report.Key == "Shop");
-        Assert.Equal(["Shop.xml(2): no class around has a field TxtGlod", "Shop.xml: Shop/Basket lies outside the screen"], report.Problems);
+        Assert.Equal(
+            ["Shop.xml(2): no enclosing class has a field TxtGlod", "Shop.xml: Shop/Basket lies outside the screen"], report.Problems);
         Assert.Equal(4, report.LeftOut);
     }
 

@@ -12,7 +12,7 @@ public abstract class ScreenTest : SceneTest
         Screen.Add<Canvas>();
     }
 
-    /// <summary>Adds a component. The position of its centre is relative to the centre of the parent.</summary>
+    /// <summary>Adds a component. The position of its center is relative to the center of the parent.</summary>
     protected static T Add<T>(string name, SceneNode parent, float x, float y, float width, float height) where T : Component, new()
     {
         var node = new SceneNode(name, parent);
@@ -21,7 +21,7 @@ public abstract class ScreenTest : SceneTest
         return node.Add<T>();
     }
 
-    /// <summary>Converts a position relative to the centre of the screen to pixels.</summary>
+    /// <summary>Converts a position relative to the center of the screen to pixels.</summary>
     protected static Vector2 At(float x, float y) => new(480 + x, 270 + y);
 
     protected static void Click(float x, float y)

@@ -99,10 +99,10 @@ public class ScrollViewTests : ScreenTest
     public void The_mouse_wheel_scrolls_up_to_the_end()
     {
         Pointers.Move(At(0, 0));
-        Pointers.Turn(new(0, -1));
+        Pointers.Scroll(new(0, -1));
         Assert.Equal(new(0, 60), _view.Offset);
         for (var i = 0; i < 20; i++)
-            Pointers.Turn(new(0, -1));
+            Pointers.Scroll(new(0, -1));
         Frames(120);
         Assert.Equal(new(0, 600), _view.Offset);
         Assert.Equal(new(0, 0), _view.Share);
@@ -111,12 +111,12 @@ public class ScrollViewTests : ScreenTest
     [Fact]
     public void Scrolling_raises_one_event_per_frame()
     {
-        var told = new List<Vector2>();
-        _view.Change.Add(told.Add);
+        var events = new List<Vector2>();
+        _view.Change.Add(events.Add);
         _view.Offset = new(0, 100);
         _view.Share = new(0, 0.5f);
         Frames(3);
-        Assert.Equal([new(0, 0.5f)], told);
+        Assert.Equal([new(0, 0.5f)], events);
 
         // Hidden rows leave no gap.
         for (var i = 8; i < 20; i++)

@@ -6,7 +6,7 @@ public class SoundTests : SceneTest
 {
     private const int Rate = 8192;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
 
     [Fact]
     public void A_sound_plays_to_its_end_and_a_loop_until_it_is_stopped()
@@ -19,7 +19,7 @@ public class SoundTests : SceneTest
         loop.Play();
 
         Assert.True(once.IsPlaying);
-        Assert.True(SpinWait.SpinUntil(() => !once.IsPlaying, Patience));
+        Assert.True(SpinWait.SpinUntil(() => !once.IsPlaying, Timeout));
         Assert.True(loop.IsPlaying);
         loop.Stop();
         Assert.False(loop.IsPlaying);
@@ -75,7 +75,7 @@ public class SoundTests : SceneTest
     }
 
     [Fact]
-    public void Only_missing_sounds_of_the_game_are_synthesised()
+    public void Only_missing_sounds_of_the_game_are_synthesized()
     {
         Assert.True(AssetStore.Load<SoundClip>("AbRes/Audio/Battle/nobody_made_this"));
         Assert.Null(AssetStore.Load<SoundClip>("nobody/made_this"));
@@ -86,7 +86,7 @@ public class SoundTests : SceneTest
     {
         var clip = Microphone.Start(0.1f, Rate)!;
         Assert.True(Microphone.IsRecording);
-        Assert.True(SpinWait.SpinUntil(() => Microphone.Position == clip.Samples.Length, Patience));
+        Assert.True(SpinWait.SpinUntil(() => Microphone.Position == clip.Samples.Length, Timeout));
         Assert.False(Microphone.IsRecording);
         Microphone.End();
     }

@@ -55,12 +55,12 @@ public class TextureLoaderTests : SceneTest
     [Fact]
     public void Changes_of_the_screens_orientation_are_reported_once()
     {
-        var (held, told) = (ScreenOrientation.LandscapeLeft, 0);
+        var (held, calls) = (ScreenOrientation.LandscapeLeft, 0);
         ScreenOrientationMonitor.Read = () => held;
-        ScreenOrientationMonitor.Instance.OrientationChangeCallback += () => told++;
+        ScreenOrientationMonitor.Instance.OrientationChangeCallback += () => calls++;
         Frames(2);
         held = ScreenOrientation.LandscapeRight;
         Frames(2);
-        Assert.Equal(1, told);
+        Assert.Equal(1, calls);
     }
 }

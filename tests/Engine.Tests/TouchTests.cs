@@ -7,7 +7,7 @@ public sealed class TouchTests : SceneTest
 {
     private const int Width = 960, Height = 540;
 
-    private readonly List<string> _told = [];
+    private readonly List<string> _events = [];
 
     [Fact]
     public void Each_finger_is_a_separate_pointer()
@@ -19,17 +19,17 @@ public sealed class TouchTests : SceneTest
         AddButton(screen, "right", 200);
         Frames(2);
 
-        Tell(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 280, 270);
-        Tell(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 680, 270);
+        SendEvent(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 280, 270);
+        SendEvent(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 680, 270);
         Frames(1);
         Assert.Equal((2, false, true), (Pointers.DownCount, Pointers.Mouse.IsDown, Pointers.IsTouched));
 
         // Leaving the control cancels the click.
-        Tell(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 280, 30);
-        Tell(SDL_EventType.SDL_EVENT_FINGER_UP, 71, 280, 30);
-        Tell(SDL_EventType.SDL_EVENT_FINGER_UP, 72, 680, 270);
+        SendEvent(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 280, 30);
+        SendEvent(SDL_EventType.SDL_EVENT_FINGER_UP, 71, 280, 30);
+        SendEvent(SDL_EventType.SDL_EVENT_FINGER_UP, 72, 680, 270);
         Frames(1);
-        Assert.Equal(["right"], _told);
+        Assert.Equal(["right"], _events);
         Assert.Equal(0, Pointers.DownCount);
     }
 
@@ -39,11 +39,11 @@ public sealed class TouchTests : SceneTest
         var place = node.Add<Rectangle>();
         (place.SizeDelta, place.AnchoredPosition) = (new(100, 40), new(x, 0));
         node.Add<Image>();
-        node.Add<Button>().Click.Add(() => _told.Add(name));
+        node.Add<Button>().Click.Add(() => _events.Add(name));
     }
 
     /// <summary>The system's coordinates start in the upper left corner and are fractions of the window's size.</summary>
-    private static unsafe void Tell(SDL_EventType what, ulong finger, float x, float y)
+    private static unsafe void SendEvent(SDL_EventType what, ulong finger, float x, float y)
     {
         var e = new SDL_Event();
         e.tfinger = new() { type = what, fingerID = (SDL_FingerID)finger, x = x / Width, y = y / Height };

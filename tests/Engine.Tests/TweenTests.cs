@@ -16,13 +16,13 @@ public class TweenTests : SceneTest
     [Fact]
     public void A_tween_can_return_to_its_start_and_reports_its_end()
     {
-        var told = 0;
-        Run(0.25f).Loops(2, yoyo: true).OnComplete(() => told++);
+        var calls = 0;
+        Run(0.25f).Loops(2, yoyo: true).OnComplete(() => calls++);
         Steps(3, 0.125);
-        Assert.Equal(0, told);
+        Assert.Equal(0, calls);
         Steps(3, 0.125);
         Assert.Equal([4, 8, 4, 0], _seen);
-        Assert.Equal(1, told);
+        Assert.Equal(1, calls);
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public class TweenTests : SceneTest
     }
 
     [Fact]
-    public void A_cancelled_tween_calls_nothing()
+    public void A_canceled_tween_calls_nothing()
     {
         Run(1).OnComplete(() => _seen.Add(-1));
         var other = new SceneNode("other");

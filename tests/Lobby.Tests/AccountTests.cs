@@ -10,12 +10,13 @@ public class AccountTests : LobbyTest
         AccountProfile.AddRedPoint("Function_3");
         AccountProfile.HandleRedPoint("Function_1");
         Self.HasLeftBattle = true;
-        SignIn(Account("somebody else"));
+        Login(Account("other"));
         Assert.False(Self.HasLeftBattle);
-        Assert.Equal(("", RedPointState.None), (AccountProfile.GetProfileString("letter", ""), AccountProfile.GetRedPointState("Function_3")));
+        Assert.Equal(("", RedPointState.None),
+            (AccountProfile.GetProfileString("letter", ""), AccountProfile.GetRedPointState("Function_3")));
         Assert.False(AccountProfile.CheckRedPoint("Function_"));
 
-        SignIn(Account());
+        Login(Account());
         Assert.Equal("Dear = all,\nhello", AccountProfile.GetProfileString("letter", ""));
         Assert.Equal((-5, 7), (AccountProfile.GetProfileLong("time", 0), AccountProfile.GetProfileInt("letter", 7)));
         Assert.True(AccountProfile.CheckRedPoint("Function_"));
@@ -31,16 +32,17 @@ public class AccountTests : LobbyTest
         var account = Account();
         (account.ServerTime, account.LocalDistanceToUTC, account.RefreshTimeDaily) = (midnight + 5, 7200, 7200);
         (account.LastFirstWinTime, account.Ticket) = (midnight - 1, new() { IsGetTodayTicket = true });
-        SignIn(account);
+        Login(account);
         Clock.Advance(1.5);
         Assert.Equal((midnight + 6, 5), (ServerClock.Instance.GetSvrTime(), ServerClock.Instance.GetSvrPassTime(midnight)));
         Assert.Equal(new DateTime(2027, 1, 16, 0, 0, 6, 500), ServerClock.Instance.GetSvrDateTime());
-        Assert.Equal((ServerClock.Instance.GetSvrTime() % 86_400 <= 7200 ? 7200 : 93_600) - ServerClock.Instance.GetSvrTime() % 86_400, ServerClock.Instance.DailyRefreshLeftSec);
+        var secondOfDay = ServerClock.Instance.GetSvrTime() % 86_400;
+        Assert.Equal((secondOfDay <= 7200 ? 7200 : 93_600) - secondOfDay, ServerClock.Instance.DailyRefreshLeftSec);
         Assert.Equal((true, false), (Self.FirstWin, Self.HasFreeChallengeTicket));
         Assert.Equal("Friday 23:50", ServerClock.Instance.GetShortTimeString(midnight - 600));
         Assert.Equal("23:50", ServerClock.Instance.GetTimeString(midnight - 600));
 
-        Say(new Msg.CSNtfPassDayBody { FirstWinTime = midnight + 1 });
+        Receive(new Msg.CSNtfPassDayBody { FirstWinTime = midnight + 1 });
         Assert.Equal((false, true), (Self.FirstWin, Self.HasFreeChallengeTicket));
     }
 
@@ -49,15 +51,15 @@ public class AccountTests : LobbyTest
     {
         var account = Account();
         (account.Base.Diamond, account.FreeDiamond, account.NextGetDiamondCountTime) = (130, 30, account.ServerTime);
-        SignIn(account);
-        Say(new Msg.CSRspBuyGoods { Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { 50 } } } });
+        Login(account);
+        Receive(new Msg.CSRspBuyGoods { Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { 50 } } } });
         Assert.Equal((0, 80, 80), (Self.Diamond.FreeCount, Self.Diamond.LimitCount, Self.GetAttrValue(PlayerAttrType.Diamond)));
 
         Self.TryUpdateDiamond();
-        Assert.Empty(Asked);
+        Assert.Empty(Requests);
         Clock.Advance(3);
         Self.TryUpdateDiamond();
-        Say(new Msg.CSRspGetDiamondCount { Count = 200, FreeCount = 5 });
+        Receive(new Msg.CSRspGetDiamondCount { Count = 200, FreeCount = 5 });
         Assert.Equal((5, 200), (Self.Diamond.FreeCount, Self.GetAttrValue(PlayerAttrType.Diamond)));
     }
 
@@ -79,11 +81,11 @@ public class AccountTests : LobbyTest
         var account = Account();
         account.Base.HeadPic = 6;
         account.HeadPicList.Add(new Dictionary<uint, long> { [6] = account.ServerTime + 2, [3] = 0 });
-        SignIn(account);
+        Login(account);
         Assert.Equal([6, 3], Self.HasIds);
 
         // The shop still sells a portrait that is only lent.
-        Assert.Equal([3u], Self.HasIds.Where(id => Holding.HasForGood(new() { Type = Msg.ITEMTYPE.HeadPic, Para = { (int)id } })));
+        Assert.Equal([3u], Self.HasIds.Where(id => ItemStorage.OwnsPermanently(new() { Type = Msg.ITEMTYPE.HeadPic, Para = { (int)id } })));
         Wait(1);
         Assert.Equal(6u, Self.PlayerInfo.PortraitId);
         Wait(2);
@@ -96,12 +98,12 @@ public class AccountTests : LobbyTest
     {
         var account = Account();
         (account.Vip, account.Base.HeadPicFrame) = (new() { Lvl = 3 }, PlayerInfo.VipFrame);
-        SignIn(account);
+        Login(account);
         Assert.Equal(10_003u, Self.PlayerInfo.PictureFrameId);
-        Say(new Msg.CSNtfVipLevel { Level = 4, HeadPicFrame = PlayerInfo.VipFrame });
+        Receive(new Msg.CSNtfVipLevel { Level = 4, HeadPicFrame = PlayerInfo.VipFrame });
         Assert.Equal((true, 10_004u), (Self.HasPictureFrame(10_004), Self.PlayerInfo.PictureFrameId));
         Self.ChangePicFrameReq(10_004);
-        Say(new Msg.CSRspHeadPicFrameSet { Id = ((Msg.CSReqHeadPicFrameSet)Asked[^1]).Id });
+        Receive(new Msg.CSRspHeadPicFrameSet { Id = ((Msg.CSReqHeadPicFrameSet)Requests[^1]).Id });
         Assert.Equal(10_004u, Self.PlayerInfo.PictureFrameId);
     }
 
@@ -110,11 +112,11 @@ public class AccountTests : LobbyTest
     {
         var account = Account();
         account.MoneyAccumulate = new() { StartTime = account.ServerTime - 7201, Cup = 1, VipLvl = 2 };
-        SignIn(account);
+        Login(account);
         Assert.Equal((7200, 48, 20, false), (Self.GetGMWorkTime(), Self.GetCurGMGoldCnt(), Self.GMHourCnt, Self.IsGMFree()));
         Clock.Advance(100_000);
         Assert.Equal((SelfPlayerInfo.GMMaxTime, true), (Self.GetGMWorkTime(), Self.IsGMFree()));
-        Say(new Msg.CSRspMoneyAccumulate());
+        Receive(new Msg.CSRspMoneyAccumulate());
         Assert.Equal(0, Self.GetCurGMGoldCnt());
     }
 
@@ -123,15 +125,15 @@ public class AccountTests : LobbyTest
     {
         var newcomer = Account();
         newcomer.Base.Lvl = 1;
-        SignIn(newcomer);
+        Login(newcomer);
         var opened = new List<UnlockFunction>();
         UnlockManager.Instance.FunctionUnlockCallback.Add(opened.Add);
         Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.RankingMatch));
-        Say(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
+        Receive(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
         Wait(0);
         Assert.Equal([UnlockFunction.RankingMatch], opened);
         Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState("Function_4"));
-        SignIn(Account());
+        Login(Account());
         Wait(0);
         Assert.Single(opened);
     }

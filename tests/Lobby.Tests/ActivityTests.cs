@@ -16,37 +16,40 @@ public sealed class ActivityTests : LobbyTest
     [InlineData(20, 3, 5, "20 0 8")]
     public void Medals_raise_the_passports_level_and_the_rest_can_be_spent(uint lv, uint medals, int more, string then)
     {
-        Enter(login => login.BattleStage = new() { Lvl = lv, Medal = medals });
+        LoginWith(login => login.BattleStage = new() { Lvl = lv, Medal = medals });
         Assert.Equal(lv == 20 ? 20 : uint.Parse(then.Split(' ')[0]), Passport.CanLvUpMaxLv((uint)more));
-        Say(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
+        Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
         Assert.Equal(then, $"{Passport.CurLv} {Passport.CurMedalCnt} {Passport.TradeMedal}");
     }
 
     [Fact]
     public void Consecutive_level_ups_of_the_passport_are_shown_as_one()
     {
-        Enter(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
+        LoginWith(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
         foreach (var more in new[] { 10, 15 })
-            Say(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
+            Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
         Assert.Equal((true, 1u, 4u), (Passport.IsBPLvChange, Passport.PreLv, Passport.PreMedalCnt));
     }
 
     [Fact]
     public void The_golden_passport_unlocks_all_reached_levels()
     {
-        Enter(login => login.BattleStage = new() { Lvl = 3, AwardLevels = { 1 } });
+        LoginWith(login => login.BattleStage = new() { Lvl = 3, AwardLevels = { 1 } });
         Assert.Equal(2, Passport.GetLvAwardsCnt(bAll: true));
-        Say(new Msg.CSRspBuyBattleStageCard());
+        Receive(new Msg.CSRspBuyBattleStageCard());
         Assert.Equal(5, Passport.GetLvAwardsCnt(bAll: true));
-        Say(new Msg.CSRspGetBattleStageLevelAward { Level = 2, IsCharge = true });
+        Receive(new Msg.CSRspGetBattleStageLevelAward { Level = 2, IsCharge = true });
         Assert.Equal((4, eBPLvAwdsState.Got), (Passport.GetLvAwardsCnt(bAll: true), Passport.GetBPLvData(2)!.HonourAwdState));
     }
 
     [Fact]
     public void Battles_of_a_new_season_count_before_the_last_one_is_reviewed()
     {
-        Say(new Msg.CSNtfPvpStatus { Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } } });
-        Say(new Msg.CSRspRankSeasonEval { OldIndex = 2, NewIndex = 3, NewInitMMR = 40 });
+        Receive(new Msg.CSNtfPvpStatus
+        {
+            Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } },
+        });
+        Receive(new Msg.CSRspRankSeasonEval { OldIndex = 2, NewIndex = 3, NewInitMMR = 40 });
         Assert.Equal(2u, Self.PlayerInfo.CurSeasonInfo!.RoundCnt);
     }
 
@@ -59,7 +62,7 @@ public sealed class ActivityTests : LobbyTest
     [InlineData("2027-01-07 00:00:00", true, 500, 300, "DiscountTicket")]
     public void The_golden_passport_is_sold_at_the_lowest_available_price(string time, bool hasCoupon, int usual, int reduced, string why)
     {
-        Enter(login =>
+        LoginWith(login =>
         {
             login.ServerTime = DateTimeOffset.Parse($"{time}Z", CultureInfo.InvariantCulture).ToUnixTimeSeconds();
             login.BattleStage = new() { Lvl = 1 };
@@ -67,18 +70,18 @@ public sealed class ActivityTests : LobbyTest
                 login.Coupon.Add(new Msg.CSDTCoupon { Id = "4", EndTimes = { login.ServerTime + 60 } });
         });
         var state = Passport.GetDiscountState(true, out var price, out var cheap);
-        Assert.Equal((Shown(usual), Shown(reduced), why), (price, cheap, $"{state}"));
+        Assert.Equal((PriceOf(usual), PriceOf(reduced), why), (price, cheap, $"{state}"));
         Assert.Equal((uint)(reduced == 0 ? usual : reduced), Passport.UseChargeData!.Rmb);
         Assert.Equal(reduced != 0, Passport.GetDiscountEnd(isLuxury: false) != null);
 
-        static uint Shown(int cents) => Util.GetPayShowPrice((uint)cents);
+        static uint PriceOf(int cents) => Util.GetPayShowPrice((uint)cents);
     }
 
     [Fact]
     public void A_claimed_task_fills_the_daily_and_weekly_chests()
     {
         var opened = new List<uint>();
-        Enter(login => login.Task = new()
+        LoginWith(login => login.Task = new()
         {
             Tasks = { new Msg.CSDTTaskItem { Id = 101, CurrTaskProgress = 2 } },
             BoxList =
@@ -89,9 +92,9 @@ public sealed class ActivityTests : LobbyTest
         });
         TaskMgr.Instance.TaskBoxStateChangeCallback.Add(opened.Add);
         Assert.Equal(1, TaskMgr.Instance.ValidAwardCount);
-        Say(new Msg.CSNtfTaskProgress { Id = 101, CurrTaskProgress = 3 });
+        Receive(new Msg.CSNtfTaskProgress { Id = 101, CurrTaskProgress = 3 });
         Assert.Equal(2, TaskMgr.Instance.ValidAwardCount);
-        Say(new Msg.CSRspGetTaskItemAward { Id = 101, Score = 40 });
+        Receive(new Msg.CSRspGetTaskItemAward { Id = 101, Score = 40 });
         Assert.Equal([1u], opened);
         Assert.Equal((2, 40u), (TaskMgr.Instance.ValidAwardCount, TaskMgr.Instance.GetTaskBoxList(Msg.TASKBOXTYPE.Week)!.Score));
     }
@@ -101,10 +104,10 @@ public sealed class ActivityTests : LobbyTest
     public void An_unknown_activity_is_requested_only_once()
     {
         var unknown = new Msg.CSDTActivityGroup { Md5Sum = "new", Items = { [1] = new() { Id = 1, Md5Sum = "new" } } };
-        Enter(login => login.Activity = new() { Groups = { [777] = unknown } });
-        Assert.Single(Asked.OfType<Msg.CSReqGetActivityData>());
-        Say(new Msg.CSRspGetActivityData());
-        Assert.Single(Asked.OfType<Msg.CSReqGetActivityData>());
+        LoginWith(login => login.Activity = new() { Groups = { [777] = unknown } });
+        Assert.Single(Requests.OfType<Msg.CSReqGetActivityData>());
+        Receive(new Msg.CSRspGetActivityData());
+        Assert.Single(Requests.OfType<Msg.CSReqGetActivityData>());
         Assert.DoesNotContain(ActivityMgr.Instance.GetAllDatas(), activity => activity.Id == 777);
     }
 
@@ -113,7 +116,7 @@ public sealed class ActivityTests : LobbyTest
     [InlineData(7, "", "8 NotEnough, 9 NotEnough, 10 NotEnough")]
     public void Claimed_login_rewards_are_no_longer_offered(uint days, string open, string rows)
     {
-        Enter(login =>
+        LoginWith(login =>
         {
             login.LoginDays = days;
             login.LoginDaysAwardDayList.AddRange(open.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(uint.Parse));
@@ -126,19 +129,19 @@ public sealed class ActivityTests : LobbyTest
     [Fact]
     public void Only_a_task_in_a_free_slot_delays_the_next_one()
     {
-        Enter(login => login.BattleStage = new() { LastRefreshTime = InJune - 60 });
+        LoginWith(login => login.BattleStage = new() { LastRefreshTime = InJune - 60 });
         var left = Passport.NextRefrehsTaskRemainTime;
-        Say(new Msg.CSNtfNewBattleStageTask { Id = Passport.WeakTasks[0].Id });
+        Receive(new Msg.CSNtfNewBattleStageTask { Id = Passport.WeakTasks[0].Id });
         Assert.Equal(left, Passport.NextRefrehsTaskRemainTime);
-        Say(new Msg.CSNtfNewBattleStageTask { Id = Tables.PassportTasks.Datas.First(row => row.Index == 0).Id });
+        Receive(new Msg.CSNtfNewBattleStageTask { Id = Tables.PassportTasks.Datas.First(row => row.Index == 0).Id });
         Assert.Equal(left + 60, Passport.NextRefrehsTaskRemainTime);
     }
 
-    private static void Enter(Action<Msg.CSRspLogin> with)
+    private static void LoginWith(Action<Msg.CSRspLogin> with)
     {
         var login = Account();
         login.ServerTime = InJune;
         with(login);
-        SignIn(login);
+        Login(login);
     }
 }

@@ -7,15 +7,15 @@ public class ClanTests : LobbyTest
     private static CorpsManager Clan => CorpsManager.Instance;
 
     /// <summary>The captain, the members with one "!" per rank, and the applicants.</summary>
-    private static string People =>
+    private static string Members =>
         $"{Clan.SelfCorpsInfo?.Captain}: {string.Join(' ', Clan.MemberList.Select(member => member.Id + new string('!', (int)member.Job)))}"
-        + $" | {string.Join(' ', Clan.JoinReqList.Select(wish => wish.Id))}";
+        + $" | {string.Join(' ', Clan.JoinReqList.Select(application => application.Id))}";
 
     [Fact]
     public void The_member_list_follows_the_server()
     {
-        Say(Told("me", "pip", "dusty"));
-        (IMessage Says, string Then)[] story =
+        Receive(ClanWith("me", "pip", "dusty"));
+        (IMessage Message, string Expected)[] steps =
         [
             (new Msg.CSNtfApplyCorps { Id = "ada" }, "me: me!! pip dusty | ada"),
             (new Msg.CSNtfApplyCorps { Id = "ada" }, "me: me!! pip dusty | ada"),
@@ -28,10 +28,10 @@ public class ClanTests : LobbyTest
             (new Msg.CSNtfCorpsKickOff { Id = "me" }, ":  | "),
             (new Msg.CSNtfJoinCorps(), ":  | "),
         ];
-        foreach (var (says, then) in story)
+        foreach (var (message, expected) in steps)
         {
-            Say(says);
-            Assert.Equal(then, People);
+            Receive(message);
+            Assert.Equal(expected, Members);
         }
         Assert.False(Clan.IsInCorps);
         Assert.Equal(Texts.Get("Corps_SelfKickOff"), Tips[^1]);
@@ -40,9 +40,9 @@ public class ClanTests : LobbyTest
     [Fact]
     public void A_rejected_applicant_can_apply_again()
     {
-        Say(new Msg.CSRspApplyCorps { Id = "7" });
+        Receive(new Msg.CSRspApplyCorps { Id = "7" });
         Assert.True(Clan.HasApplied("7"));
-        Say(new Msg.CSNtfPlayerJoinCorps { Id = "me" });
+        Receive(new Msg.CSNtfPlayerJoinCorps { Id = "me" });
         Assert.Equal((false, Texts.Get("Corps_TurnedAway")), (Clan.HasApplied("7"), Tips[^1]));
     }
 
@@ -50,69 +50,72 @@ public class ClanTests : LobbyTest
     public void The_players_open_profile_shows_joining_and_leaving()
     {
         var card = new List<string>();
-        void Note(PlayerInfo own) => card.Add(own.CorpsName);
-        Self.PlayerInfo.ChangeCallback.Add(Note);
-        Say(Told("pip", "me"));
-        Say(new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = "Larks" });
-        Say(new Msg.CSNtfCorpsKickOff { Id = "me" });
-        Self.PlayerInfo.ChangeCallback.Remove(Note);
+        void Record(PlayerInfo own) => card.Add(own.CorpsName);
+        Self.PlayerInfo.ChangeCallback.Add(Record);
+        Receive(ClanWith("pip", "me"));
+        Receive(new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = "Larks" });
+        Receive(new Msg.CSNtfCorpsKickOff { Id = "me" });
+        Self.PlayerInfo.ChangeCallback.Remove(Record);
         Assert.Equal(["Owls", "Larks", ""], card);
     }
 
     [Fact]
     public void Profiles_of_others_show_their_current_clan()
     {
-        Say(Told("me", "pip"));
-        Say(new Msg.CSNtfPlayerJoinCorps { Id = "ada", Join = true });
-        Say(new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = "Larks" });
+        Receive(ClanWith("me", "pip"));
+        Receive(new Msg.CSNtfPlayerJoinCorps { Id = "ada", Join = true });
+        Receive(new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = "Larks" });
         Assert.Equal("Larks", PlayerInfoManager.Instance.GetPlayerInfo("ada").CorpsName);
-        Say(new Msg.CSNtfCorpsKickOff { Id = "ada" });
+        Receive(new Msg.CSNtfCorpsKickOff { Id = "ada" });
         Assert.False(PlayerInfoManager.Instance.GetPlayerInfo("ada").IsInCorps);
     }
 
     [Fact]
     public void Members_without_permission_send_no_requests()
     {
-        Say(Told("pip", "me"));
-        var asked = Asked.Count;
+        Receive(ClanWith("pip", "me"));
+        var asked = Requests.Count;
         Clan.ReqKickOffPlayer("pip");
         Clan.ReqChangeJob("pip", Msg.CORPSMEMBERTYPE.Null);
         Clan.ReqCheckJoinCorps("ada", agree: true);
         Clan.ReqChangeName("Mine");
         Clan.ReqAddAttrPoint([1, 0, 0]);
         Clan.ReqSendRecruit("Come in!");
-        Assert.Equal(asked, Asked.Count);
+        Assert.Equal(asked, Requests.Count);
         Assert.Equal(Enumerable.Repeat(Texts.Get("Corps_NoPermission"), 6), Tips);
     }
 
     [Fact]
     public void Thread_is_earned_in_battles_and_spent_in_the_shop()
     {
-        Say(Told("me", "pip"));
-        Say(new Msg.CSNtfPlayerCorpsContribute { AddContribute = 200, DayLimit = true });
-        Say(new Msg.CSNtfAddCorpsContribute { Id = "me", AddContribute = 200, Level = 2, Contribute = 5 });
+        Receive(ClanWith("me", "pip"));
+        Receive(new Msg.CSNtfPlayerCorpsContribute { AddContribute = 200, DayLimit = true });
+        Receive(new Msg.CSNtfAddCorpsContribute { Id = "me", AddContribute = 200, Level = 2, Contribute = 5 });
         Assert.Equal((200, 200u, 200u, 2u), (Thread, Clan.SelfDayContribution, Clan.SelfInfo!.WeekContribution, Clan.SelfCorpsInfo!.Lvl));
 
         // The daily contribution is limited.
-        Say(new Msg.CSNtfAddCorpsContribute { Id = "pip", AddContribute = 2000, Level = 2, Contribute = 605 });
+        Receive(new Msg.CSNtfAddCorpsContribute { Id = "pip", AddContribute = 2000, Level = 2, Contribute = 605 });
         Assert.Equal(Clan.SelfCorpsInfo.DayMaxContribution, Clan.CorpsDayContribution);
 
         var goods = Clan.ShopItems[0].Goods;
-        Say(new Msg.CSRspBuyCorpsGoods { Id = goods.Id });
+        Receive(new Msg.CSRspBuyCorpsGoods { Id = goods.Id });
         Assert.Equal((200 - goods.Contribute, true), (Thread, Clan.ShopItems[0].Bought));
-        Say(new Msg.CSNtfPassWeekBody { WeekIndex = 1 });
+        Receive(new Msg.CSNtfPassWeekBody { WeekIndex = 1 });
         Assert.DoesNotContain(Clan.ShopItems, item => item.Bought);
     }
 
     [Fact]
     public void Invalid_recruitment_posts_are_ignored_and_posting_has_a_cooldown()
     {
-        Say(Told("me"));
+        Receive(ClanWith("me"));
         Assert.Equal(0, Clan.GetNextRecruitLeftTime());
         foreach (var text in new[] { "", "{", "[]", "null", "{\"CorpsId\":7}", "{\"Msg\":\"x\"}", "{\"CorpsId\":\"7\",\"Attrs\":null}" })
-            Say(new Msg.CSNtfWorldChat { Id = "pip", Type = Msg.WORLDCHAT_TYPE.Recruit, Content = text });
+            Receive(new Msg.CSNtfWorldChat { Id = "pip", Type = Msg.WORLDCHAT_TYPE.Recruit, Content = text });
         Assert.Equal("7", Assert.Single(Clan.RecruitList).CorpsId);
-        Say(new Msg.CSNtfWorldChat { Id = "me", Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = "1", Msg = "Hoot" }.Write() });
+        Receive(new Msg.CSNtfWorldChat
+        {
+            Id = "me", Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = "1", Msg = "Hoot" }.Write(),
+        });
         Assert.InRange(Clan.GetNextRecruitLeftTime(), 290, 300);
     }
 
@@ -121,15 +124,15 @@ public class ClanTests : LobbyTest
     {
         Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
-        var changes = Clan.CorpsCacheUpdateCallback.Times;
-        Say(new Msg.CSRspCorpsInfo());
-        Assert.Equal(changes + 1, Clan.CorpsCacheUpdateCallback.Times);
+        var changes = Clan.CorpsCacheUpdateCallback.RaiseCount;
+        Receive(new Msg.CSRspCorpsInfo());
+        Assert.Equal(changes + 1, Clan.CorpsCacheUpdateCallback.RaiseCount);
 
         Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
-        Say(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = "owls", Name = "Owls" } } });
+        Receive(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = "owls", Name = "Owls" } } });
         Assert.Equal("Owls", Clan.GetOrSearchCorpsInfo("owls")?.Name);
-        Assert.Equal(["gone", "owls"], Asked.OfType<Msg.CSReqCorpsInfo>().Select(ask => ask.IdOrName));
+        Assert.Equal(["gone", "owls"], Requests.OfType<Msg.CSReqCorpsInfo>().Select(ask => ask.IdOrName));
     }
 
     [Fact]
@@ -140,7 +143,7 @@ public class ClanTests : LobbyTest
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
         Clan.ReqSearchCorps("larks");
         foreach (var id in new[] { "owls", "larks" })
-            Say(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = id } } });
+            Receive(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = id } } });
         Assert.Equal(["larks"], found);
     }
 
@@ -159,12 +162,16 @@ public class ClanTests : LobbyTest
 
     private static long Thread => Self.GetAttrValue(PlayerAttrType.Contribution);
 
-    private static Msg.CSNtfCorps Told(params string[] members) => new()
+    private static Msg.CSNtfCorps ClanWith(params string[] members) => new()
     {
         Corps = new()
         {
             Id = "1", Name = "Owls", Level = 1, AttrList = { 0, 0, 0 },
-            Members = { members.Select((id, i) => new Msg.CSDTCorpsMember { Id = id, Type = i == 0 ? Msg.CORPSMEMBERTYPE.Captain : Msg.CORPSMEMBERTYPE.Null }) },
+            Members =
+            {
+                members.Select((id, i) =>
+                    new Msg.CSDTCorpsMember { Id = id, Type = i == 0 ? Msg.CORPSMEMBERTYPE.Captain : Msg.CORPSMEMBERTYPE.Null }),
+            },
         },
     };
 }

@@ -11,7 +11,7 @@ public class CollectionTests : LobbyTest
         var account = Account();
         account.Coupon.Add(new Msg.CSDTCoupon { Id = "2", EndTimes = { Now + 10, 0, Now - 10 } });
         account.Coupon.Add(new Msg.CSDTCoupon { Id = "no number", EndTimes = { 0 } });
-        SignIn(account);
+        Login(account);
         var best = BagDataMgr.Instance.GetOwendCouponByType(Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
         Assert.Equal((2, Now + 10), (BagDataMgr.Instance.GetShowData(eBagShowType.Coupon).Count, best!.FailureTime));
         Clock.Advance(20);
@@ -23,9 +23,9 @@ public class CollectionTests : LobbyTest
     {
         var account = Account();
         account.Coupon.Add(new Msg.CSDTCoupon { Id = "2", EndTimes = { Now + 10, Now + 100 } });
-        SignIn(account);
+        Login(account);
         Clock.Advance(20);
-        Say(new Msg.CSRspBuyRole { RoleId = 12, Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.DiscountTicket, Para = { 2 } } } });
+        Receive(new Msg.CSRspBuyRole { RoleId = 12, Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.DiscountTicket, Para = { 2 } } } });
         Assert.Empty(BagDataMgr.Instance.GetShowData(eBagShowType.Coupon));
     }
 
@@ -35,12 +35,12 @@ public class CollectionTests : LobbyTest
         var account = Account();
         account.SkinList = new() { Items = { new Msg.CSDTSkinItem { Id = 1101, ExperienceEndTime = Now + 10 } } };
         account.Role.Roles[0].SkinId = 1101;
-        SignIn(account);
+        Login(account);
         Assert.Equal(1101u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
-        SignIn(Account("somebody else"));
+        Login(Account("other"));
         Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsRealOwn);
 
-        SignIn(account);
+        Login(account);
         Clock.Advance(20);
         Assert.Equal(1100u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
         Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsRealOwn);
@@ -51,7 +51,7 @@ public class CollectionTests : LobbyTest
     {
         var account = Account();
         account.Role.Roles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 2, ExperienceEndTime = Now + 10 });
-        SignIn(account);
+        Login(account);
         Assert.Equal([12u], RoleDataMgr.Instance.GetRoleIDListByRunePageNum(2));
     }
 
@@ -61,18 +61,18 @@ public class CollectionTests : LobbyTest
         var account = Account();
         account.Stat = new() { MostUsedRole = 11 };
         account.Role.Roles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 1 });
-        SignIn(account);
+        Login(account);
         Assert.Equal(11u, Self.PlayerInfo.FavouriteRole);
-        Say(new Msg.CSRspBuyRole { RoleId = 13 });
+        Receive(new Msg.CSRspBuyRole { RoleId = 13 });
         Assert.Equal(13u, Self.PlayerInfo.FavouriteRole);
-        Say(new Msg.CSRspDressSkin { RoleId = 12, Id = 1201 });
+        Receive(new Msg.CSRspDressSkin { RoleId = 12, Id = 1201 });
         Assert.Equal(12u, Self.PlayerInfo.FavouriteRole);
 
         // This outfit is only lent.
-        Say(new Msg.CSRspDressSkin { RoleId = 14, Id = 1401 });
+        Receive(new Msg.CSRspDressSkin { RoleId = 14, Id = 1401 });
         Assert.Equal(12u, Self.PlayerInfo.FavouriteRole);
         account.Stat.LastRole = 13;
-        SignIn(account);
+        Login(account);
         Assert.Equal(13u, Self.PlayerInfo.FavouriteRole);
     }
 
@@ -81,12 +81,12 @@ public class CollectionTests : LobbyTest
     {
         var account = Account();
         account.Prop = new() { Items = { [3] = 2, [4] = 1 } };
-        SignIn(account);
+        Login(account);
         foreach (var trick in new uint[] { 3, 4 })
             UseItemMgr.Instance.RepUseProp(trick, battleId: 7);
         foreach (var trick in new uint[] { 3, 4 })
-            Say(new Msg.CSRspUseProp { PropId = trick });
-        Assert.Equal([3u, 4u], Asked.OfType<Msg.CSReqUseProp>().Select(ask => ask.PropId));
+            Receive(new Msg.CSRspUseProp { PropId = trick });
+        Assert.Equal([3u, 4u], Requests.OfType<Msg.CSReqUseProp>().Select(ask => ask.PropId));
         Assert.Equal((1u, 0u), (UseItemMgr.Instance.GetItemData(3)!.Count, UseItemMgr.Instance.GetItemData(4)!.Count));
     }
 
@@ -94,14 +94,17 @@ public class CollectionTests : LobbyTest
     public void A_charm_can_only_be_in_one_slot()
     {
         var account = Account();
-        account.CrystalList = new() { Items = { new Msg.CSDTCrystalItem { Id = 1, Count = 3, Lvl = 2 }, new Msg.CSDTCrystalItem { Id = 2, Lvl = 1 } } };
+        account.CrystalList = new()
+        {
+            Items = { new Msg.CSDTCrystalItem { Id = 1, Count = 3, Lvl = 2 }, new Msg.CSDTCrystalItem { Id = 2, Lvl = 1 } },
+        };
         account.CrystalPages = new() { CrystalSlotsCount = 3 };
-        SignIn(account);
+        Login(account);
         var page = RuneDataMgr.Instance.RunePages.Single();
         (uint Place, uint Rune, string Pockets)[] story = [(1, 1, "1=1"), (3, 2, "1=1 3=2"), (3, 1, "3=1"), (3, 0, "")];
         foreach (var (place, rune, pockets) in story)
         {
-            Say(new Msg.CSRspDressCrystal { Page = 1, SlotIndex = place, Id = rune });
+            Receive(new Msg.CSRspDressCrystal { Page = 1, SlotIndex = place, Id = rune });
             Assert.Equal(pockets, string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}")));
         }
     }

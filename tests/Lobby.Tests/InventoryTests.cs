@@ -7,18 +7,18 @@ namespace Skirmish.Lobby.Tests;
 public class InventoryTests : LobbyTest
 {
     // Not sent any more, or already included in the account at login.
-    private static readonly string[] Others = ["Login", "LvlUp", "OpenMoneyBox", "GetFreeBox"];
+    private static readonly string[] ExcludedReplies = ["Login", "LvlUp", "OpenMoneyBox", "GetFreeBox"];
 
-    public static TheoryData<string> Giving =>
+    public static TheoryData<string> ReplyTypes =>
     [
         .. from member in Msg.CSRspBody.Descriptor.Fields.InDeclarationOrder()
-           where member.FieldType == FieldType.Message && !Others.Contains(member.Name)
+           where member.FieldType == FieldType.Message && !ExcludedReplies.Contains(member.Name)
            where member.MessageType.Fields.InDeclarationOrder().Any(list => IsListOf<Msg.Award>(list) || IsListOf<Msg.Consume>(list))
            select member.Name,
     ];
 
     /// <summary>Every list of awards contains 7 gold, and every price 3 gold, in all types of replies.</summary>
-    [Theory, MemberData(nameof(Giving))]
+    [Theory, MemberData(nameof(ReplyTypes))]
     public void Awards_and_prices_of_a_reply_are_applied_once(string member)
     {
         var record = (IMessage)Activator.CreateInstance(Msg.CSRspBody.Descriptor.FindFieldByName(member).MessageType.ClrType)!;
@@ -30,7 +30,7 @@ public class InventoryTests : LobbyTest
             else if (IsListOf<Msg.Consume>(list) && list.Name != "Props")
                 expected -= Add(list, new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { 3 } }, 3);
         }
-        Say(record);
+        Receive(record);
         Assert.Equal(expected, Self.GetAttrValue(PlayerAttrType.Money));
 
         int Add(FieldDescriptor list, IMessage item, int count)
@@ -46,35 +46,38 @@ public class InventoryTests : LobbyTest
     {
         var account = Account();
         (account.ServerTime, account.BattleStage) = (DateTimeOffset.Parse("2026-06-01Z").ToUnixTimeSeconds(), new() { Lvl = 1 });
-        SignIn(account.Clone());
+        Login(account.Clone());
         var all = Enum.GetValues<Msg.ITEMTYPE>();
         foreach (var type in all.Concat(all))
-            Say(new Msg.CSRspGetMailAward { Awards = { Purse.Give(account, new Msg.Award { Type = type, Para = { Some(type) } }) } });
+            Receive(new Msg.CSRspGetMailAward
+            {
+                Awards = { Purse.Give(account, new Msg.Award { Type = type, Para = { SampleParameters(type) } }) },
+            });
         Compare();
 
         Msg.Consume[] prices =
         [
-            .. from kind in Holding.Kinds
+            .. from kind in ItemStorage.Kinds
                where kind.Value.Shortage != null
-               select new Msg.Consume { Type = kind.Key, Para = { Some(kind.Key) } },
+               select new Msg.Consume { Type = kind.Key, Para = { SampleParameters(kind.Key) } },
         ];
         Assert.All(prices, price => Assert.True(AwardConsumeHandler.CheckCanConsume(price, showTips: true), $"{price}"));
         Assert.True(Purse.Pay(account, prices));
-        Say(new Msg.CSRspBuyGoods { Consumes = { prices } });
+        Receive(new Msg.CSRspBuyGoods { Consumes = { prices } });
         Compare();
 
         void Compare()
         {
             var had = Owned;
-            SignIn(account.Clone());
+            Login(account.Clone());
             Assert.Equal(Owned, had);
         }
     }
 
     private static string Owned => string.Join("\n",
-        Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(Some(kind.Key)[0])}").Order(StringComparer.Ordinal));
+        ItemStorage.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(SampleParameters(kind.Key)[0])}").Order(StringComparer.Ordinal));
 
-    private static int[] Some(Msg.ITEMTYPE type) => type switch
+    private static int[] SampleParameters(Msg.ITEMTYPE type) => type switch
     {
         Msg.ITEMTYPE.Role => [(int)Tables.Roles.Datas[^1].Id],
         Msg.ITEMTYPE.Skin => [(int)Tables.Skins.Dict.Keys.First()],

@@ -11,11 +11,12 @@ public sealed class LogoutTests : LobbyTest
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     // Data that is the same for all players, such as profiles, notices and descriptions. The team's state is reset by the server.
-    private static readonly string[] Everybodys =
+    private static readonly string[] SharedData =
     [
         "SelfPlayerInfo.TeamInfo", "SelfPlayerInfo.MatchingInfo", "SelfPlayerInfo.VoteInfo",
         "PlayerInfoManager._playerInfoDict", "CorpsManager._cachedCorpsList", "CorpsManager.RankList", "CorpsManager.RecommendCorpsList",
-        "RankFameDataMgr._seasons", "MomentsMgr._momsDic", "MomentsMgr._deletedStates", "ActivityMgr._actGroupResDict", "ActivityMgr._actResDict",
+        "RankFameDataMgr._seasons", "MomentsMgr._momsDic", "MomentsMgr._deletedStates",
+        "ActivityMgr._actGroupResDict", "ActivityMgr._actResDict",
     ];
 
     [Fact]
@@ -23,19 +24,19 @@ public sealed class LogoutTests : LobbyTest
     {
         var next = Account("next");
         next.BattleStage = new() { Lvl = 1 };
-        SignIn(next);
-        var before = Remembered();
+        Login(next);
+        var before = CollectState();
 
-        SignIn(Account());
-        foreach (var record in Everything())
-            Say(record);
-        SignIn(next);
-        var left = Remembered().Except(before).ToList();
+        Login(Account());
+        foreach (var record in AllMessages())
+            Receive(record);
+        Login(next);
+        var left = CollectState().Except(before).ToList();
         Assert.True(left.Count == 0, string.Join("\n", left));
     }
 
     /// <summary>Every type of reply and notification, with all fields filled.</summary>
-    private static IEnumerable<IMessage> Everything() =>
+    private static IEnumerable<IMessage> AllMessages() =>
         from body in new[] { Msg.CSRspBody.Descriptor, Msg.CSNtfBody.Descriptor }
         from field in body.Fields.InDeclarationOrder()
         where field is { FieldType: FieldType.Message, IsRepeated: false } && field.Name is not ("Login" or "KickOff")
@@ -45,7 +46,8 @@ public sealed class LogoutTests : LobbyTest
     private static IMessage Fill(MessageDescriptor type, int depth)
     {
         var record = type.Parser.ParseFrom(ByteString.Empty);
-        foreach (var field in type.Fields.InDeclarationOrder().Where(field => !field.IsMap && (field.FieldType != FieldType.Message || depth < 3)))
+        var fields = type.Fields.InDeclarationOrder().Where(field => !field.IsMap && (field.FieldType != FieldType.Message || depth < 3));
+        foreach (var field in fields)
         {
             if (field.IsRepeated)
                 ((IList)field.Accessor.GetValue(record)).Add(Value(field, depth));
@@ -70,29 +72,34 @@ public sealed class LogoutTests : LobbyTest
         _ => 7u,
     };
 
-    private static List<string> Remembered()
+    private static List<string> CollectState()
     {
         var (found, seen) = (new List<string>(), new HashSet<object>(ReferenceEqualityComparer.Instance));
-        foreach (var type in typeof(LobbyHost).Assembly.GetTypes().Where(type => type.IsDefined(typeof(ManagerAttribute)) && !type.IsAbstract))
-            Look(type.Name, type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null));
+        const BindingFlags inherited = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
+        var managers = typeof(LobbyHost).Assembly.GetTypes().Where(type => type.IsDefined(typeof(ManagerAttribute)) && !type.IsAbstract);
+        foreach (var type in managers)
+            Visit(type.Name, type.GetProperty("Instance", inherited)!.GetValue(null));
         return found;
 
-        void Look(string name, object? thing)
+        void Visit(string name, object? thing)
         {
-            if (thing is null or double or Delegate or Signal || Everybodys.Contains(name) || thing.GetType().Name == "Signal`1")
+            if (thing is null or double or Delegate or Signal || SharedData.Contains(name) || thing.GetType().Name == "Signal`1")
                 return;
             if (thing is string or IMessage || thing.GetType().IsPrimitive || thing.GetType().IsEnum)
                 found.Add($"{name} {thing}");
             else if (thing is IEnumerable all)
                 foreach (var one in all)
-                    Look(name, one);
+                    Visit(name, one);
             else if (thing.GetType().IsValueType)
                 foreach (var field in thing.GetType().GetFields(Own))
-                    Look(name, field.GetValue(thing));
+                    Visit(name, field.GetValue(thing));
             else if (seen.Add(thing))
                 for (var type = thing.GetType(); type != null && type != typeof(object); type = type.BaseType)
                     foreach (var field in type.GetFields(Own))
-                        Look($"{thing.GetType().Name}.{field.Name.Replace("<", "").Replace(">k__BackingField", "")}", field.GetValue(thing));
+                    {
+                        var member = field.Name.Replace("<", "").Replace(">k__BackingField", "");
+                        Visit($"{thing.GetType().Name}.{member}", field.GetValue(thing));
+                    }
         }
     }
 }

@@ -14,7 +14,7 @@ public class MailTests : LobbyTest
         Assert.Equal("Buns new, Soup new full, Key read", Listed);
         Deliver(Letter(1, "Stew", 40));
         Assert.Equal("Stew, Buns new, Key read", Listed);
-        SignIn(Account());
+        Login(Account());
         Assert.Equal("", Listed);
     }
 
@@ -24,12 +24,12 @@ public class MailTests : LobbyTest
         Deliver(Letter(1, "Soup", 20, money: 5), Letter(2, "Key", 10, money: 7));
         var money = Self.GetAttrValue(PlayerAttrType.Money);
         Assert.True(Mails.ReqCanGetEmailAward());
-        Say(new Msg.CSRspGetMailAward { Id = 1, Awards = { Money(5) } });
+        Receive(new Msg.CSRspGetMailAward { Id = 1, Awards = { Money(5) } });
         Assert.Equal(money + 5, Self.GetAttrValue(PlayerAttrType.Money));
         Assert.True(Mails.ReqCanGetEmailAward());
-        Say(new Msg.CSRspGetMailAward { Id = 2 }, Msg.RESULT.Fail);
+        Receive(new Msg.CSRspGetMailAward { Id = 2 }, Msg.RESULT.Fail);
         Assert.True(Mails.GetEmailDataById(2)!.CanGet);
-        Assert.Equal([1u, 2u], Asked.OfType<Msg.CSReqGetMailAward>().Select(ask => ask.Id));
+        Assert.Equal([1u, 2u], Requests.OfType<Msg.CSReqGetMailAward>().Select(ask => ask.Id));
     }
 
     [Theory]

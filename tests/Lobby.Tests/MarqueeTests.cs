@@ -5,9 +5,9 @@ public class MarqueeTests : LobbyTest
     [Fact]
     public void Messages_alternate_at_their_own_intervals_until_they_expire()
     {
-        Say(Line(1, "a", lasts: 21, interval: 10));
-        Say(Line(2, "b", lasts: 3, interval: 0));
-        Say(Line(3, "over", lasts: 0, interval: 1));
+        Receive(Line(1, "a", lasts: 21, interval: 10));
+        Receive(Line(2, "b", lasts: 3, interval: 0));
+        Receive(Line(3, "over", lasts: 0, interval: 1));
         Assert.Equal("ab", Watch(seconds: 9));
         Assert.Equal("a", Watch(seconds: 60));
     }
@@ -15,17 +15,17 @@ public class MarqueeTests : LobbyTest
     [Fact]
     public void Messages_can_be_replaced_and_removed()
     {
-        Say(Line(1, "a", lasts: 100, interval: 10));
-        Say(Line(2, "b", lasts: 100, interval: 10));
-        Say(Line(1, "c", lasts: 100, interval: 10));
-        Say(new Msg.CSNtfRemoveMarquee { Id = 2 });
+        Receive(Line(1, "a", lasts: 100, interval: 10));
+        Receive(Line(2, "b", lasts: 100, interval: 10));
+        Receive(Line(1, "c", lasts: 100, interval: 10));
+        Receive(new Msg.CSNtfRemoveMarquee { Id = 2 });
         Assert.Equal("c", Watch(seconds: 9));
     }
 
     [Fact]
     public void Only_one_message_is_shown_at_a_time()
     {
-        Say(Line(1, "a", lasts: 100, interval: 10));
+        Receive(Line(1, "a", lasts: 100, interval: 10));
         ChatMgr.Instance.IsMarqueeShowing = true;
         Assert.Equal("", Watch(seconds: 9));
         ChatMgr.Instance.IsMarqueeShowing = false;

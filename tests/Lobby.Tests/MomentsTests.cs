@@ -9,9 +9,9 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void A_feed_loads_newer_and_older_posts_without_duplicate_requests()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Moments.HotStates.GetHistory();
-        Assert.Equal((0ul, 10), Asked.OfType<Msg.CSReqPullHotSpotCircleStates>().Select(ask => (ask.CircleId, ask.Count)).Single());
+        Assert.Equal((0ul, 10), Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Select(ask => (ask.CircleId, ask.Count)).Single());
         Page(9, 8, 7);
         Moments.HotStates.GetHistory();
         Page(7, 6);
@@ -22,21 +22,21 @@ public class MomentsTests : LobbyTest
 
         Moments.HotStates.GetHistory();
         Page();
-        var count = Asked.Count;
+        var count = Requests.Count;
         Moments.HotStates.GetHistory();
-        Assert.Equal((true, count), (Moments.HotStates.EndHistory, Asked.Count));
+        Assert.Equal((true, count), (Moments.HotStates.EndHistory, Requests.Count));
     }
 
     [Fact]
     public void New_posts_are_requested_after_a_pending_page()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(9, 8);
         Moments.HotStates.GetHistory();
-        Say(new Msg.CSNTFCircleStateInitOK());
-        Moments.HotStates.Look();
+        Receive(new Msg.CSNTFCircleStateInitOK());
+        Moments.HotStates.RequestIfOutdated();
         Page(7);
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Assert.Equal((9ul, -10), (Last.CircleId, Last.Count));
     }
 
@@ -44,22 +44,22 @@ public class MomentsTests : LobbyTest
     public void Failed_requests_are_only_repeated_after_a_delay()
     {
         Moments.HotStates.GetHistory();
-        Wait();
+        TimeOut();
         Moments.HotStates.GetHistory();
-        Assert.Single(Asked.OfType<Msg.CSReqPullHotSpotCircleStates>());
+        Assert.Single(Requests.OfType<Msg.CSReqPullHotSpotCircleStates>());
         Clock.Advance(6);
         Moments.HotStates.GetHistory();
-        Assert.Equal(2, Asked.OfType<Msg.CSReqPullHotSpotCircleStates>().Count());
+        Assert.Equal(2, Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Count());
     }
 
     [Fact]
     public void The_posts_of_a_banned_player_are_hidden_until_the_ban_ends()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(4, 3, 2, 1);
-        Say(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { Make(4, forbidden: true) } });
+        Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { Make(4, forbidden: true) } });
         Assert.Equal("3 1", Listed);
-        Say(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { Make(2) } });
+        Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { Make(2) } });
         Assert.Equal("4 2 1", Listed);
         Assert.True(Moments.CheckStateDeleted(3));
     }
@@ -67,52 +67,52 @@ public class MomentsTests : LobbyTest
     [Fact]
     public void Likes_are_rate_limited()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(1);
         var state = Moments.GetMomentsState(1)!;
         for (var i = 0; i < 5; i++)
         {
             Moments.ReqLike(state, !state.IsLiked);
             if (i < 4)
-                Say(new Msg.CSRspLikeCircleState { CircleId = 1, Like = !state.IsLiked });
+                Receive(new Msg.CSRspLikeCircleState { CircleId = 1, Like = !state.IsLiked });
         }
-        Assert.Equal(4, Asked.OfType<Msg.CSReqLikeCircleState>().Count());
+        Assert.Equal(4, Requests.OfType<Msg.CSReqLikeCircleState>().Count());
         Assert.Equal(Texts.Get("Mom_58"), Tips[^1]);
         Clock.Advance(2);
         Moments.ReqLike(state, like: true);
-        Assert.Equal(5, Asked.OfType<Msg.CSReqLikeCircleState>().Count());
+        Assert.Equal(5, Requests.OfType<Msg.CSReqLikeCircleState>().Count());
     }
 
     [Fact]
     public void Adding_a_comment_loads_the_new_comments_of_others()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(1);
         var state = Moments.GetMomentsState(1)!;
-        Say(new Msg.CSRspCircleStateLeaveMessage { CircleId = 1, Message = "First!", NewLeaveMessageId = 1 });
+        Receive(new Msg.CSRspCircleStateLeaveMessage { CircleId = 1, Message = "First!", NewLeaveMessageId = 1 });
         Assert.Equal(["First!"], state.MsgList.Select(message => message.Content));
-        Say(new Msg.CSRspCircleStateLeaveMessage { CircleId = 1, Message = "Third!", NewLeaveMessageId = 3 });
-        Assert.Equal(1u, Asked.OfType<Msg.CSReqPullCircleStateMessage>().Single().MessageId);
-        Say(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(2), Comment(3) } });
+        Receive(new Msg.CSRspCircleStateLeaveMessage { CircleId = 1, Message = "Third!", NewLeaveMessageId = 3 });
+        Assert.Equal(1u, Requests.OfType<Msg.CSReqPullCircleStateMessage>().Single().MessageId);
+        Receive(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(2), Comment(3) } });
         Assert.Equal([1u, 2u, 3u], state.MsgList.Select(message => message.Number));
 
         // A comment that the server has already deleted disappears here, too.
         Moments.ReqDeleteMessage(1, 2);
-        Say(new Msg.CSRspCircleStateRemoveMessage(), Msg.RESULT.CircleStateMessageNotExist);
+        Receive(new Msg.CSRspCircleStateRemoveMessage(), Msg.RESULT.CircleStateMessageNotExist);
         Assert.Equal([1u, 3u], state.MsgList.Select(message => message.Number));
         Moments.ReqAddMessage(1, 0, "Where is it?");
-        Say(new Msg.CSRspCircleStateLeaveMessage(), Msg.RESULT.CircleStateIdNotExist);
+        Receive(new Msg.CSRspCircleStateLeaveMessage(), Msg.RESULT.CircleStateIdNotExist);
         Assert.Equal("", Listed);
     }
 
     [Fact]
     public void Comments_of_ignored_players_are_hidden()
     {
-        Moments.HotStates.Look();
+        Moments.HotStates.RequestIfOutdated();
         Page(1);
-        Say(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(1) } });
+        Receive(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(1) } });
         Assert.Single(Moments.GetMomentsState(1)!.MsgSimpleList);
-        Say(new Msg.CSRspDefriend { Ids = { "pip" } });
+        Receive(new Msg.CSRspDefriend { Ids = { "pip" } });
         Assert.Empty(Moments.GetMomentsState(1)!.MsgSimpleList);
     }
 
@@ -121,21 +121,22 @@ public class MomentsTests : LobbyTest
     {
         var login = Account("newcomer");
         login.Circle = new() { Open = true, CircleNotices = { Notice(1, hours: 25), Notice(2, hours: 23), Notice(3, hours: 1) } };
-        SignIn(login);
+        Login(login);
         Assert.Equal(2, Moments.GetNoticeUnreadCnt());
         Moments.SetNoticeRead(Moments.GetMomentsNotices(Msg.CIRCLENOTICE_TYPE.LikeState)[0]);
-        SignIn(login);
-        Assert.Equal([2u], Moments.GetMomentsNotices(Msg.CIRCLENOTICE_TYPE.LikeState).Where(notice => !notice.IsRead).Select(notice => notice.ID));
+        Login(login);
+        Assert.Equal([2u],
+            Moments.GetMomentsNotices(Msg.CIRCLENOTICE_TYPE.LikeState).Where(notice => !notice.IsRead).Select(notice => notice.ID));
 
         // Likes cause no notifications while the board is closed.
         login.Circle.Open = false;
-        SignIn(login);
+        Login(login);
         Assert.Equal(0, Moments.GetNoticeUnreadCnt());
     }
 
-    private Msg.CSReqPullHotSpotCircleStates Last => Asked.OfType<Msg.CSReqPullHotSpotCircleStates>().Last();
+    private Msg.CSReqPullHotSpotCircleStates Last => Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Last();
 
-    private void Page(params ulong[] ids) => Say(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => Make(id)) } });
+    private void Page(params ulong[] ids) => Receive(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => Make(id)) } });
 
     private static Msg.CSDTCircleStateData Make(ulong id, bool forbidden = false) =>
         new() { Id = id, PlayerId = id % 2 == 0 ? "even" : "odd", Content = $"{id}", IsForbidden = forbidden };

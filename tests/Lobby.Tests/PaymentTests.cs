@@ -2,27 +2,27 @@ namespace Skirmish.Lobby.Tests;
 
 public class PaymentTests : LobbyTest, ILobbyUi
 {
-    private int _told;
+    private int _alertCount;
 
-    private IEnumerable<string> Reported => Asked.OfType<Msg.CSReqReportOrderInfo>().Select(report => report.OrderId);
+    private IEnumerable<string> Reported => Requests.OfType<Msg.CSReqReportOrderInfo>().Select(report => report.OrderId);
 
-    void ILobbyUi.Tell(string title, string text) => _told++;
+    void ILobbyUi.ShowMessage(string title, string text) => _alertCount++;
 
     [Theory]
     [InlineData("Japanese", 1)]
     [InlineData("English", 0)]
-    public void Minors_in_Japan_see_a_notice_before_they_can_pay(string language, int times)
+    public void Players_with_Japanese_texts_see_a_notice_for_minors_before_they_can_pay(string language, int times)
     {
         Texts.Fill(language, new Dictionary<string, string>());
         try
         {
             for (var press = 0; press <= times; press++)
             {
-                Assert.DoesNotContain(Asked, message => message is Msg.CSReqApplyOrderId);
+                Assert.DoesNotContain(Requests, message => message is Msg.CSReqApplyOrderId);
                 PayManager.Instance.StartPay(new() { Id = 1 });
             }
-            Assert.Contains(Asked, message => message is Msg.CSReqApplyOrderId);
-            Assert.Equal(times, _told);
+            Assert.Contains(Requests, message => message is Msg.CSReqApplyOrderId);
+            Assert.Equal(times, _alertCount);
         }
         finally
         {
@@ -35,23 +35,23 @@ public class PaymentTests : LobbyTest, ILobbyUi
     {
         PayManager.Instance.StartPay(new() { Id = 1 });
         PayManager.Instance.StartPay(new() { Id = 1 });
-        Say(new Msg.CSRspApplyOrderId { OrderId = "a" });
-        Assert.Contains(Asked, message => message is Msg.CSReqReportOrderInfo { OrderId: "a" });
+        Receive(new Msg.CSRspApplyOrderId { OrderId = "a" });
+        Assert.Contains(Requests, message => message is Msg.CSReqReportOrderInfo { OrderId: "a" });
     }
 
     [Fact]
     public void Payments_are_reported_for_the_account_that_made_them_and_one_rejection_blocks_no_others()
     {
-        Order("a");
-        Order("b");
-        Wait();
-        Asked.Clear();
-        SignIn(Account("somebody else"));
-        Assert.Empty(Asked);
+        Pay("a");
+        Pay("b");
+        TimeOut();
+        Requests.Clear();
+        Login(Account("other"));
+        Assert.Empty(Requests);
 
-        SignIn(Account());
+        Login(Account());
         Assert.Equal(["a"], Reported);
-        Say(new Msg.CSRspReportOrderInfo(), Msg.RESULT.Fail);
+        Receive(new Msg.CSRspReportOrderInfo(), Msg.RESULT.Fail);
         Assert.Equal(["a", "b"], Reported);
     }
 
@@ -59,8 +59,8 @@ public class PaymentTests : LobbyTest, ILobbyUi
     public void A_damaged_list_of_payments_does_not_block_later_ones()
     {
         AccountProfile.SetProfileString("__unreported_payments__", "half");
-        Order("a");
-        Wait();
+        Pay("a");
+        TimeOut();
         Assert.Equal(["a"], Reported);
     }
 
@@ -68,7 +68,7 @@ public class PaymentTests : LobbyTest, ILobbyUi
     public void Bought_and_free_diamonds_are_counted_separately()
     {
         var before = (Self.Diamond.LimitCount, Self.Diamond.FreeCount);
-        Say(new Msg.CSNtfPay { Diamond = 300, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } } } });
+        Receive(new Msg.CSNtfPay { Diamond = 300, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } } } });
         Assert.Equal((before.LimitCount + 300, before.FreeCount + 30), (Self.Diamond.LimitCount, Self.Diamond.FreeCount));
         Assert.Equal(Self.Diamond.TotalCount, Self.GetAttrValue(PlayerAttrType.Diamond));
     }
@@ -76,18 +76,18 @@ public class PaymentTests : LobbyTest, ILobbyUi
     [Fact]
     public void The_offer_for_a_new_rank_is_only_shown_once()
     {
-        Assert.Equal(eShopPrompt.DanGift, ComeWithOffer(rank: 2));
+        Assert.Equal(eShopPrompt.DanGift, LoginWithOffer(rank: 2));
         ShopMgr.Instance.SetShopPrompt(eShopPrompt.DanGift);
         LobbyHost.Stop();
         LobbyHost.Start();
-        Assert.Equal(eShopPrompt.Null, ComeWithOffer(rank: 2));
-        Assert.Equal(eShopPrompt.DanGift, ComeWithOffer(rank: 3));
+        Assert.Equal(eShopPrompt.Null, LoginWithOffer(rank: 2));
+        Assert.Equal(eShopPrompt.DanGift, LoginWithOffer(rank: 3));
 
-        static eShopPrompt ComeWithOffer(uint rank)
+        static eShopPrompt LoginWithOffer(uint rank)
         {
             var account = Account();
             account.CupPackage = new() { CupPackage = rank, PackageEndTime = account.ServerTime + 1000 };
-            SignIn(account);
+            Login(account);
             return ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptIntervalDays);
         }
     }
@@ -98,20 +98,20 @@ public class PaymentTests : LobbyTest, ILobbyUi
         var (account, shop) = (Account(), ShopMgr.Instance);
         var end = account.ServerTime + 1000;
         account.CupPackage = new() { CupPackage = 2, PackageEndTime = end };
-        SignIn(account);
+        Login(account);
 
-        Say(new Msg.CSNtfPvpStatus { CupPackage = 3, CupPackageEndTime = account.ServerTime - 1 });
-        Say(new Msg.CSNtfPassDayBody { CupPackage = new() { CupPackage = 3, CupPackageEndTime = account.ServerTime - 1 } });
-        Say(new Msg.CSNtfPvpStatus { CupPackage = 2, CupPackageEndTime = end + 1000 });
+        Receive(new Msg.CSNtfPvpStatus { CupPackage = 3, CupPackageEndTime = account.ServerTime - 1 });
+        Receive(new Msg.CSNtfPassDayBody { CupPackage = new() { CupPackage = 3, CupPackageEndTime = account.ServerTime - 1 } });
+        Receive(new Msg.CSNtfPvpStatus { CupPackage = 2, CupPackageEndTime = end + 1000 });
         Assert.Equal((2u, end), (shop.DanGiftDanLv, shop.DanGiftEndTime));
 
-        Say(new Msg.CSNtfPvpStatus { CupPackage = 3, CupPackageEndTime = end + 1000 });
+        Receive(new Msg.CSNtfPvpStatus { CupPackage = 3, CupPackageEndTime = end + 1000 });
         Assert.Equal((3u, end + 1000), (shop.DanGiftDanLv, shop.DanGiftEndTime));
     }
 
-    private void Order(string id)
+    private void Pay(string id)
     {
         PayManager.Instance.StartPay(new() { Id = 1 });
-        Say(new Msg.CSRspApplyOrderId { OrderId = id });
+        Receive(new Msg.CSRspApplyOrderId { OrderId = id });
     }
 }

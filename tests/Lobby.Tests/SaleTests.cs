@@ -13,7 +13,7 @@ public class SaleTests : LobbyTest
     [InlineData(9, 1000, 100, 1, 0)]
     public void Prices_depend_on_the_servers_date(int day, uint gold, uint diamonds, float discount, int seconds)
     {
-        SignInAt(day);
+        LoginAt(day);
         var role = new RoleData(new()
         {
             Consumes = { Price(Msg.ITEMTYPE.Money, 1000, 900), Price(Msg.ITEMTYPE.Diamond, 100, 80) },
@@ -30,14 +30,14 @@ public class SaleTests : LobbyTest
     [Fact]
     public void Prices_are_updated_when_a_discount_ends_and_another_begins()
     {
-        SignInAt(0);
+        LoginAt(0);
         var roles = new[] { Reduced("2020-01-01 00:00:00", "2020-01-01 00:00:10"), Reduced("2020-01-01 00:00:11", "2020-01-01 00:01:00") };
         var change = new Signal();
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Role, () => roles, change);
         Pass(5);
-        var before = change.Times;
+        var before = change.RaiseCount;
         Pass(10);
-        Assert.True(change.Times > before);
+        Assert.True(change.RaiseCount > before);
     }
 
     [Theory]
@@ -64,10 +64,10 @@ public class SaleTests : LobbyTest
     {
         var login = Account();
         login.DayCrystal = new() { RereshCount = 2 };
-        SignIn(login);
-        Say(new Msg.CSRspRefreshDayCrystal { DayCrystal = new() });
+        Login(login);
+        Receive(new Msg.CSRspRefreshDayCrystal { DayCrystal = new() });
         Assert.Equal(3u, ShopMgr.Instance.DRRefCnt);
-        Say(new Msg.CSNtfPassDayBody { DayCrystal = new() { DayCrystal = new() { RereshCount = 3 } } });
+        Receive(new Msg.CSNtfPassDayBody { DayCrystal = new() { DayCrystal = new() { RereshCount = 3 } } });
         Assert.Equal(0u, ShopMgr.Instance.DRRefCnt);
     }
 
@@ -83,11 +83,11 @@ public class SaleTests : LobbyTest
     private static RoleData Reduced(string start, string end) =>
         new(new() { Consumes = { Price(Msg.ITEMTYPE.Money, 1000, 900) }, OnSailBeginTime = start, OnSailEndTime = end });
 
-    private static void SignInAt(int day)
+    private static void LoginAt(int day)
     {
         var account = Account();
         account.ServerTime = new DateTimeOffset(Start.AddDays(day), TimeSpan.Zero).ToUnixTimeSeconds();
-        SignIn(account);
+        Login(account);
     }
 
     private static Msg.Consume Price(Msg.ITEMTYPE type, int full, int now) => new() { Type = type, Para = { full, now } };

@@ -8,44 +8,44 @@ namespace Skirmish.Players;
 /// </summary>
 public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 {
-    public DailyPlayer(TestServer house, string name)
+    public DailyPlayer(TestHost host, string name)
     {
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (this, this, this);
         LobbyHost.Start();
-        TestServer = house;
-        Player = house.Enter(name);
+        Host = host;
+        Player = host.LogIn(name);
         Player.Lobby.Received += Server.Receive;
         Player.Lobby.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.Login(Player.Account!);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(battle => LastBattle = battle);
-        house.Run(0.1);
+        host.Run(0.1);
     }
 
-    protected TestServer TestServer { get; }
+    protected TestHost Host { get; }
     protected HeadlessPlayer Player { get; }
 
     public bool InHall => true;
 
     /// <summary>Requests the review of a finished season as soon as the server announces it.</summary>
-    public bool LooksBack { get; init; } = true;
+    public bool ReviewsSeasons { get; init; } = true;
 
     /// <summary>All received awards.</summary>
-    public List<Msg.Award> Got { get; } = [];
+    public List<Msg.Award> ReceivedAwards { get; } = [];
 
     /// <summary>The received items that the player did not have before, without currencies and duplicates.</summary>
-    public IEnumerable<Msg.Award> News => Got.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
+    public IEnumerable<Msg.Award> NewItems => ReceivedAwards.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
 
     /// <summary>All error messages that were shown.</summary>
-    public List<string> Tips { get; } = [];
+    public List<string> ErrorMessages { get; } = [];
 
-    public Account Account => TestServer.Home.Store.Get<Account>(Player.Name);
+    public Account Account => Host.Server.Store.Get<Account>(Player.Name);
 
     /// <summary>Everything that the player owns according to the client, except medals, which are reset each season.</summary>
-    public string Belongings => string.Join(", ", Things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
+    public string Belongings => string.Join(", ", ItemCounts.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
 
     /// <summary>The same as numbers per item.</summary>
-    public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> Things => (
-        from kind in Holding.Kinds
+    public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> ItemCounts => (
+        from kind in ItemStorage.Kinds
         where kind.Key != Msg.ITEMTYPE.Medal
         orderby kind.Key
         from id in Ids(kind.Key)
@@ -54,18 +54,18 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         select (Thing: (kind.Key, id), count)).ToDictionary(held => held.Thing, held => held.count);
 
     /// <summary>Restarts the client.</summary>
-    public void ComeBack()
+    public void RestartClient()
     {
         Player.Leave();
-        ComeIn();
+        LogInAgain();
     }
 
     /// <summary>Logs in again, as the game does after a lost connection.</summary>
-    public void ComeIn()
+    public void LogInAgain()
     {
-        Player.SignIn(TestServer.Home);
-        TestServer.Run(() => Player.Account != null);
-        TestServer.Run(0.1);
+        Player.LogIn(Host.Server);
+        Host.Run(() => Player.Account != null);
+        Host.Run(0.1);
     }
 
     /// <summary>The results of the last battle, as the game would show them.</summary>
@@ -73,38 +73,38 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     public void Fight(bool won, Msg.PVPMODE mode = Msg.PVPMODE.Normal)
     {
-        var deeds = new Msg.CSDTPvpPlayerStat
+        var stat = new Msg.CSDTPvpPlayerStat
         {
             Id = Player.Name, Roles = { new Msg.CSDTRoleStat { Id = Account.Login.Role.Roles[0].Id, UseTime = 170 } },
             KillNum = 6, AssistKillNum = 5, MaxKillStreakNum = 3, SkillNum = 30, UltimateSkillNum = 4, TeamPlayerNum = 2,
             TotalOutputDamage = 60_000, TotalDamage = 55_000, TotalCure = 900,
         };
         if (won)
-            deeds.TitleIds[1] = 1;
-        var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
-        var outcome = Home.BattleOutcome.Of(TestServer.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
-        var status = Settlement.Settle(TestServer.Home, deeds.Id, outcome);
+            stat.TitleIds[1] = 1;
+        var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { stat } };
+        var outcome = Backend.BattleOutcome.Of(Host.Server, mode, Msg.MAPTYPE.Flag, camp, stat.Id, wasAway: false);
+        var status = Settlement.Settle(Host.Server, stat.Id, outcome);
         status.CampResult = new() { Camp = { camp } };
-        TestServer.Home.Find(deeds.Id)!.Push(status);
-        TestServer.Run(0.1);
+        Host.Server.Find(stat.Id)!.Push(status);
+        Host.Run(0.1);
     }
 
     /// <summary>Claims all available rewards, until there are none left.</summary>
-    public void TakeAll()
+    public void ClaimAll()
     {
-        for (var before = -1; before != Got.Count;)
+        for (var before = -1; before != ReceivedAwards.Count;)
         {
-            before = Got.Count;
-            foreach (var wish in Offers().ToList())
-                Ask(wish);
+            before = ReceivedAwards.Count;
+            foreach (var action in Offers().ToList())
+                RunAndWait(action);
         }
     }
 
     /// <summary>Runs an action, and waits for the replies to all of its requests.</summary>
-    public void Ask(Action wish)
+    public void RunAndWait(Action action)
     {
-        wish();
-        TestServer.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
+        action();
+        Host.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsPending));
     }
 
     public void Dispose()
@@ -121,19 +121,19 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     void ILobbyUi.Lock(object key, float seconds) { }
     void ILobbyUi.Unlock(object key) { }
-    void ILobbyUi.Tip(string text) => Tips.Add(text);
-    void ILobbyUi.Show(Gains gains) => Got.AddRange(gains.Awards.Select(gain => gain.Award));
+    void ILobbyUi.Tip(string text) => ErrorMessages.Add(text);
+    void ILobbyUi.Show(Gains gains) => ReceivedAwards.AddRange(gains.Awards.Select(gain => gain.Award));
     void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) { }
 
     // Handled immediately, because the next messages already refer to this data.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
-    protected void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
+    protected void OnLogin(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
-    protected void LookBack(CSTcpMsg msg)
+    protected void OnSeasonEnd(CSTcpMsg msg)
     {
-        if (LooksBack)
-            Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
+        if (ReviewsSeasons)
+            Server.Request(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
     }
 
     private static IEnumerable<int> Ids(Msg.ITEMTYPE type) => type switch
@@ -170,11 +170,11 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         foreach (var level in passport.AllBPLvAwardDatas.Where(level => level.BaseAwdState == eBPLvAwdsState.CanGet))
             yield return () => passport.ReqGetBPLvAward(level.Lv, isHonour: false);
 
-        var feats = AchievementMgr.Instance;
-        foreach (var feat in feats.AllGroupDatas.SelectMany(group => group.Items).Where(feat => feat.State == eAchiState.CanGet))
-            yield return () => feats.ReqGetAchievementAward(feat.ID);
-        foreach (var stage in feats.AllStageDatas.Where(stage => stage.State == eAchiState.CanGet))
-            yield return () => feats.ReqGetAchiAward(stage.NeedStarCnt);
+        var achievements = AchievementMgr.Instance;
+        foreach (var item in achievements.AllGroupDatas.SelectMany(group => group.Items).Where(item => item.State == eAchiState.CanGet))
+            yield return () => achievements.ReqGetAchievementAward(item.ID);
+        foreach (var stage in achievements.AllStageDatas.Where(stage => stage.State == eAchiState.CanGet))
+            yield return () => achievements.ReqGetAchiAward(stage.NeedStarCnt);
 
         foreach (var activity in ActivityMgr.Instance.GetAllDatas().Where(activity => activity.BaseData?.Tab != (uint)ActivityTab.Exchange))
         {

@@ -38,7 +38,7 @@ public sealed class FaultyNetwork(int seed) : IDisposable
     public bool IsBlocked { get; set; }
 
     /// <summary>Returns the proxy's own addresses, through which clients reach the given ones.</summary>
-    public (UrlPort Tcp, UrlPort Udp) Through(UrlPort tcp, UrlPort udp)
+    public (UrlPort Tcp, UrlPort Udp) Forward(UrlPort tcp, UrlPort udp)
     {
         if (_server == null)
         {

@@ -30,7 +30,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     public List<ulong> Hashes { get; } = [];
 
     /// <summary>All received voice messages.</summary>
-    public List<Msg.UdpPvpVoiceNtf> Speech { get; } = [];
+    public List<Msg.UdpPvpVoiceNtf> VoiceMessages { get; } = [];
 
     /// <summary>The address to which the player sends datagrams.</summary>
     public UrlPort StreamAddress => _streamAddress;
@@ -65,9 +65,9 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     string IBattleSetup.RandomName() => "";
 
     /// <summary>Sends a message to the battle's server.</summary>
-    public void Tell(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);
+    public void SendToBattle(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);
 
-    public void Play(Msg.PVPMODE mode) => Ask(new Msg.CSReqPvp { Mode = mode });
+    public void Play(Msg.PVPMODE mode) => Request(new Msg.CSReqPvp { Mode = mode });
 
     bool IBattleLink.Send(Msg.ClientUdpBody message)
     {
@@ -148,7 +148,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     private void EnterBattle(uint ticket, UrlPort session, UrlPort stream)
     {
         _ticket = ticket;
-        (_sessionAddress, _streamAddress) = line?.Through(session, stream) ?? (session, stream);
+        (_sessionAddress, _streamAddress) = line?.Forward(session, stream) ?? (session, stream);
         _session.RegisterMsgCallback(this);
         _stream.RegisterMsgCallback(this);
         EnterBattle();
@@ -175,9 +175,9 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
         _stream.Login(_streamAddress, setup.PvpId, index, setup.UdpKey.ToByteArray(), name);
         if (Battle == null)
             Load(setup);
-        Tell(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady });
+        SendToBattle(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady });
         if (_report != null)
-            Tell(_report);
+            SendToBattle(_report);
         if (setup.CurSeq > 0)
             CatchUp((int)setup.CurSeq);
     }
@@ -196,7 +196,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
         battle.FinishCallback += () =>
         {
             _report = BattleReport.Of(battle, battle.CollectResultData());
-            Tell(_report);
+            SendToBattle(_report);
         };
     }
 
@@ -218,12 +218,12 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     {
         Battle!.Start();
         RequestSequences((NetworkFrameSynchr)Battle.FrameSynchr, count);
-        Tell(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
+        SendToBattle(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
     }
 
     private void RequestSequences(NetworkFrameSynchr synchr, int count)
     {
-        Tell(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)synchr.CompleteSequeceCount }, msg =>
+        SendToBattle(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)synchr.CompleteSequeceCount }, msg =>
         {
             if (msg?.Rsp.PvpSeqs is not { Seqs.Count: > 0 } reply)
                 return;
@@ -238,7 +238,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpBegin)]
     private void OnBegin(CSTcpMsg msg)
     {
-        Tell(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
+        SendToBattle(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
         Battle?.Start();
     }
 
@@ -253,7 +253,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     private void OnActions(Msg.ServerUdpBody msg) => SequenceReceived?.Invoke(msg.PvpActionsNtf);
 
     [CSUdpMsgCallback(Msg.UDPMsgType.VoiceNtf)]
-    private void OnSpeech(Msg.ServerUdpBody msg) => Speech.Add(msg.PvpVoiceNtf);
+    private void OnSpeech(Msg.ServerUdpBody msg) => VoiceMessages.Add(msg.PvpVoiceNtf);
 
     // Sends a random command every few frames.
     private void SendRandomCommand(GameContext battle)

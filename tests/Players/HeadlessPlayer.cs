@@ -16,22 +16,22 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
     /// <summary>The account as received at the login. Null before.</summary>
     public Msg.CSRspLogin? Account { get; private set; }
 
-    public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
+    public bool IsConnecting => IsConnectingOrLoggingIn(Lobby) || IsConnectingOrLoggingIn(_session);
 
-    public void SignIn(HomeServer home) => SignIn(new HomeAddress(new("127.0.0.1", home.Port), home.Key, home.CertificateDigest));
+    public void LogIn(GameServer server) => LogIn(new ServerAddress(new("127.0.0.1", server.Port), server.Key, server.CertificateDigest));
 
-    public void SignIn(HomeAddress home)
+    public void LogIn(ServerAddress server)
     {
         Account = null;
-        home.Choose();
+        server.UseForConnections();
         Lobby.RegisterMsgCallback(this);
-        Lobby.Connect(home.Server, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
+        Lobby.Connect(server.Endpoint, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
         {
             ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" },
         }), null));
     }
 
-    public void Ask(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Put(request), callback);
+    public void Request(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Put(request), callback);
 
     /// <summary>Closes the connections without logging out, as if the process had been killed.</summary>
     public void Leave()
@@ -49,12 +49,12 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
-    private void OnSignedIn(CSTcpMsg msg)
+    private void OnLoggedIn(CSTcpMsg msg)
     {
-        Account = msg.Rsp.Login ?? throw new InvalidOperationException($"{name} may not come in: {msg.Rsp.ErrCode}.");
+        Account = msg.Rsp.Login ?? throw new InvalidOperationException($"The login of {name} was rejected: {msg.Rsp.ErrCode}.");
         Lobby.CryptKey = Account.Key.ToByteArray();
         Lobby.Logined = true;
     }
 
-    private static bool IsUnderWay(TcpNetwork link) => link.State is NetworkState.Connecting or NetworkState.Logining;
+    private static bool IsConnectingOrLoggingIn(TcpNetwork network) => network.State is NetworkState.Connecting or NetworkState.Logining;
 }

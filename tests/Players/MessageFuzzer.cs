@@ -8,7 +8,8 @@ public sealed class MessageFuzzer(int seed)
 {
     private const int MaxDepth = 4;
 
-    private static readonly string[] Texts = ["", "player", "<size=900>", "../../home.db", "'; DROP TABLE record; --", "\0\uFFFF", new('x', 300)];
+    private static readonly string[] Texts =
+        ["", "player", "<size=900>", "../../home.db", "'; DROP TABLE record; --", "\0\uFFFF", new('x', 300)];
 
     private readonly Random _random = new(seed);
 
@@ -17,7 +18,7 @@ public sealed class MessageFuzzer(int seed)
     public IReadOnlyList<string> Names { get; init; } = [];
 
     /// <summary>Creates a random message of this type.</summary>
-    public IMessage Make(Type kind) => Fill((IMessage)Activator.CreateInstance(kind)!, 0);
+    public IMessage Make(Type type) => Fill((IMessage)Activator.CreateInstance(type)!, 0);
 
     /// <summary>Returns a copy that is truncated and has some bytes changed.</summary>
     public byte[] Damage(byte[] bytes)

@@ -25,10 +25,10 @@ public sealed class SoakTest : IDisposable
     public SoakTest(int seed, params IEnumerable<FaultyNetwork> lines)
     {
         _random = new(seed);
-        _clients = [.. lines.Select((line, i) => new Client(TestServer.Enter($"player{i}", line), line))];
+        _clients = [.. lines.Select((line, i) => new Client(Host.LogIn($"player{i}", line), line))];
     }
 
-    public TestServer TestServer { get; } = new();
+    public TestHost Host { get; } = new();
 
     /// <summary>The maps to play in turn. If empty, the players' vote counts.</summary>
     public IReadOnlyList<uint> Maps { get; init; } = [];
@@ -67,7 +67,7 @@ public sealed class SoakTest : IDisposable
     // Results that the player has not received yet are stored separately.
     private int KnownBattles(string name)
     {
-        var account = TestServer.Home.Store.Get<Account>(name);
+        var account = Host.Server.Store.Get<Account>(name);
         return (int)account.Login.Stat.CompetitionCnt + account.Battles.Count;
     }
 
@@ -75,7 +75,7 @@ public sealed class SoakTest : IDisposable
     {
         var end = Battles + battles;
         _nextFailure = Clock.RealTime + FailureInterval;
-        TestServer.Run(() =>
+        Host.Run(() =>
         {
             UpdateBattles();
             if (Battles >= end)
@@ -87,7 +87,7 @@ public sealed class SoakTest : IDisposable
         }, battles * MaxBattleSeconds);
     }
 
-    public void Dispose() => TestServer.Dispose();
+    public void Dispose() => Host.Dispose();
 
     private void CauseFailure()
     {
@@ -113,7 +113,7 @@ public sealed class SoakTest : IDisposable
             return;
         if (client.Return != null)
         {
-            player.SignIn(TestServer.Home);
+            player.LogIn(Host.Server);
             (client.Return, client.LastPlayed, client.Rejoining) = (null, now, Stopwatch.StartNew());
         }
 
@@ -146,11 +146,11 @@ public sealed class SoakTest : IDisposable
 
     private void UpdateBattles()
     {
-        foreach (var battle in TestServer.Home.Battles.Except(_running).ToList())
+        foreach (var battle in Host.Server.Battles.Except(_running).ToList())
         {
             _running.Add(battle);
             if (Maps.Count > 0)
-                TestServer.Home.Matching.ForcedMap = Maps[(Battles + _running.Count) % Maps.Count];
+                Host.Server.Matchmaking.ForcedMap = Maps[(Battles + _running.Count) % Maps.Count];
         }
         foreach (var battle in _running.Where(battle => battle.IsOver).ToList())
         {
@@ -172,10 +172,11 @@ public sealed class SoakTest : IDisposable
     private bool IsSameOnAllClients(BattleRelay battle)
     {
         List<ulong> states = [];
-        var record = TestServer.Home.Replays.FolderOf(battle);
+        var record = Host.Server.Replays.FolderOf(battle);
         var isReplaySame = RecordedBattle.HasSameResult(record, states);
         var participants = _clients.Select(client => client.Player).Where(player => player.LastBattle == battle.Id);
-        if (isReplaySame && battle.Divergences == 0 && participants.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
+        if (isReplaySame && battle.Divergences == 0
+            && participants.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
             return true;
 
         var kept = Path.Combine(Path.GetTempPath(), $"battle-{battle.Id}");

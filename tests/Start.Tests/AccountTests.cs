@@ -4,11 +4,11 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The player's settings and profile are stored on the server and restored at the next login.</summary>
-public sealed class AccountTests : HomeTest
+public sealed class AccountTests : ServerTest
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    private static string Described => string.Join(" | ",
+    private static string Summary => string.Join(" | ",
         Self.UserName, Self.NicknameChangeCount, Self.PlayerInfo.PortraitId, Self.PlayerInfo.PictureFrameId, Self.PlayerInfo.Sign,
         Self.GetSetting(Msg.SETTYPE.Attacktype), Self.ConsentUsage, string.Join(' ', Self.Blacklist), Self.FollowList.Contains("Crumb"),
         Self.PlayerInfo.IsUnlikeMode((int)Msg.MAPTYPE.Football), Self.GetAttrValue(PlayerAttrType.Money));
@@ -18,7 +18,7 @@ public sealed class AccountTests : HomeTest
     {
         EnterHall("Wick");
         const string friend = "Crumb";
-        Welcome(friend);
+        ConnectFriend(friend);
         Self.ModifyUserNameReq("Candle Wick");
         Self.ChangePortraitReq(2);
         Self.ChangePicFrameReq(1);
@@ -31,21 +31,21 @@ public sealed class AccountTests : HomeTest
         Self.ReqUnfollow(friend);
         Self.ReqAddToBlacklist(friend);
         Until(() => Self.Blacklist.Contains(friend) && !Server.IsPending(Msg.CSMsgID.ReqSetMaptypeUnlike));
-        Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
-        ComeAgain();
-        Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
+        Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Summary);
+        LogInAgain();
+        Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Summary);
     }
 
     [Fact]
     public void Items_that_the_player_does_not_own_and_taken_names_are_rejected()
     {
         EnterHall("Wick");
-        var told = new List<bool>();
-        Self.ChangePortraitReq(5, reply => told.Add(reply != null));
-        Self.ChangePicFrameReq(PlayerInfo.VipFrame, reply => told.Add(reply != null));
-        Self.ModifyUserNameReq(Neighbours.Instance.People[0].Name, reply => told.Add(reply != null));
-        Until(() => told.Count == 3);
-        Assert.Equal([false, false, false], told);
+        var replies = new List<bool>();
+        Self.ChangePortraitReq(5, reply => replies.Add(reply != null));
+        Self.ChangePicFrameReq(PlayerInfo.VipFrame, reply => replies.Add(reply != null));
+        Self.ModifyUserNameReq(Neighbours.Instance.People[0].Name, reply => replies.Add(reply != null));
+        Until(() => replies.Count == 3);
+        Assert.Equal([false, false, false], replies);
         Assert.Equal(("Wick", 1u), (Self.UserName, Self.PlayerInfo.PortraitId));
     }
 
@@ -80,10 +80,10 @@ public sealed class AccountTests : HomeTest
         // Another machine has another secret, and no accounts.
         Profile.ChooseNew();
         Profile.RenewSecret();
-        Show("NO-SUCH-KEY-AT-ALL-HERE");
+        EnterKey("NO-SUCH-KEY-AT-ALL-HERE");
         Until(() => Profile.Key == "" && UILogin.Instance.LoginBtnsNode.Active);
         Assert.False(Self.Logined);
-        Show(key.ToLowerInvariant());
+        EnterKey(key.ToLowerInvariant());
         Until(() => UIHallMain.HasInstance);
         Assert.Equal("Wick", Self.UserName);
 
@@ -93,7 +93,7 @@ public sealed class AccountTests : HomeTest
         Until(() => UIHallMain.HasInstance);
         Assert.Equal("Wick", Self.UserName);
 
-        static void Show(string key)
+        static void EnterKey(string key)
         {
             Press("Profile_Other");
             Frames(2);
@@ -123,14 +123,14 @@ public sealed class AccountTests : HomeTest
     public void A_key_works_after_it_was_requested_twice_in_a_row()
     {
         EnterHall("Wick");
-        var (link, house) = (HallConnector.Instance.HallNetwork, HomeHost.Instance.Home!);
-        var account = house.Store.Get<Skirmish.Home.Account>(Self.UserId);
+        var (link, host) = (HallConnector.Instance.HallNetwork, ServerHost.Instance.Server!);
+        var account = host.Store.Get<Skirmish.Backend.Account>(Self.UserId);
         var known = account.SecretHash;
         Profile.RenewSecret();
         link.Disconnect();
         Until(() => link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
         while (account.SecretHash == known)
-            house.Update();
+            host.Update();
 
         link.Disconnect();
         Profile.RenewSecret();
@@ -163,7 +163,7 @@ public sealed class AccountTests : HomeTest
         UIFeedback.Instance.Input.Text = words;
         Press("Questionnaire_Send");
         Until(() => !UIFeedback.HasInstance);
-        var letter = Assert.Single(HomeHost.Instance.Home!.Store.All<Skirmish.Home.Letter>());
+        var letter = Assert.Single(ServerHost.Instance.Server!.Store.All<Skirmish.Backend.Letter>());
         Assert.Equal((Self.UserId, words), (letter.From, letter.Words));
         Assert.False(Self.IsFBExpired);
 
@@ -184,27 +184,27 @@ public sealed class AccountTests : HomeTest
         EnterHall("Wick");
         HallState.Go(HallSettingsState.Name);
         Frames(2);
-        Dismiss(Msg.REASON.Inactive);
+        Kick(Msg.REASON.Inactive);
         Until(() => !HallConnector.Instance.HallNetwork.Logined);
         Until(() => HallConnector.Instance.HallNetwork.Logined);
         Assert.True(UISettings.HasInstance);
 
-        Dismiss(Msg.REASON.Relogin);
+        Kick(Msg.REASON.Relogin);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         Assert.Equal((false, Texts.Get("Login_Elsewhere")), (UISettings.HasInstance, UIPopupDialog.Instance.Msg.Text));
 
-        static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Disconnect(reason);
+        static void Kick(Msg.REASON reason) => ServerHost.Instance.Server!.Find(Self.UserId)!.Peer.Disconnect(reason);
     }
 
     [Fact]
     public void A_kick_during_the_login_calls_the_callback_without_a_reply()
     {
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
-        var (link, hears) = (HallConnector.Instance.HallNetwork, false);
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => hears = reply == null);
+        var (link, isNotified) = (HallConnector.Instance.HallNetwork, false);
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isNotified = reply == null);
         Until(() => link.Connected);
-        Hear(link, new Msg.CSNtfKickOff());
-        Assert.True(hears);
+        Receive(link, new Msg.CSNtfKickOff());
+        Assert.True(isNotified);
         Assert.False(UIScreenLock.HasInstance);
     }
 
@@ -227,15 +227,8 @@ public sealed class AccountTests : HomeTest
     public void Closing_the_game_makes_other_windows_look_for_the_next_server()
     {
         EnterHall("Wick");
-        var ada = Welcome("ada");
+        var ada = ConnectFriend("ada");
         Frame.Quit();
         Until(() => ada.Last<Msg.CSNtfKickOff>()?.Reason == Msg.REASON.RedirectHallServer);
-    }
-
-    private void ComeAgain()
-    {
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
     }
 }

@@ -1,9 +1,9 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Tasks, offers and rewards, from the server to the screens.</summary>
-public sealed class ActivityTests : HomeTest
+public sealed class ActivityTests : ServerTest
 {
     [Fact]
     public void A_battle_completes_a_task_and_a_click_claims_its_reward()
@@ -47,7 +47,7 @@ public sealed class ActivityTests : HomeTest
     {
         EnterHall("Wick");
         BagDataMgr.Instance.SendBuyExchangeActProp(40, 1, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
-        Until(() => Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
+        Until(() => ItemStorage.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
         UIMenuManager.CloseAll();
         Enter(HallBagState.Name);
         Press("PT_Use");
@@ -73,10 +73,10 @@ public sealed class ActivityTests : HomeTest
         UIMenuManager.CloseAll();
         ActivityMgr.Instance.ReqGetAward(40, swap.ID);
         Until(() => swap.ExchangeCount == 1);
-        Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1));
+        Assert.Equal(0, ItemStorage.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1));
 
         BagDataMgr.Instance.SendBuyExchangeActProp(40, swap.ID, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
-        Until(() => Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
+        Until(() => ItemStorage.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
         Assert.Equal(1u, swap.ExchangeCount);
     }
 
@@ -92,7 +92,7 @@ public sealed class ActivityTests : HomeTest
         Until(() => !FunctionGroupMgr.Instance.IsShowRedPoint());
         Assert.Equal(["0", "1", "0"], Functions().Select(function => function.LikeCount.Text));
 
-        SignInAgain();
+        LogInAgain();
         Assert.True(FunctionGroupMgr.Instance.IsShowFunctionGroup());
         Assert.False(FunctionGroupMgr.Instance.IsShowRedPoint());
         Until(() => Functions().Count == 3);
@@ -128,7 +128,7 @@ public sealed class ActivityTests : HomeTest
 
         var (level, medals) = (Passport.CurLv, Passport.CurMedalCnt);
         Assert.True(level > 1);
-        SignInAgain();
+        LogInAgain();
         Assert.Equal((true, level, medals), (Passport.IsHonour, Passport.CurLv, Passport.CurMedalCnt));
         PayManager.Instance.StartPay(ShopMgr.GetBattlePassportChargeData()[0]);
         Until(() => PayManager.Instance.PayInfo == null);
@@ -142,7 +142,7 @@ public sealed class ActivityTests : HomeTest
         var passport = Account.Login.BattleStage;
         passport.Medal = 5;
         passport.CommonTasks[0].CurrTaskProgress = 1_000_000;
-        SignInAgain();
+        LogInAgain();
         Enter(HallBattlePassportState.Name);
         UIHallBattlePassport.Instance.Pages.Show(1);
         Frames(2);
@@ -163,8 +163,8 @@ public sealed class ActivityTests : HomeTest
     {
         EnterHall("Wick");
         var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole).First(skin => !skin.IsDefaultSkin);
-        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = HomeHost.Instance.Home!.Now + 60 });
-        SignInAgain();
+        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = ServerHost.Instance.Server!.Now + 60 });
+        LogInAgain();
         SkinDataMgr.Instance.ReqUseSkin(outfit.SkinId);
         Until(() => UIHallMain.Instance.Fighter.Skin == outfit.SkinIdx);
         Until(() => UIHallMain.Instance.Fighter.Skin == 0);
@@ -175,7 +175,7 @@ public sealed class ActivityTests : HomeTest
     {
         EnterHall("Wick");
         Account.Login.Achievement.Achievements[0].CurrTaskProgress = 1_000_000;
-        SignInAgain();
+        LogInAgain();
         Enter(HallAchievementState.Name);
         UIHallAchievement.Instance.Pages.Show((int)Tables.Achievements.Datas[0].Type);
         Frames(2);
@@ -194,9 +194,9 @@ public sealed class ActivityTests : HomeTest
         EnterHall("Wick");
         Purse.Give(Account.Login, new Msg.Award
         {
-            Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)HomeHost.Instance.Home!.Now + 3600 },
+            Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)ServerHost.Instance.Server!.Now + 3600 },
         });
-        SignInAgain();
+        LogInAgain();
         UIHallMall.Go(Tables.GetCoupon(Coupon)!.Type);
         Frames(2);
 
@@ -207,7 +207,7 @@ public sealed class ActivityTests : HomeTest
         Frames(2);
         Press("PlayMoney_Take");
         Until(() => Passport.IsHonour);
-        Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.DiscountTicket)!.Count((int)Coupon));
+        Assert.Equal(0, ItemStorage.Of(Msg.ITEMTYPE.DiscountTicket)!.Count((int)Coupon));
         Assert.Empty(Account.Login.Coupon.SelectMany(kind => kind.EndTimes));
     }
 
@@ -216,10 +216,10 @@ public sealed class ActivityTests : HomeTest
     {
         EnterHall("Wick");
         PassDays(20);
-        SignInAgain();
+        LogInAgain();
         Assert.Equal(7, ReturnRewardsMgr.Instance.LeaveDays);
         PassDays(2);
-        SignInAgain();
+        LogInAgain();
         Press("Hall_Return");
         Until(() => UIHallReturnRewards.HasInstance);
         Frames(2);
@@ -228,12 +228,12 @@ public sealed class ActivityTests : HomeTest
         Assert.True(UIHallMain.Instance.ObjReturn.ActiveSelf);
 
         PassDays(6);
-        SignInAgain();
+        LogInAgain();
         Frames(2);
         Assert.False(UIHallMain.Instance.ObjReturn.ActiveSelf);
     }
 
-    private static Account Account => HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
+    private static Account Account => ServerHost.Instance.Server!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     private static List<UIFunctionGroupItem> Functions() =>
@@ -247,5 +247,5 @@ public sealed class ActivityTests : HomeTest
         Frames(2);
     }
 
-    private void PassDays(int days) => HomeHost.Instance.Home!.ClockOffset += days * 86400;
+    private void PassDays(int days) => ServerHost.Instance.Server!.ClockOffset += days * 86400;
 }

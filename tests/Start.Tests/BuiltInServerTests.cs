@@ -1,22 +1,24 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The whole game with its built-in server.</summary>
-public sealed class BuiltInServerTests : HomeTest
+public sealed class BuiltInServerTests : ServerTest
 {
     private static long Money => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
 
     private static string Owned => string.Join(", ",
-        Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
-            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")).Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
+        ItemStorage.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
+            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}"))
+            .Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
 
     [Fact]
     public void A_new_players_name_purchases_and_battles_are_kept_after_a_restart()
     {
         EnterHall("Wick");
-        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text));
+        Assert.Equal(("Wick", "5\u00A0000"),
+        (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text));
 
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
         SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money);
@@ -29,18 +31,18 @@ public sealed class BuiltInServerTests : HomeTest
         Assert.Equal(Util.NumberToString(Money), UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text);
 
         var owned = Owned;
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
+        var isDone = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isDone = reply is { Rsp.ErrCode: 0 });
+        Until(() => isDone);
         Assert.Equal(owned, Owned);
     }
 
     [Fact]
     public void The_player_continues_when_another_window_takes_over_the_server()
     {
-        ComeIn();
+        LogIn();
         var files = FileDownloadMgr.Instance.CDNBaseUrl;
-        OpenHouseAnew();
+        RestartServer();
         Assert.True(UISetUserName.HasInstance);
 
         // Replays and pictures must be downloaded from the new server, too.
@@ -53,7 +55,7 @@ public sealed class BuiltInServerTests : HomeTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
-        OpenHouseAnew();
+        RestartServer();
         PlayBattle();
     }
 
@@ -61,7 +63,7 @@ public sealed class BuiltInServerTests : HomeTest
     public void Several_accounts_on_one_machine_are_separate()
     {
         EnterHall("Tallow");
-        GoToDoor();
+        LogOut();
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);
@@ -82,20 +84,20 @@ public sealed class BuiltInServerTests : HomeTest
     [Fact]
     public void A_login_without_a_reply_can_be_cancelled()
     {
-        ComeIn();
-        var isTold = false;
-        HomeHost.Instance.Enabled = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isTold = reply == null);
+        LogIn();
+        var isCancelled = false;
+        ServerHost.Instance.Enabled = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isCancelled = reply == null);
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Login_NoAnswer"), UIPopupDialog.Instance.Msg.Text);
-        Assert.False(isTold);
+        Assert.False(isCancelled);
         Press("Cancel");
-        Assert.True(isTold);
+        Assert.True(isCancelled);
         Assert.False(UIScreenLock.HasInstance);
-        HomeHost.Instance.Enabled = true;
+        ServerHost.Instance.Enabled = true;
     }
 
-    private void GoToDoor()
+    private void LogOut()
     {
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
@@ -104,19 +106,19 @@ public sealed class BuiltInServerTests : HomeTest
     [Fact]
     public void A_damaged_account_file_is_reported_and_not_overwritten()
     {
-        ComeIn();
-        HomeHost.DestroyInstance();
+        LogIn();
+        ServerHost.DestroyInstance();
         var file = Path.Combine(ServerFolder.FullName, "home.db");
         File.WriteAllText(file, "No accounts, but a long letter to the baker.");
-        HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
-        HomeHost.CreateInstance();
+        ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+        ServerHost.CreateInstance();
         Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
         Assert.Single(Troubles.Take());
         Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
 
         // The damaged file has been repaired.
         File.Delete(file);
-        Until(() => HomeHost.Instance.Home != null);
+        Until(() => ServerHost.Instance.Server != null);
         Press("Ok");
         Frames(10);
         Press("Hall_Enter");
@@ -126,28 +128,28 @@ public sealed class BuiltInServerTests : HomeTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasIn)
+    public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasLoggedIn)
     {
-        HomeHost.DestroyInstance();
-        using (var other = HomeServer.Open(ServerFolder, open: true)!)
+        ServerHost.DestroyInstance();
+        using (var other = GameServer.Open(ServerFolder, open: true)!)
         {
-            HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
-            HomeHost.CreateInstance();
+            ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+            ServerHost.CreateInstance();
             Scheduler.Instance.AddFrameTask(other.Update);
-            if (wasIn)
+            if (wasLoggedIn)
                 EnterHall("Wick");
             Scheduler.Instance.RemoveTask(other.Update);
         }
-        Until(() => HomeHost.Instance.Home != null);
-        Assert.Equal(wasIn, HomeServer.IsForFriends(ServerFolder));
+        Until(() => ServerHost.Instance.Server != null);
+        Assert.Equal(wasLoggedIn, GameServer.IsForFriends(ServerFolder));
     }
 
-    private void OpenHouseAnew()
+    private void RestartServer()
     {
-        HomeHost.DestroyInstance();
+        ServerHost.DestroyInstance();
         Until(() => !HallConnector.Instance.HallNetwork.Logined);
-        HomeHost.Prepare(ServerFolder, isOpenToFriends: false);
-        HomeHost.CreateInstance();
+        ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+        ServerHost.CreateInstance();
         Until(() => HallConnector.Instance.HallNetwork.Logined);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client.Tests.Start;
 
-public sealed class ChatTests : HomeTest
+public sealed class ChatTests : ServerTest
 {
     private const string Neighbour = "n_pip";
 
@@ -30,8 +30,8 @@ public sealed class ChatTests : HomeTest
     public void Messages_stay_unread_until_they_are_opened()
     {
         EnterHall("Wick");
-        var friend = Welcome("ada");
-        friend.Ask(new Msg.CSReqChat { Id = SelfPlayerInfo.Instance.UserId, Content = "One more?" });
+        var friend = ConnectFriend("ada");
+        friend.Send(new Msg.CSReqChat { Id = SelfPlayerInfo.Instance.UserId, Content = "One more?" });
         Until(() => ChatMgr.Instance.GetPrivateNewMsgCount() == 1);
         UIChat.Show(eChatClassType.Private);
         Frames(3);
@@ -42,45 +42,45 @@ public sealed class ChatTests : HomeTest
     public void New_followers_are_listed_at_once_and_mutual_followers_are_friends()
     {
         EnterHall("Wick");
-        var (ada, bob) = (Welcome("ada"), Welcome("bob"));
-        ada.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        var (ada, bob) = (ConnectFriend("ada"), ConnectFriend("bob"));
+        ada.Send(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
         Until(() => SelfPlayerInfo.Instance.NewFriendsCount == 1);
         HallState.Go(HallFriendsState.Name);
         Frames(2);
         Press("Fri_Follower");
         Until(() => First && First.Player.UserId == "ada");
-        bob.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
-        Soon(() => First.Player.UserId == "bob");
+        bob.Send(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        UntilSoon(() => First.Player.UserId == "bob");
 
         Pointers.Click(First.BtnFollow);
-        Soon(() => bob.Last<Msg.CSNtfNewFollower>() != null);
+        UntilSoon(() => bob.Last<Msg.CSNtfNewFollower>() != null);
         Press("Fri_Mutual");
         Until(() => SelfPlayerInfo.Instance.MutualList.Contains("bob"));
         var friends = SelfPlayerInfo.Instance.MutualList.Count;
-        Soon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends));
-        bob.Ask(new Msg.CSReqUnFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
-        Soon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends - 1));
+        UntilSoon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends));
+        bob.Send(new Msg.CSReqUnFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        UntilSoon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends - 1));
     }
 
     [Fact]
     public void World_chat_arrives_at_once_except_from_ignored_players()
     {
         EnterHall("Wick");
-        var ada = Welcome("ada");
+        var ada = ConnectFriend("ada");
         UIChat.Show(eChatClassType.World);
         Frames(2);
-        ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening." });
-        Soon(() => UIChat.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Lovely evening."));
+        ada.Send(new Msg.CSReqWorldChat { Content = "Lovely evening." });
+        UntilSoon(() => UIChat.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Lovely evening."));
         SelfPlayerInfo.Instance.ReqAddToBlacklist("ada");
         Until(() => SelfPlayerInfo.Instance.Blacklist.Contains("ada"));
-        ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening, I said." });
+        ada.Send(new Msg.CSReqWorldChat { Content = "Lovely evening, I said." });
         Say("Good night.");
         Until(() => ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg == "Good night.");
         Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
 
         // Players who log in later receive the message, too, but only once.
-        SignInAgain();
-        var bob = Welcome("bob");
+        LogInAgain();
+        var bob = ConnectFriend("bob");
         Until(() => bob.Last<Msg.CSNtfWorldChat>() != null);
         Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
     }
@@ -102,16 +102,16 @@ public sealed class ChatTests : HomeTest
         Assert.True(UIChat.IsVisable);
 
         Focus.Set(UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Input.SceneNode);
-        Write("Good evening.");
-        Write("And");
+        Type("Good evening.");
+        Type("And");
         Until(() => ChatMgr.Instance.WorldChatCnt == 1);
         Until(() => ChatMgr.Instance.RemainWorldTime == 0);
         Frames(2);
-        Write(" good night.");
+        Type(" good night.");
         Until(() => ChatMgr.Instance.WorldChatCnt == 2);
         Assert.Equal("And good night.", ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg);
 
-        static void Write(string words)
+        static void Type(string words)
         {
             Keyboard.Type(words);
             Keyboard.Press(Key.Return);

@@ -1,9 +1,9 @@
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A clan of several players, from its creation to its first message.</summary>
-public sealed class ClanTests : HomeTest
+public sealed class ClanTests : ServerTest
 {
-    private const string Odd = "<b>Owls</b> {0}";
+    private const string UnusualName = "<b>Owls</b> {0}";
 
     private static CorpsManager Clan => CorpsManager.Instance;
 
@@ -16,31 +16,31 @@ public sealed class ClanTests : HomeTest
         Frames(2);
         Press("Corps_Create");
         Frames(2);
-        (UIHallCorpsCreate.Instance.IptCorpsName.Text, UIHallCorpsCreate.Instance.IptCorpsDesc.Text) = (Odd, "Up late.");
+        (UIHallCorpsCreate.Instance.IptCorpsName.Text, UIHallCorpsCreate.Instance.IptCorpsDesc.Text) = (UnusualName, "Up late.");
         Press("Corps_Create");
         Until(() => UIHallCorps.HasInstance);
         Press("Corps_Tab_0");
         Frames(3);
-        Assert.Contains(Written(), text => text.StartsWith(Odd, StringComparison.Ordinal));
+        Assert.Contains(VisibleTexts(), text => text.StartsWith(UnusualName, StringComparison.Ordinal));
 
-        var ada = Welcome("ada");
-        ada.Ask(new Msg.CSReqApplyCorps { Id = Clan.SelfCorpsInfo!.Id });
-        Soon(() => Clan.JoinReqList.Any(wish => wish.Id == "ada"));
+        var ada = ConnectFriend("ada");
+        ada.Send(new Msg.CSReqApplyCorps { Id = Clan.SelfCorpsInfo!.Id });
+        UntilSoon(() => Clan.JoinReqList.Any(request => request.Id == "ada"));
         Press("Corps_Tab_1");
         Frames(2);
         Press("Corps_Waiting");
         Frames(2);
         Press("Corps_Agree");
-        Soon(() => ada.Last<Msg.CSNtfJoinCorps>()?.Corps.Name == Odd && Clan.GetMember("ada") != null);
+        UntilSoon(() => ada.Last<Msg.CSNtfJoinCorps>()?.Corps.Name == UnusualName && Clan.GetMember("ada") != null);
 
         Press("Corps_Tab_0");
         Frames(2);
         const string word = "\u202E <size=90>Hoot</size>";
-        ada.Ask(new Msg.CSReqCorpsChat { Content = word });
-        Soon(() => Written().Contains(word));
+        ada.Send(new Msg.CSReqCorpsChat { Content = word });
+        UntilSoon(() => VisibleTexts().Contains(word));
         UIHallCorps.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Text = "Good night!";
         Press("Chat_Send");
-        Soon(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);
+        UntilSoon(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);
     }
 
     [Fact]
@@ -58,5 +58,5 @@ public sealed class ClanTests : HomeTest
         Assert.False(Clan.IsInCorps);
     }
 
-    private static IEnumerable<string> Written() => UIHallCorps.Instance.SceneNode.GetAllBelow<Label>().Select(label => label.Text);
+    private static IEnumerable<string> VisibleTexts() => UIHallCorps.Instance.SceneNode.GetAllBelow<Label>().Select(label => label.Text);
 }

@@ -1,5 +1,5 @@
 using Google.Protobuf;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
@@ -10,9 +10,9 @@ public sealed class Friend
     private readonly string _name;
     private readonly TcpNetwork _lobby = new() { HeartbeatInterval = 20 };
     private readonly TcpNetwork _battle = new() { HeartbeatInterval = 10 };
-    private readonly List<IMessage> _heard = [];
+    private readonly List<IMessage> _received = [];
 
-    internal Friend(string name, HomeAddress house)
+    internal Friend(string name, ServerAddress host)
     {
         _name = name;
         _lobby.RegisterMsgCallback(this);
@@ -20,28 +20,28 @@ public sealed class Friend
         _lobby.Received += msg =>
         {
             if (Envelope.Take(msg) is { } record)
-                _heard.Add(record);
+                _received.Add(record);
         };
         var secret = new string('x', 32) + name;
-        _lobby.Connect(house.Server, _ => _lobby.SendNow(
+        _lobby.Connect(host.Endpoint, _ => _lobby.SendNow(
             Envelope.Put(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
     }
 
-    public bool IsHere => _lobby.Logined;
+    public bool IsLoggedIn => _lobby.Logined;
 
-    /// <summary>Loading a battle only ends when the test calls <see cref="SayLoaded"/>.</summary>
-    public bool IsSlow { get; set; }
+    /// <summary>Loading a battle only ends when the test calls <see cref="SendLoaded"/>.</summary>
+    public bool LoadsManually { get; set; }
 
-    public void Ask(IMessage request) => _lobby.Send(Envelope.Put(request), null);
+    public void Send(IMessage request) => _lobby.Send(Envelope.Put(request), null);
 
-    public void SayLoaded()
+    public void SendLoaded()
     {
         _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
         _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
     }
 
     /// <summary>Returns null if no such message was received.</summary>
-    public T? Last<T>() where T : class, IMessage => _heard.OfType<T>().LastOrDefault();
+    public T? Last<T>() where T : class, IMessage => _received.OfType<T>().LastOrDefault();
 
     public void Update()
     {
@@ -59,14 +59,14 @@ public sealed class Friend
     private void OnLogin(CSTcpMsg msg) => (_lobby.CryptKey, _lobby.Logined) = (msg.Rsp.Login.Key.ToByteArray(), true);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
-    private void OnFound(CSTcpMsg msg) => _battle.Connect(msg.Ntf.Pvp.PvpTCPSvrAddr, _ => _battle.SendNow(
+    private void OnMatchFound(CSTcpMsg msg) => _battle.Connect(msg.Ntf.Pvp.PvpTCPSvrAddr, _ => _battle.SendNow(
         Envelope.Put(new Msg.CSReqPvpLogin { PvpId = msg.Ntf.Pvp.PvpId, Id = _name }), null));
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
-    private void OnLetIn(CSTcpMsg msg)
+    private void OnBattleLogin(CSTcpMsg msg)
     {
         (_battle.CryptKey, _battle.Logined) = (msg.Rsp.PvpLogin.TcpKey.ToByteArray(), true);
-        if (!IsSlow)
-            SayLoaded();
+        if (!LoadsManually)
+            SendLoaded();
     }
 }

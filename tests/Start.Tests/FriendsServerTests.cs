@@ -4,9 +4,9 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The game connected to a friend's server, by invitation.</summary>
-public sealed class FriendsServerTests : HomeTest
+public sealed class FriendsServerTests : ServerTest
 {
-    protected override bool FriendsMayCome => true;
+    protected override bool IsOpenToFriends => true;
 
     [Fact]
     public void A_guest_can_fight_send_feedback_and_replace_a_stolen_secret()
@@ -30,9 +30,9 @@ public sealed class FriendsServerTests : HomeTest
         Frames(2);
         Press("Account_Key_New");
         Until(() => UIHallBindAccount.Instance.ObjKey.ActiveSelf);
-        Assert.Equal(Msg.RESULT.AuthenticFail, Knock(stolen));
+        Assert.Equal(Msg.RESULT.AuthenticFail, TryLogIn(stolen));
         Assert.NotEqual(stolen, Profile.Secret);
-        SignInAgain();
+        LogInAgain();
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class FriendsServerTests : HomeTest
         FollowInvitation();
 
         // Someone else has used the player's id on this server first.
-        HomeHost.Instance.Home!.Store.Get<Skirmish.Home.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
+        ServerHost.Instance.Server!.Store.Get<Skirmish.Backend.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
         Press("Hall_Enter");
         Until(() => UIPopupTips.IsVisable);
         Assert.EndsWith(Texts.Get("ErrorCode_26"), UIPopupTips.Instance.Msg.Text);
@@ -56,30 +56,30 @@ public sealed class FriendsServerTests : HomeTest
         Assert.NotEqual(own, Profile.Id);
 
         // The next start with the player's own server.
-        ServerCertificate.Expected = [];
+        ServerCertificate.ExpectedDigest = [];
         typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         Assert.Equal(own, Profile.Id);
     }
 
     private static void FollowInvitation()
     {
-        var invitation = HomeHost.Instance.Home!.Invitation;
-        invitation.Choose();
-        HallConnector.Instance.InitAddrInfo(invitation.Server.ToString());
+        var invitation = ServerHost.Instance.Server!.Invitation;
+        invitation.UseForConnections();
+        HallConnector.Instance.InitAddrInfo(invitation.Endpoint.ToString());
     }
 
-    private Msg.RESULT Knock(string secret)
+    private Msg.RESULT TryLogIn(string secret)
     {
-        var (thief, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
+        var (connection, result) = (new TcpNetwork(), (Msg.RESULT?)null);
         var request = new Msg.CSReqLogin { ChannelUserId = Profile.Id, AuthSDKCode = { ["token"] = secret } };
-        thief.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
-            thief.SendNow(Envelope.Put(request), reply => answer = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
+        connection.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
+            connection.SendNow(Envelope.Put(request), reply => result = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
         Until(() =>
         {
-            thief.Update();
-            return answer != null;
+            connection.Update();
+            return result != null;
         });
-        thief.Disconnect();
-        return answer!.Value;
+        connection.Disconnect();
+        return result!.Value;
     }
 }

@@ -1,22 +1,22 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
-public sealed class GiftTests : HomeTest
+public sealed class GiftTests : ServerTest
 {
     private const int Charm = 1;
 
-    private static HomeServer Home => HomeHost.Instance.Home!;
+    private static GameServer Server => ServerHost.Instance.Server!;
 
     [Fact]
     public void A_charm_from_a_letter_can_be_given_to_a_friend_who_needs_it()
     {
         EnterHall("Wick");
-        var (ada, you) = (Welcome("ada"), SelfPlayerInfo.Instance.UserId);
+        var (ada, you) = (ConnectFriend("ada"), SelfPlayerInfo.Instance.UserId);
         HallState.Go(HallEmailState.Name);
         Frames(3);
-        Post.Send(Home, Home.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
-        Soon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
+        Mail.Send(Server, Server.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
+        UntilSoon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
 
         // Attachments can still be claimed after a letter was read.
         EmailDataMgr.Instance.GetEmailList(eEmailType.System).ForEach(EmailDataMgr.Instance.ReqReadEmail);
@@ -26,17 +26,17 @@ public sealed class GiftTests : HomeTest
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)?.ChipCount >= 2);
         UIMenuManager.CloseAll();
 
-        Purse.Give(Home.Store.Get<Account>("ada").Login, Pieces(1));
-        ada.Ask(new Msg.CSReqFollowPlayer { Id = you });
-        ada.Ask(new Msg.CSReqRequestCrystal { CrystalId = Charm, Count = 9 });
+        Purse.Give(Server.Store.Get<Account>("ada").Login, Pieces(1));
+        ada.Send(new Msg.CSReqFollowPlayer { Id = you });
+        ada.Send(new Msg.CSReqRequestCrystal { CrystalId = Charm, Count = 9 });
         SelfPlayerInfo.Instance.ReqFollow("ada");
         Until(() => SelfPlayerInfo.Instance.MutualList.Contains("ada"));
         HallState.Go(HallFriendsState.Name);
-        Until(() => UIFriends.HasInstance && Wish != null);
+        Until(() => UIFriends.HasInstance && Request != null);
         var pieces = RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount;
-        Pointers.Click(Wish!.BtnGive);
-        Soon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
-        Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Wish == null);
+        Pointers.Click(Request!.BtnGive);
+        UntilSoon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
+        Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Request == null);
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public sealed class GiftTests : HomeTest
         HallState.Go(HallEmailState.Name);
         Frames(3);
         for (var i = 0; i < 2; i++)
-            Post.Send(Home, Home.Store.Get<Account>(SelfPlayerInfo.Instance.UserId), "For you", "It was behind the clock.", Pieces(2));
+            Mail.Send(Server, Server.Store.Get<Account>(SelfPlayerInfo.Instance.UserId), "For you", "It was behind the clock.", Pieces(2));
         Until(() => Letters.Count(letter => letter.Title == "For you") == 2);
         Frames(2);
         Press("Email_TakeAll");
@@ -62,19 +62,20 @@ public sealed class GiftTests : HomeTest
     {
         EnterHall("Wick");
         var runes = RuneDataMgr.Instance;
-        Purse.Give(Home.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login, Pieces(1));
-        SignInAgain();
+        Purse.Give(Server.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login, Pieces(1));
+        LogInAgain();
         runes.ReqBlagRune(Charm, 5);
         Until(() => runes.CurGotCount == 2);
         var (helpers, wanted) = (runes.NewGives.Count, runes.CanBlagMaxCount);
-        SignInAgain();
+        LogInAgain();
         Until(() => runes.CurGotCount == 2);
         Assert.Equal((helpers, wanted), (runes.NewGives.Count, runes.CanBlagMaxCount));
     }
 
     private static List<EmailData> Letters => EmailDataMgr.Instance.GetEmailList(eEmailType.System);
 
-    private static UIFriendsItem? Wish => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>().FirstOrDefault(row => row.BtnGive.Active);
+    private static UIFriendsItem? Request => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
+        .FirstOrDefault(row => row.BtnGive.Active);
 
     private static Msg.Award Pieces(int count) => new() { Type = Msg.ITEMTYPE.Crystal, Para = { Charm, count } };
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Checks for leaks: repeated logins and battles must not leave event handlers or tasks behind.</summary>
-public sealed class LeakTests : HomeTest
+public sealed class LeakTests : ServerTest
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
 
@@ -12,19 +12,19 @@ public sealed class LeakTests : HomeTest
     public void Repeated_sessions_do_not_leak_event_handlers()
     {
         EnterHall("Wick");
-        SoakTest();
-        var first = Listeners();
-        SoakTest();
-        var second = Listeners();
-        SoakTest();
+        PlayAndLogOut();
+        var first = CountHandlers();
+        PlayAndLogOut();
+        var second = CountHandlers();
+        PlayAndLogOut();
         Assert.Empty(
-            from now in Listeners()
+            from now in CountHandlers()
             let before = Math.Max(first.GetValueOrDefault(now.Key), second.GetValueOrDefault(now.Key))
             where now.Value > before
             select $"{now.Key}: {now.Value} instead of {before}");
     }
 
-    private void SoakTest()
+    private void PlayAndLogOut()
     {
         HallMainState.DontShowPopups = true;
         Press("Hall_Play");
@@ -40,18 +40,20 @@ public sealed class LeakTests : HomeTest
     }
 
     // Counts the handlers and tasks of all singletons.
-    private static SortedDictionary<string, int> Listeners()
+    private static SortedDictionary<string, int> CountHandlers()
     {
-        var found = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slowness"] = (int)(100 / Clock.Scale) };
+        var found = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slow motion"] = (int)(100 / Clock.Scale) };
         for (var (tasks, task) = (0, Get(Scheduler.Instance, "_taskList")); task != null; task = Get(task, "Next"))
             found["tasks"] = ++tasks;
-        var types = AppDomain.CurrentDomain.GetAssemblies().Where(room => room.GetName().Name is "Skirmish.Client" or "Skirmish.Lobby" or "Skirmish.Screens")
-            .SelectMany(room => room.GetTypes()).Where(type => !type.Name.Contains('<') && !type.ContainsGenericParameters);
+        var types = AppDomain.CurrentDomain.GetAssemblies()
+            .Where(assembly => assembly.GetName().Name is "Skirmish.Client" or "Skirmish.Lobby" or "Skirmish.Screens")
+            .SelectMany(assembly => assembly.GetTypes()).Where(type => !type.Name.Contains('<') && !type.ContainsGenericParameters);
         foreach (var type in types)
         {
             for (var kind = type; kind != null && kind != typeof(object); kind = kind.BaseType)
             {
-                foreach (var field in kind.GetFields(Own | BindingFlags.Static).Where(field => !field.IsLiteral && !field.Name.Contains("__")))
+                foreach (var field in kind.GetFields(Own | BindingFlags.Static)
+                    .Where(field => !field.IsLiteral && !field.Name.Contains("__")))
                 {
                     var value = field.GetValue(null);
                     Count($"{kind.Name}.{field.Name}", value);
@@ -73,7 +75,7 @@ public sealed class LeakTests : HomeTest
         {
             var count = value switch
             {
-                Delegate listeners => listeners.GetInvocationList().Length,
+                Delegate handlers => handlers.GetInvocationList().Length,
                 Signal signal => ((ICollection)Get(signal, "_handlers")!).Count,
                 _ => value?.GetType() is { IsGenericType: true, Name: "Signal`1" } ? ((ICollection)Get(value, "_handlers")!).Count : 0,
             };

@@ -5,18 +5,18 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Errors and interruptions during the login, and changes of the player.</summary>
-public sealed class LoginFailureTests : HomeTest
+public sealed class LoginFailureTests : ServerTest
 {
-    private readonly TcpListener _door = new(IPAddress.Loopback, 0);
+    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
 
     private static TcpNetwork Link => HallConnector.Instance.HallNetwork;
 
-    private static bool IsAsked => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active;
+    private static bool IsTitleScreenReady => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active;
 
     [Fact]
     public void A_connection_lost_during_the_login_is_retried()
     {
-        Until(() => IsAsked);
+        Until(() => IsTitleScreenReady);
         Press("Hall_Enter");
         Until(() => Link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
         Link.Disconnect();
@@ -27,16 +27,17 @@ public sealed class LoginFailureTests : HomeTest
     [Fact]
     public void A_server_that_closes_all_connections_ends_the_login_quickly()
     {
-        Until(() => IsAsked);
-        var house = HangUp();
-        HallConnector.Instance.InitAddrInfo(house);
+        Until(() => IsTitleScreenReady);
+        var address = StartFailingServer();
+        HallConnector.Instance.InitAddrInfo(address);
         Press("Hall_Enter");
-        Until(() => IsAsked);
+        Until(() => IsTitleScreenReady);
         Assert.Equal((Texts.Get("NetworkError"), false), (UIPopupDialog.Instance.Msg.Text, UIScreenLock.HasInstance));
 
-        var told = false;
-        BattleConnector.Instance.Login(new(Msg.PVPMODE.Normal, 1, house, house), (reply, result) => told = (reply, result) == (null, 0));
-        Until(() => told);
+        var isReported = false;
+        BattleConnector.Instance.Login(new(Msg.PVPMODE.Normal, 1, address, address),
+            (reply, result) => isReported = (reply, result) == (null, 0));
+        Until(() => isReported);
     }
 
     [Fact]
@@ -45,12 +46,12 @@ public sealed class LoginFailureTests : HomeTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
+        EndBattleNow();
         Until(() => HallEvalState.EvalData != null);
         Assert.True(BattleState.IsInstanceActive);
         HallState.ForceEnterState = HallEmptyState.Name;
         OnlineState.ProcessLogout(platformLogout: true);
-        Until(() => IsAsked);
+        Until(() => IsTitleScreenReady);
         Profile.ChooseNew();
         EnterHall("Tallow");
         Assert.False(UIBattleResultTeam.HasInstance);
@@ -62,7 +63,7 @@ public sealed class LoginFailureTests : HomeTest
         EnterHall("Wick");
         EmailDataMgr.Instance.ReqCanGetEmailAward();
         Until(() => UIPopupAward.HasInstance);
-        SignInAgain();
+        LogInAgain();
         HallState.ClosePopups();
         Until(() => !UIPopupManager.Instance.HasPopup);
         var money = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
@@ -76,7 +77,7 @@ public sealed class LoginFailureTests : HomeTest
         foreach (var friend in Neighbours.Instance.People)
             SelfPlayerInfo.Instance.ReqFollow(friend.Id);
         OnlineState.ProcessLogout(platformLogout: true);
-        Until(() => IsAsked);
+        Until(() => IsTitleScreenReady);
         Profile.ChooseNew();
         EnterHall("Tallow");
         var follows = SelfPlayerInfo.Instance.FollowList.Count;
@@ -91,7 +92,7 @@ public sealed class LoginFailureTests : HomeTest
         Press("Hall_Play");
         Until(() => BattleConnector.Instance.Callback != null);
         OnlineState.ProcessLogout(platformLogout: true);
-        Until(() => IsAsked && BattleConnector.Instance.Callback == null);
+        Until(() => IsTitleScreenReady && BattleConnector.Instance.Callback == null);
         Frames(5);
         Assert.False(BattleState.IsInstanceActive || UIPopupDialog.IsVisable || BattleConnector.Instance.TcpNetwork.Connected);
     }
@@ -112,24 +113,24 @@ public sealed class LoginFailureTests : HomeTest
     }
 
     [Fact]
-    public void A_message_that_the_server_closes_is_not_followed_by_a_second_dialog()
+    public void The_shutdown_of_a_server_is_reported_by_a_single_dialog()
     {
         EnterHall("Wick");
-        HallConnector.Instance.InitAddrInfo(HangUp());
-        Hear(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
-        Until(() => IsAsked);
-        Assert.Equal(Texts.Get("Login_HouseClosed"), UIPopupDialog.Instance.Msg.Text);
+        HallConnector.Instance.InitAddrInfo(StartFailingServer());
+        Receive(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
+        Until(() => IsTitleScreenReady);
+        Assert.Equal(Texts.Get("Login_ServerClosed"), UIPopupDialog.Instance.Msg.Text);
     }
 
     [Fact]
     public void A_rejected_reconnection_is_reported()
     {
         EnterHall("Wick");
-        var no = new CSTcpMsg();
-        no.Head.MsgId = Msg.CSMsgID.RspLogin;
-        no.Rsp.ErrCode = Msg.RESULT.AuthenticFail;
-        Link.HandleMsg(no.Head.MsgId, no);
-        Until(() => IsAsked);
+        var rejection = new CSTcpMsg();
+        rejection.Head.MsgId = Msg.CSMsgID.RspLogin;
+        rejection.Rsp.ErrCode = Msg.RESULT.AuthenticFail;
+        Link.HandleMsg(rejection.Head.MsgId, rejection);
+        Until(() => IsTitleScreenReady);
         Assert.StartsWith(Texts.Get("LoginFail"), UIPopupTips.Instance.Msg.Text);
     }
 
@@ -137,8 +138,8 @@ public sealed class LoginFailureTests : HomeTest
     public void A_vote_that_ended_during_a_disconnection_does_not_block_the_next_battle()
     {
         EnterHall("Wick");
-        Hear(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
-        Hear(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
+        Receive(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
+        Receive(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
         Frames(2);
         UIMapVote.Instance.Close();
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
@@ -151,7 +152,7 @@ public sealed class LoginFailureTests : HomeTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => BattleLoadingState.IsInstanceActive);
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.IsVisable);
         Assert.True(BattleLoadingState.IsInstanceActive);
         Press("Battle_Leave");
@@ -173,19 +174,19 @@ public sealed class LoginFailureTests : HomeTest
 
     public override void Dispose()
     {
-        _door.Dispose();
+        _listener.Dispose();
         base.Dispose();
     }
 
-    /// <summary>Starts a server that accepts connections and never replies, and returns its address.</summary>
-    private string HangUp()
+    /// <summary>Starts a server that closes all connections immediately, and returns its address.</summary>
+    private string StartFailingServer()
     {
-        _door.Start();
+        _listener.Start();
         _ = Task.Run(async () =>
         {
             while (true)
-                (await _door.AcceptTcpClientAsync()).Dispose();
+                (await _listener.AcceptTcpClientAsync()).Dispose();
         });
-        return _door.LocalEndpoint.ToString()!;
+        return _listener.LocalEndpoint.ToString()!;
     }
 }

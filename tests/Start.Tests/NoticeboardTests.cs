@@ -1,7 +1,7 @@
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The noticeboard with several players, including shared battles.</summary>
-public sealed class NoticeboardTests : HomeTest
+public sealed class NoticeboardTests : ServerTest
 {
     private static readonly uint NeedLevel = Tables.CommonCfgInfo.CirclePublishNeedLevel;
 
@@ -16,21 +16,21 @@ public sealed class NoticeboardTests : HomeTest
     public void A_friends_post_appears_at_once_and_literally_and_replies_notify_them()
     {
         EnterHall("Wick");
-        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.Hot, 0));
+        HallState.Go(HallMomentsState.Name, new MomentsTarget(eMomentsShowType.Hot, 0));
         Until(() => Moments.HotStates.States.Count > 0);
 
-        var pip = Welcome("pip");
-        const string odd = "<size=90>Hello</size> \u202Eolleh @Mom_10 {0}";
-        pip.Ask(new Msg.CSReqPublishCircleState { Content = odd });
+        var pip = ConnectFriend("pip");
+        const string unusual = "<size=90>Hello</size> \u202Eolleh @Mom_10 {0}";
+        pip.Send(new Msg.CSReqPublishCircleState { Content = unusual });
         Until(() => Newest.Owner == "pip");
-        Until(() => Written().Contains(odd));
+        Until(() => VisibleTexts().Contains(unusual));
 
         Moments.ReqLike(Newest, like: true);
         Until(() => pip.Last<Msg.CSNTFCircleNotice>()?.Notice.Type == Msg.CIRCLENOTICE_TYPE.LikeState);
         Moments.ReqAddMessage(Newest.Number, 0, "Who is there?");
         Until(() => pip.Last<Msg.CSNTFCircleNotice>()?.Notice.Type == Msg.CIRCLENOTICE_TYPE.Message);
 
-        pip.Ask(new Msg.CSReqDeleteCircleState { Id = Newest.Number });
+        pip.Send(new Msg.CSReqDeleteCircleState { Id = Newest.Number });
         Until(() => Newest.Owner != "pip");
     }
 
@@ -38,34 +38,34 @@ public sealed class NoticeboardTests : HomeTest
     public void An_open_post_shows_new_likes_and_comments_at_once()
     {
         EnterHall("Wick");
-        var (pip, ada) = (Welcome("pip"), Welcome("ada"));
-        pip.Ask(new Msg.CSReqPublishCircleState { Content = "Who took my marble?" });
-        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.Hot, 0));
+        var (pip, ada) = (ConnectFriend("pip"), ConnectFriend("ada"));
+        pip.Send(new Msg.CSReqPublishCircleState { Content = "Who took my marble?" });
+        HallState.Go(HallMomentsState.Name, new MomentsTarget(eMomentsShowType.Hot, 0));
         Until(() => Moments.HotStates.States.Count > 0 && Newest.Owner == "pip");
         Frames(3);
         var detail = UIHallMoments.Instance.SceneNode.GetAllBelow<UIMomentsStateDetail>().First();
         detail.Show(Newest);
 
-        ada.Ask(new Msg.CSReqLikeCircleState { CircleId = Newest.Number, Like = true });
-        Soon(() => detail.Parts.TxtLikeCnt.Text == "1");
+        ada.Send(new Msg.CSReqLikeCircleState { CircleId = Newest.Number, Like = true });
+        UntilSoon(() => detail.Parts.TxtLikeCnt.Text == "1");
         for (var i = 0; i < 60; i++)
-            ada.Ask(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = $"Not me. {i}" });
+            ada.Send(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = $"Not me. {i}" });
         Until(() => Newest.MsgCnt == 60);
         detail.IFMsg.Text = "Then who?";
         detail.IFMsg.Input.Submit.Raise("");
-        Until(() => Written().Contains("Then who?"));
+        Until(() => VisibleTexts().Contains("Then who?"));
 
         // Posts on a player's own page update, too.
         UIHallPlayerInfo.Show(PlayerInfoManager.Instance.GetPlayerInfo("pip"), ePlayerInfoShowType.States);
         Until(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<UIMomentsStateItem>().Any());
-        pip.Ask(new Msg.CSReqPublishCircleState { Content = "Found it." });
-        Soon(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Found it."));
+        pip.Send(new Msg.CSReqPublishCircleState { Content = "Found it." });
+        UntilSoon(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Found it."));
     }
 
     [Fact]
     public void The_replay_of_a_posted_battle_returns_to_the_post()
     {
-        var state = PinUpBattle();
+        var state = PostBattle();
 
         Watch(state);
         Until(() => UIHallMoments.HasInstance && IsOpen(UIHallMoments.Instance, state));
@@ -80,23 +80,23 @@ public sealed class NoticeboardTests : HomeTest
     [Fact]
     public void Results_are_shown_after_a_replay_if_the_players_battle_ended_meanwhile()
     {
-        var state = PinUpBattle();
+        var state = PostBattle();
 
         HallState.Go(HallMainState.Name);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
         HallState.ProcessEnterHall();
-        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.MyMoments, 0));
+        HallState.Go(HallMomentsState.Name, new MomentsTarget(eMomentsShowType.MyMoments, 0));
         Frames(5);
         Watch(state, meanwhile: () =>
         {
-            HomeHost.Instance.Home!.Battles.ForEach(battle => battle.EndNow());
+            ServerHost.Instance.Server!.Battles.ForEach(battle => battle.EndNow());
             Until(() => HallEvalState.EvalData != null);
         });
         Until(() => UIBattleResultTeam.HasInstance);
     }
 
-    private MomentsDataCell PinUpBattle()
+    private MomentsDataCell PostBattle()
     {
         EnterHall("Wick");
         var battle = 0u;
@@ -104,7 +104,7 @@ public sealed class NoticeboardTests : HomeTest
         Press("Hall_Play");
         PlayBattle();
         Moments.ReqPub("Watch the corner.", battle);
-        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.MyMoments, 0));
+        HallState.Go(HallMomentsState.Name, new MomentsTarget(eMomentsShowType.MyMoments, 0));
         Until(() => Moments.MyMoments.States.Exists(state => state.CanReplay));
         return Moments.MyMoments.States.Find(state => state.CanReplay)!;
     }
@@ -121,7 +121,7 @@ public sealed class NoticeboardTests : HomeTest
     private static bool IsOpen(Component screen, MomentsDataCell state) =>
         screen.SceneNode.GetAllBelow<UIMomentsStateDetail>().Any(detail => detail.Data == state);
 
-    private static IEnumerable<string> Written() =>
+    private static IEnumerable<string> VisibleTexts() =>
         UIHallMoments.Instance.SceneNode.GetAllBelow<Label>().Select(label => label.Text);
 
     public override void Dispose()

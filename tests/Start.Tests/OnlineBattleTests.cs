@@ -3,7 +3,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Lost connections to a battle's server, and their consequences.</summary>
-public sealed class OnlineBattleTests : HomeTest
+public sealed class OnlineBattleTests : ServerTest
 {
     public OnlineBattleTests()
     {
@@ -23,7 +23,7 @@ public sealed class OnlineBattleTests : HomeTest
 
     private static TcpNetwork Link => BattleConnector.Instance.TcpNetwork;
 
-    private static void StayAway(double seconds)
+    private static void LoseConnection(double seconds)
     {
         var connector = BattleConnector.Instance;
         Link.Disconnect();
@@ -33,11 +33,11 @@ public sealed class OnlineBattleTests : HomeTest
         connector.Enabled = true;
     }
 
-    private void ReopenHouse()
+    private void RestartServer()
     {
-        HomeHost.DestroyInstance();
-        HomeHost.Prepare(ServerFolder, FriendsMayCome);
-        HomeHost.CreateInstance();
+        ServerHost.DestroyInstance();
+        ServerHost.Prepare(ServerFolder, IsOpenToFriends);
+        ServerHost.CreateInstance();
     }
 
     [Fact]
@@ -56,15 +56,15 @@ public sealed class OnlineBattleTests : HomeTest
         Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
         Keyboard.Press(Key.D);
         Frames(60);
-        StayAway(5);
+        LoseConnection(5);
         Keyboard.Release(Key.D);
-        StayAway(5);
+        LoseConnection(5);
 
-        var house = HomeHost.Instance.Home!.Battles[0].Sequences;
-        var back = house.Count;
+        var host = ServerHost.Instance.Server!.Battles[0].Sequences;
+        var back = host.Count;
         Until(() => Link.Logined && BattleConnector.Instance.UdpNetwork.Logined);
         Frames((int)(3 / Step));
-        var moves = house.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
+        var moves = host.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
             .SelectMany(said => said.SeqData).Where(said => said.Move != null);
         Assert.DoesNotContain(moves, said => said.Move.Seq > 0 && said.Move.Seq < back - 25);
     }
@@ -73,18 +73,19 @@ public sealed class OnlineBattleTests : HomeTest
     public void A_battle_continues_from_the_servers_state_when_another_window_takes_over()
     {
         Until(() => GameStuff.CurrentFrame > 900);
-        ReopenHouse();
-        Until(() => BattleRunState.IsInstanceActive && Link.Logined && HomeHost.Instance.Home is { Battles: [{ Sequences.Count: > 0 }] });
+        RestartServer();
+        Until(() => BattleRunState.IsInstanceActive && Link.Logined
+            && ServerHost.Instance.Server is { Battles: [{ Sequences.Count: > 0 }] });
         Move();
         Until(() => GameStuff.HostPlayer is { IsOnline: true });
-        Assert.False(UIPopupDialog.HasInstance || UIBattleSilence.HasInstance);
+        Assert.False(UIPopupDialog.HasInstance || UIWaitForServer.HasInstance);
     }
 
     [Fact]
     public void A_reconnection_does_not_repeat_the_exit_from_the_base()
     {
         Until(() => UIBattleStartCountdown.HasInstance);
-        StayAway(15);
+        LoseConnection(15);
         Until(() =>
         {
             Assert.False(UIBattleStartCountdown.HasInstance && UIBattleStartCountdown.Instance.StartNode.Active);
@@ -117,15 +118,15 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void A_late_reconnection_shows_the_current_state_of_the_battle()
     {
-        var house = HomeHost.Instance.Home!.Battles[0];
-        Key[] ways = [Key.D, Key.W, Key.A, Key.S];
+        var host = ServerHost.Instance.Server!.Battles[0];
+        Key[] keys = [Key.D, Key.W, Key.A, Key.S];
         for (var i = 0; GameStuff.CurrentFrame < 1500 || GameStuff.GameContext!.Statistics.TotalKillNumber < 5; i++)
         {
-            Keyboard.Press(ways[i % 4]);
+            Keyboard.Press(keys[i % 4]);
             Frames(40);
-            Keyboard.Release(ways[i % 4]);
+            Keyboard.Release(keys[i % 4]);
         }
-        var left = house.Sequences.Count;
+        var left = host.Sequences.Count;
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
 
@@ -133,11 +134,11 @@ public sealed class OnlineBattleTests : HomeTest
         Until(() => GameStuff.GameContext != null);
         GameStuff.GameContext!.FrameActionCallback += () => Clock.Advance(0.001);
         Until(() => BattleRunState.IsInstanceActive);
-        var own = house.Sequences.Skip(left).SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
+        var own = host.Sequences.Skip(left).SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
         Assert.DoesNotContain(own, command => command.Type != Msg.SEQTYPE.Offline);
         Frames(1);
         Assert.InRange(GameStuff.FrameMaxShowEffectCnt, 0, 40);
-        Soon(() => !All<UIBattleShowKill>().Single().Root.ActiveSelf);
+        UntilSoon(() => !All<UIBattleShowKill>().Single().Root.ActiveSelf);
     }
 
     [Fact]
@@ -145,8 +146,8 @@ public sealed class OnlineBattleTests : HomeTest
     {
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
-        CutShort();
-        Until(() => HomeHost.Instance.Home!.Battles.Count == 0);
+        EndBattleNow();
+        Until(() => ServerHost.Instance.Server!.Battles.Count == 0);
         Press("Hall_Enter");
         Until(() => UIBattleResultTeam.HasInstance);
     }
@@ -156,7 +157,7 @@ public sealed class OnlineBattleTests : HomeTest
     {
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => BattleLoadingState.IsInstanceActive && GameStuff.GameContext != null);
-        Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
+        Receive(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Assert.True(HallState.IsInstanceActive);
         Assert.False(GameWorld.HasInstance);
     }
@@ -164,7 +165,7 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void After_a_long_silence_the_player_is_asked_and_can_leave()
     {
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Battle_NoServer"), UIPopupDialog.Instance.Msg.Text);
         Frames((int)(10 / Step));
@@ -178,21 +179,21 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void The_question_closes_when_the_connection_is_back()
     {
-        HomeHost.Instance.Enabled = false;
-        Soon(() => UIBattleSilence.HasInstance);
+        ServerHost.Instance.Enabled = false;
+        UntilSoon(() => UIWaitForServer.HasInstance);
         Until(() => UIPopupDialog.HasInstance);
-        HomeHost.Instance.Enabled = true;
+        ServerHost.Instance.Enabled = true;
         var frame = GameStuff.CurrentFrame;
         Until(() => !UIPopupDialog.HasInstance && GameStuff.CurrentFrame > frame + 50);
-        Assert.False(UIBattleSilence.HasInstance);
+        Assert.False(UIWaitForServer.HasInstance);
     }
 
     [Fact]
     public void A_lost_connection_is_ignored_after_the_end_of_a_battle()
     {
-        HomeHost.Instance.Enabled = false;
+        ServerHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
-        Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
+        Receive(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Frames(2);
         Assert.True(BattleEndState.IsInstanceActive);
         Assert.False(UIPopupDialog.HasInstance);
@@ -227,15 +228,17 @@ public sealed class OnlineBattleTests : HomeTest
     [Fact]
     public void Old_error_messages_are_not_shown_again_after_a_reconnection()
     {
-        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole() && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
+        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole()
+            && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
         var taken = GameStuff.HostPlayer!.Team.PlayerList.First(mate => mate != GameStuff.HostPlayer && mate.RoleId != 0).RoleId;
         FrameCommandHelper.SendHostCommand<CommandChangeRole>(choice => choice.RoleId = taken);
         Until(() => UIPopupTips.IsVisable);
         Until(() => !UIPopupTips.IsVisable);
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
-        var isTold = false;
-        Until(() => (isTold |= UIPopupTips.IsVisable && UIPopupTips.Instance.Msg.Text == Texts.Get("ChooseRoleTips_MemberChoosed")) || BattleRunState.IsInstanceActive);
-        Assert.False(isTold);
+        var isShownAgain = false;
+        Until(() => (isShownAgain |= UIPopupTips.IsVisable && UIPopupTips.Instance.Msg.Text ==
+            Texts.Get("ChooseRoleTips_MemberChoosed")) || BattleRunState.IsInstanceActive);
+        Assert.False(isShownAgain);
     }
 }

@@ -1,17 +1,17 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>Screens that stay open over midnight or a lost connection must show the same as if they were opened afterwards.</summary>
-public sealed class OpenScreensTests : HomeTest
+public sealed class OpenScreensTests : ServerTest
 {
     // Seconds until midnight has passed.
-    private const int Wait = 5;
+    private const int WaitSeconds = 5;
 
     // A Sunday, and the last day of a month.
-    private static readonly DateTime LastMoment = new(2027, 1, 31, 23, 59, 58);
+    private static readonly DateTime BeforeMidnight = new(2027, 1, 31, 23, 59, 58);
 
-    private static HomeServer Home => HomeHost.Instance.Home!;
+    private static GameServer Server => ServerHost.Instance.Server!;
 
     [Theory]
     [InlineData(nameof(HallMainState), 1)]
@@ -26,24 +26,24 @@ public sealed class OpenScreensTests : HomeTest
     public void Screens_that_are_open_at_midnight_show_the_new_day(string place, int tabs, int days = 0)
     {
         EnterHall("Wick");
-        FoundClan();
-        Home.Calendar.Zone = TimeZoneInfo.Utc;
+        CreateClan();
+        Server.Calendar.Zone = TimeZoneInfo.Utc;
         for (var tab = 0; tab < tabs; tab++)
         {
-            TurnTo(LastMoment.AddDays(days - 1));
-            TurnTo(LastMoment.AddDays(days));
+            SetTime(BeforeMidnight.AddDays(days - 1));
+            SetTime(BeforeMidnight.AddDays(days));
 
             // Reset the start of the month, which has already been handled for the previous page.
-            Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
+            Server.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
             Open(place, tab);
-            Home.ClockOffset += Wait;
-            Frames(30 * Wait);
-            var turned = Words();
+            Server.ClockOffset += WaitSeconds;
+            Frames(30 * WaitSeconds);
+            var atMidnight = VisibleTexts();
 
             HallState.Go(HallFriendsState.Name);
             Frames(2);
             Open(place, tab);
-            Assert.Equal(turned, Words());
+            Assert.Equal(atMidnight, VisibleTexts());
         }
     }
 
@@ -68,14 +68,14 @@ public sealed class OpenScreensTests : HomeTest
     public void Open_screens_look_the_same_after_a_reconnection(string place)
     {
         EnterHall("Wick");
-        FoundClan();
+        CreateClan();
         var link = HallConnector.Instance.HallNetwork;
         for (var tab = 0; ShowTab(place, tab); tab++)
         {
-            var before = Plain();
+            var before = TextsWithoutDigits();
             link.Disconnect();
             Until(() => !link.Logined);
-            Until(() => link.Logined && Plain().SequenceEqual(before));
+            Until(() => link.Logined && TextsWithoutDigits().SequenceEqual(before));
         }
     }
 
@@ -83,18 +83,18 @@ public sealed class OpenScreensTests : HomeTest
     public void A_season_that_ends_at_midnight_is_reviewed_and_the_next_one_begins()
     {
         EnterHall("Wick");
-        Home.Calendar.Zone = TimeZoneInfo.Utc;
-        TurnTo(LastMoment.AddDays(-1));
+        Server.Calendar.Zone = TimeZoneInfo.Utc;
+        SetTime(BeforeMidnight.AddDays(-1));
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         PlayBattle();
         // A minute early, because the login may take some seconds on a busy machine.
-        TurnTo(LastMoment.AddMinutes(-1));
+        SetTime(BeforeMidnight.AddMinutes(-1));
         Open(nameof(HallMainState), tab: 0);
         HallState.ClosePopups();
         var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
         var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
 
-        Home.ClockOffset += 60 + Wait;
+        Server.ClockOffset += 60 + WaitSeconds;
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");
@@ -112,12 +112,12 @@ public sealed class OpenScreensTests : HomeTest
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.NotEqual(page.BaseData.Id, passport.AllBPLvAwardDatas[0].BaseData.Id);
         Assert.True(self.GetAttrValue(PlayerAttrType.Money) > money);
-        SignInAgain();
+        LogInAgain();
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.False(UIRankSeasonEval.HasInstance);
     }
 
-    private void FoundClan()
+    private void CreateClan()
     {
         CorpsManager.Instance.ReqCreateCorps("Owls", "Up late.", 1, 0);
         Until(() => CorpsManager.Instance.Inited);
@@ -134,12 +134,13 @@ public sealed class OpenScreensTests : HomeTest
             return false;
         if (tab > 0)
             Pointers.Click(tabs[tab - 1]);
-        HearAll();
+        WaitForReplies();
         return true;
     }
 
     /// <summary>The visible texts without digits, because countdowns change.</summary>
-    private static List<string> Plain() => [.. Words().Select(text => string.Concat(text.Where(sign => !char.IsDigit(sign)))).Order()];
+    private static List<string> TextsWithoutDigits() =>
+        [.. VisibleTexts().Select(text => string.Concat(text.Where(sign => !char.IsDigit(sign)))).Order()];
 
     private static void Open(string place, int tab)
     {
@@ -152,7 +153,7 @@ public sealed class OpenScreensTests : HomeTest
     }
 
     // Without popups that open automatically, and without the chat.
-    private static List<string> Words()
+    private static List<string> VisibleTexts()
     {
         HallState.ClosePopups();
         Frames(30);
@@ -164,11 +165,12 @@ public sealed class OpenScreensTests : HomeTest
     }
 
     private static IEnumerable<SceneNode> Pages() =>
-        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>()).Select(rectangle => rectangle.SceneNode).Where(node => node.Active);
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>())
+            .Select(rectangle => rectangle.SceneNode).Where(node => node.Active);
 
-    private void TurnTo(DateTime time)
+    private void SetTime(DateTime time)
     {
-        Home.ClockOffset += (long)(time - Home.Calendar.Now).TotalSeconds;
-        SignInAgain();
+        Server.ClockOffset += (long)(time - Server.Calendar.Now).TotalSeconds;
+        LogInAgain();
     }
 }

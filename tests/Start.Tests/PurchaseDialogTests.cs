@@ -1,9 +1,9 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The purchase dialog shows the correct total, also for several items.</summary>
-public sealed class PurchaseDialogTests : HomeTest
+public sealed class PurchaseDialogTests : ServerTest
 {
     [Theory]
     [InlineData(10u, 1u)]
@@ -13,15 +13,15 @@ public sealed class PurchaseDialogTests : HomeTest
     public void The_selected_number_is_bought_at_the_displayed_price(uint offer, uint count, string saleEnd = "")
     {
         var row = Tables.Shop.Datas.First(row => row.Id == offer);
-        var usual = row.OnSailEndTime;
-        row.OnSailEndTime = saleEnd == "" ? usual : saleEnd;
+        var originalEnd = row.OnSailEndTime;
+        row.OnSailEndTime = saleEnd == "" ? originalEnd : saleEnd;
         try
         {
             Buy(offer, count);
         }
         finally
         {
-            row.OnSailEndTime = usual;
+            row.OnSailEndTime = originalEnd;
         }
     }
 
@@ -29,8 +29,8 @@ public sealed class PurchaseDialogTests : HomeTest
     {
         EnterHall("Wick");
         HallMainState.DontShowPopups = true;
-        Purse.Give(HomeHost.Instance.Home!.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 5000 } });
-        SignInAgain();
+        Purse.Give(ServerHost.Instance.Server!.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 5000 } });
+        LogInAgain();
         HallState.Go(HallMallState.Name);
         Frames(30);
         var before = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond);
@@ -39,7 +39,8 @@ public sealed class PurchaseDialogTests : HomeTest
         UIHallShopConfirm.ShowBuyGift(ShopMgr.Instance.GetGiftData(offer)!);
         UIHallShopConfirm.Instance.NumIF.Text = $"{count}";
         Frames(2);
-        var button = UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First(price => price.TokenType == Msg.ITEMTYPE.Diamond);
+        var button = UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>()
+            .First(price => price.TokenType == Msg.ITEMTYPE.Diamond);
         var shown = button.TxtCurValue.Text;
         Pointers.Click(button.BTN.SceneNode);
         Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond) < before);
@@ -49,7 +50,8 @@ public sealed class PurchaseDialogTests : HomeTest
         var left = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond);
         Assert.Equal((shown, count), (Util.NumberToString(before - left), (uint)(ShopMgr.Instance.GetGiftData(offer)!.BoughtCnt - bought)));
         Assert.All(
-            SceneNode.Roots.SelectMany(root => root.GetAllBelow<CurrencyCounter>()).Where(counter => counter.Kind == Msg.ITEMTYPE.Diamond && counter.SceneNode.Active),
+            SceneNode.Roots.SelectMany(root => root.GetAllBelow<CurrencyCounter>())
+                .Where(counter => counter.Kind == Msg.ITEMTYPE.Diamond && counter.SceneNode.Active),
             counter => Assert.Equal(Util.NumberToString(left), counter.Value.Text));
     }
 }

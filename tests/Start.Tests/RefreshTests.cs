@@ -7,7 +7,7 @@ namespace Skirmish.Client.Tests.Start;
 /// Screens that stay open must show the same as if they were opened again, after the player has received something or has visited other
 /// screens.
 /// </summary>
-public sealed partial class RefreshTests : HomeTest
+public sealed partial class RefreshTests : ServerTest
 {
     [Theory]
     [InlineData(nameof(HallTaskState))]
@@ -24,23 +24,24 @@ public sealed partial class RefreshTests : HomeTest
         var tabs = Tabs().Count;
         for (var tab = 0; tab <= tabs; tab++)
         {
-            Look(tab);
+            SelectTab(tab);
             Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
             {
-                Awards = { Award(Msg.ITEMTYPE.Money, 700), Award(Msg.ITEMTYPE.Diamond, 70), Award(Msg.ITEMTYPE.SkinPiece, 7), Award(Msg.ITEMTYPE.Crystal, 1, 3) },
+                Awards = { Award(Msg.ITEMTYPE.Money, 700), Award(Msg.ITEMTYPE.Diamond, 70),
+                    Award(Msg.ITEMTYPE.SkinPiece, 7), Award(Msg.ITEMTYPE.Crystal, 1, 3) },
             }));
             Frames(30);
             if (tab > 0 && tabs > 1)
             {
-                Look(tab % tabs + 1);
-                Look(tab);
+                SelectTab(tab % tabs + 1);
+                SelectTab(tab);
             }
-            var now = Words();
+            var now = VisibleTexts();
             HallState.Go(HallModesState.Name);
             Frames(2);
             Open(place);
-            Look(tab);
-            Assert.Equal(Words(), now);
+            SelectTab(tab);
+            Assert.Equal(VisibleTexts(), now);
         }
     }
 
@@ -49,26 +50,27 @@ public sealed partial class RefreshTests : HomeTest
     private void Open(string place)
     {
         HallState.Go(place);
-        HearAll();
+        WaitForReplies();
     }
 
-    private void Look(int tab)
+    private void SelectTab(int tab)
     {
         if (tab == 0)
             return;
         Pointers.Click(Tabs()[tab - 1]);
-        HearAll();
+        WaitForReplies();
     }
 
     private static List<SceneNode> Tabs() => [.. Pages().Where(node => node.Get<TabButton>())];
 
-    private static List<string> Words()
+    private static List<string> VisibleTexts()
     {
         HallState.ClosePopups();
         Frames(30);
         return
         [
-            .. Pages().Select(node => node.Get<Label>()).Where(label => label && label.Text != "" && !label.SceneNode.GetAbove<UIMarquee>() && !Countdown().IsMatch(label.Text))
+            .. Pages().Select(node => node.Get<Label>())
+                .Where(label => label && label.Text != "" && !label.SceneNode.GetAbove<UIMarquee>() && !Countdown().IsMatch(label.Text))
                 .Select(label => label!.Text).Order(),
         ];
     }
@@ -78,5 +80,6 @@ public sealed partial class RefreshTests : HomeTest
     private static partial Regex Countdown();
 
     private static IEnumerable<SceneNode> Pages() =>
-        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>()).Select(rectangle => rectangle.SceneNode).Where(node => node.Active);
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>())
+            .Select(rectangle => rectangle.SceneNode).Where(node => node.Active);
 }

@@ -1,13 +1,13 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Players;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A battle between the whole game and a client without graphics.</summary>
-public sealed class SharedBattleTests : HomeTest
+public sealed class SharedBattleTests : ServerTest
 {
     // Frames of battle: one minute.
-    private const int Length = 1500;
+    private const int BattleFrames = 1500;
 
     private readonly HeadlessPlayer _ben = new("ben");
 
@@ -18,24 +18,24 @@ public sealed class SharedBattleTests : HomeTest
     public void A_battle_has_the_same_result_with_and_without_graphics(uint map)
     {
         EnterHall("Wick");
-        HomeHost.Instance.Home!.Matching.ForcedMap = map;
-        _ben.SignIn(HomeServer.Find(ServerFolder)!);
-        Together(() => _ben.Account != null);
+        ServerHost.Instance.Server!.Matchmaking.ForcedMap = map;
+        _ben.LogIn(GameServer.Find(ServerFolder)!);
+        UntilBoth(() => _ben.Account != null);
         _ben.Play(Msg.PVPMODE.Normal);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
-        Together(() => _ben.Battle != null && GameStuff.GameContext != null);
+        UntilBoth(() => _ben.Battle != null && GameStuff.GameContext != null);
         Assert.Equal(_ben.LastBattle, GameStuff.GameContext!.BattleId);
         List<ulong> states = [];
         HeadlessPlayer.RecordHashes(GameStuff.GameContext!, states);
 
         // The server logs an error if a client reports a different result, which fails the test.
-        Together(() =>
+        UntilBoth(() =>
         {
             Fight(GameStuff.CurrentFrame);
             if (BattleRunState.IsInstanceActive)
                 Assert.DoesNotContain(GameStuff.GameContext!.EntityMgr.EntityList, entity => entity.Performer == null);
-            if (GameStuff.CurrentFrame >= Length)
-                CutShort();
+            if (GameStuff.CurrentFrame >= BattleFrames)
+                EndBattleNow();
             return _ben.BattlesPlayed == 1 && !BattleRunState.IsInstanceActive;
         });
         Assert.Equal(_ben.Hashes, states);
@@ -46,27 +46,28 @@ public sealed class SharedBattleTests : HomeTest
     public void The_loading_screen_highlights_players_who_are_ready()
     {
         EnterHall("Wick");
-        HomeHost.Instance.Home!.Matching.ForcedMap = 1001;
-        var ada = Welcome("ada");
-        ada.IsSlow = true;
+        ServerHost.Instance.Server!.Matchmaking.ForcedMap = 1001;
+        var ada = ConnectFriend("ada");
+        ada.LoadsManually = true;
         for (var battle = 0; battle < 2; battle++)
         {
-            ada.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
+            ada.Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
             MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
-            Until(() => People().Count() == 2);
-            Assert.Empty(Bright());
-            Until(() => Bright().Any());
+            Until(() => PlayerCards().Count() == 2);
+            Assert.Empty(ReadyPlayers());
+            Until(() => ReadyPlayers().Any());
             Frames(30);
-            Assert.Equal(["Wick"], Bright());
-            ada.SayLoaded();
-            Until(() => Bright().Count() == 2);
+            Assert.Equal(["Wick"], ReadyPlayers());
+            ada.SendLoaded();
+            Until(() => ReadyPlayers().Count() == 2);
             PlayBattle();
         }
 
-        static IEnumerable<string> Bright() => People().Where(card => card.Icon.Color == Color.White).Select(card => card.NameText.Text);
+        static IEnumerable<string> ReadyPlayers() =>
+            PlayerCards().Where(card => card.Icon.Color == Color.White).Select(card => card.NameText.Text);
 
         // Neighbours need no time to load. The player has no name yet.
-        static IEnumerable<UIBattleLoadingPlayerIcon> People() => SceneNode.Roots
+        static IEnumerable<UIBattleLoadingPlayerIcon> PlayerCards() => SceneNode.Roots
             .SelectMany(root => root.GetAllBelow<UIBattleLoadingPlayerIcon>()).Where(card => card.NameText.Text is "Wick" or "");
     }
 
@@ -83,9 +84,9 @@ public sealed class SharedBattleTests : HomeTest
     }
 
     // Both clients run in one process, so the battle's global references are swapped for each.
-    private void Together(Func<bool> done) => Until(() =>
+    private void UntilBoth(Func<bool> done) => Until(() =>
     {
-        BattleHost.Aside(() => _ben.Update((float)Step));
+        BattleHost.RunIsolated(() => _ben.Update((float)Step));
         return done();
     });
 }

@@ -1,8 +1,8 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
-public sealed class TrickTests : HomeTest
+public sealed class TrickTests : ServerTest
 {
     private const uint Trick = 1;
 
@@ -10,11 +10,11 @@ public sealed class TrickTests : HomeTest
     public void A_trick_is_used_up_once_even_if_its_battle_is_reported_again()
     {
         EnterHall("Wick");
-        var account = HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login;
+        var account = ServerHost.Instance.Server!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login;
         Purse.Give(account, new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)Trick, 3 } });
         account.PropPages.Clear();
         account.PropPages.Add(new Msg.CSDTPropPage { Mode = Msg.PVPMODE.ModeMain, Ids = { Trick } });
-        HomeHost.Instance.Home.Matching.ForcedMap = 1001;
+        ServerHost.Instance.Server.Matchmaking.ForcedMap = 1001;
         Press("Hall_Play");
         Until(() => UIRoleChoose.IsVisable);
         Frames(2);

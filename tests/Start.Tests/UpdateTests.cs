@@ -1,10 +1,10 @@
 using System.Text;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>The server announces a new version of the data files.</summary>
-public sealed class UpdateTests : HomeTest
+public sealed class UpdateTests : ServerTest
 {
     private const string Version = "7.1";
 
@@ -17,7 +17,8 @@ public sealed class UpdateTests : HomeTest
         ResUtility.XorEncode(words);
         Offer("txtres/usage.bin", words);
         var list = Utility.SafeReadAllLines(ResUtility.LocalizedDataPath + ResUtility.FilesName)
-            .Where(line => !line.Contains("usage")).Append($"1|txtres/usage.bin|{Digest(words)}|1").Append($"1|../../evil.bin|{Digest(words)}|1");
+            .Where(line => !line.Contains("usage")).Append($"1|txtres/usage.bin|{Digest(words)}|1")
+                .Append($"1|../../evil.bin|{Digest(words)}|1");
         Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes(string.Join('\n', list)));
 
         var (failures, finished) = (0, false);
@@ -40,16 +41,16 @@ public sealed class UpdateTests : HomeTest
         EnterHall("Wick");
         var packaged = ResManager.ReadResVer();
         Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes("<html>Room number?</html>"));
-        Fail();
+        AssertFails();
         Assert.Equal(packaged, ResManager.ReadResVer());
 
         Offer("txtres/usage.bin", [1]);
         Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes($"1|txtres/usage.bin|{Digest([1])}|1"));
         Directory.CreateDirectory(ResUtility.LocalizedDataPath + "d1/txtres/usage.bin");
-        Fail();
+        AssertFails();
         ResourceUpdate.UsePackaged();
 
-        void Fail()
+        void AssertFails()
         {
             string? problem = null;
             new ResourceUpdate(Version) { Finished = why => problem = why }.Start(AppConst.CdnUrl);

@@ -53,7 +53,7 @@ public sealed class MessageTests
     [Theory]
     [InlineData("game.example:7000", "game.example", 7000, true)]
     [InlineData("game.example", "", 0, false)]
-    [InlineData("game.example:door", "game.example", 0, false)]
+    [InlineData("game.example:port", "game.example", 0, false)]
     [InlineData(":7000", "", 7000, false)]
     public void An_address_is_a_host_and_a_port(string text, string host, int port, bool valid)
     {

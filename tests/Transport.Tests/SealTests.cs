@@ -24,14 +24,14 @@ public sealed class SealTests
         socket.Update();
 
         var (sender, plain) = (new IPEndPoint(IPAddress.Any, 0), new byte[2000]);
-        Assert.Equal([3, 0, 1000, 4, 0], Enumerable.Range(0, 5).Select(_ => _server.Open(server.Receive(ref sender), plain)));
+        Assert.Equal([3, 0, 1000, 4, 0], Enumerable.Range(0, 5).Select(_ => _server.Decrypt(server.Receive(ref sender), plain)));
         Assert.Equal(0, server.Available);
     }
 
     [Fact]
     public void Encrypted_datagrams_reject_replays_changes_and_other_recipients()
     {
-        var dgrams = Enumerable.Range(0, 100).Select(i => _client.Close([1, 2, (byte)i])).ToArray();
+        var dgrams = Enumerable.Range(0, 100).Select(i => _client.Encrypt([1, 2, (byte)i])).ToArray();
         Assert.Equal("", Open(_client, dgrams[0]));
         for (var i = 0; i < dgrams[0].Length; i++)
         {
@@ -41,12 +41,14 @@ public sealed class SealTests
             Assert.Equal("", Open(_server, changed[..i]));
         }
 
-        Assert.Equal(["010202", "", "010201", "010263", "", "010240", ""], new[] { 2, 2, 1, 99, 99, 64, 3 }.Select(i => Open(_server, dgrams[i])));
+        Assert.Equal(
+            ["010202", "", "010201", "010263", "", "010240", ""],
+            new[] { 2, 2, 1, 99, 99, 64, 3 }.Select(i => Open(_server, dgrams[i])));
 
         static string Open(DgramSeal seal, byte[] dgram)
         {
             var plain = new byte[100];
-            return Convert.ToHexString(plain.AsSpan(0, seal.Open(dgram, plain)));
+            return Convert.ToHexString(plain.AsSpan(0, seal.Decrypt(dgram, plain)));
         }
     }
 }

@@ -8,5 +8,5 @@ namespace Skirmish.Transport.Tests;
 internal static class Setup
 {
     [ModuleInitializer]
-    internal static void UseRooms() => TypeFactory.Use("Foundation", "Transport", "Transport.Tests");
+    internal static void RegisterAssemblies() => TypeFactory.Use("Foundation", "Transport", "Transport.Tests");
 }

@@ -6,9 +6,9 @@ namespace Skirmish.Transport.Tests;
 public sealed class TcpNetworkTests : IDisposable
 {
     private readonly TcpListener _server = new(IPAddress.Loopback, 0);
-    private readonly TcpNetwork _link = new();
+    private readonly TcpNetwork _network = new();
     private readonly CsMsgCryptor _cryptor = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _events = [];
     private Socket? _peer;
 
     public TcpNetworkTests()
@@ -20,7 +20,7 @@ public sealed class TcpNetworkTests : IDisposable
 
     public void Dispose()
     {
-        _link.Disconnect();
+        _network.Disconnect();
         _peer?.Dispose();
         _server.Dispose();
     }
@@ -29,56 +29,56 @@ public sealed class TcpNetworkTests : IDisposable
     public void Requests_wait_for_the_login_and_replies_call_their_callbacks()
     {
         Connect();
-        _link.RegisterMsgCallback(this);
-        _link.Send(Request(Msg.CSMsgID.ReqPvp), msg => _heard.Add($"asked {msg!.Head.MsgId}"));
-        _link.Update();
-        Assert.Equal(NetworkState.Logining, _link.State);
+        _network.RegisterMsgCallback(this);
+        _network.Send(Request(Msg.CSMsgID.ReqPvp), msg => _events.Add($"asked {msg!.Head.MsgId}"));
+        _network.Update();
+        Assert.Equal(NetworkState.Logining, _network.State);
         Assert.Equal(0, _peer!.Available);
 
-        _link.Logined = true;
-        _link.Update();
+        _network.Logined = true;
+        _network.Update();
         Assert.Equal(Msg.CSMsgID.ReqPvp, Receive().Head.MsgId);
-        Assert.True(_link.IsWaittingMsg(Msg.CSMsgID.ReqPvp));
+        Assert.True(_network.IsWaittingMsg(Msg.CSMsgID.ReqPvp));
 
         // One byte at a time, with the last one followed by half of the next message.
         var frame = Pack(Msg.CSMsgID.RspPvp);
         foreach (var part in frame)
         {
-            Assert.Empty(_heard);
+            Assert.Empty(_events);
             _peer.Send([part]);
             Thread.Sleep(1);
-            _link.Update();
+            _network.Update();
         }
         _peer.Send([.. frame, .. frame[..5]]);
-        Waiting.Until(() => _heard.Count == 3, _link.Update);
-        Assert.Equal(["asked RspPvp", "registered RspPvp", "registered RspPvp"], _heard);
+        Waiting.Until(() => _events.Count == 3, _network.Update);
+        Assert.Equal(["asked RspPvp", "registered RspPvp", "registered RspPvp"], _events);
     }
 
     [Fact]
     public void Requests_time_out_after_five_seconds()
     {
         Connect();
-        _link.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _heard.Add(msg == null ? "none" : "some"));
+        _network.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _events.Add(msg == null ? "none" : "some"));
         Clock.Advance(4.9);
-        _link.Update();
-        Assert.Empty(_heard);
+        _network.Update();
+        Assert.Empty(_events);
 
         Clock.Advance(0.2);
-        _link.Update();
-        Assert.Equal(["none"], _heard);
+        _network.Update();
+        Assert.Equal(["none"], _events);
     }
 
     [Fact]
     public void Disconnecting_calls_all_pending_callbacks_which_may_reconnect()
     {
         Connect();
-        _link.Send(Request(Msg.CSMsgID.ReqHeart), _ => throw new InvalidOperationException("on purpose"));
-        _link.Send(Request(Msg.CSMsgID.ReqPvp), _ => _heard.Add("pvp"));
-        _link.Send(Request(Msg.CSMsgID.ReqLogin), _ => _link.Connect(Address, connected => _heard.Add($"again {connected}")));
+        _network.Send(Request(Msg.CSMsgID.ReqHeart), _ => throw new InvalidOperationException("on purpose"));
+        _network.Send(Request(Msg.CSMsgID.ReqPvp), _ => _events.Add("pvp"));
+        _network.Send(Request(Msg.CSMsgID.ReqLogin), _ => _network.Connect(Address, connected => _events.Add($"again {connected}")));
 
-        _link.Disconnect();
-        Waiting.Until(() => _heard.Count == 2, _link.Update);
-        Assert.Equal(["pvp", "again True"], _heard);
+        _network.Disconnect();
+        Waiting.Until(() => _events.Count == 2, _network.Update);
+        Assert.Equal(["pvp", "again True"], _events);
     }
 
     [Theory]
@@ -92,19 +92,19 @@ public sealed class TcpNetworkTests : IDisposable
         _peer!.Send(bytes);
         if (bytes.Length == 0)
             _peer.Dispose();
-        Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
+        Waiting.Until(() => _network.State == NetworkState.Disconnected, _network.Update);
     }
 
     [Fact]
     public void Unsent_messages_are_discarded_by_a_disconnection()
     {
         Connect();
-        _link.Send(Request(Msg.CSMsgID.ReqPvp), null);
-        _link.Disconnect();
+        _network.Send(Request(Msg.CSMsgID.ReqPvp), null);
+        _network.Disconnect();
 
         Connect();
-        _link.Logined = true;
-        _link.Send(Request(Msg.CSMsgID.ReqLogin), null);
+        _network.Logined = true;
+        _network.Send(Request(Msg.CSMsgID.ReqLogin), null);
         Assert.Equal(Msg.CSMsgID.ReqLogin, Receive().Head.MsgId);
     }
 
@@ -113,27 +113,27 @@ public sealed class TcpNetworkTests : IDisposable
     {
         var address = Address;
         _server.Stop();
-        _link.Connect(address, connected => _heard.Add($"{connected}"));
+        _network.Connect(address, connected => _events.Add($"{connected}"));
 
-        Waiting.Until(() => _heard.Count == 1, _link.Update);
-        Assert.Equal(["False"], _heard);
-        Assert.Equal(10061, _link.GetErrorCode());
+        Waiting.Until(() => _events.Count == 1, _network.Update);
+        Assert.Equal(["False"], _events);
+        Assert.Equal(10061, _network.GetErrorCode());
     }
 
     [Fact]
     public void Heartbeats_continue_after_a_reconnection()
     {
         Connect();
-        _link.Logined = true;
-        _link.HeartbeatInterval = 10;
+        _network.Logined = true;
+        _network.HeartbeatInterval = 10;
         _peer!.Dispose();
-        Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
-        _link.SendHeartBeat();
+        Waiting.Until(() => _network.State == NetworkState.Disconnected, _network.Update);
+        _network.SendHeartBeat();
 
         Connect();
-        _link.Logined = true;
+        _network.Logined = true;
         Clock.Advance(6.1);
-        _link.Update();
+        _network.Update();
         Assert.Equal(Msg.CSMsgID.ReqHeart, Receive().Head.MsgId);
     }
 
@@ -141,61 +141,63 @@ public sealed class TcpNetworkTests : IDisposable
     public void Heartbeats_measure_the_latency()
     {
         Connect();
-        _link.Logined = true;
-        _link.HeartbeatInterval = 10;
+        _network.Logined = true;
+        _network.HeartbeatInterval = 10;
         Clock.Advance(5.9);
-        _link.Update();
+        _network.Update();
         Assert.Equal(0, _peer!.Available);
 
         Clock.Advance(0.2);
-        _link.Update();
+        _network.Update();
         var time = Receive().Req.Heart.Time;
         Clock.Advance(0.05);
         _peer.Send(Pack(Msg.CSMsgID.RspHeart, msg => msg.Rsp.Heart = new() { Time = time }));
-        Waiting.Until(() => _link.DelayMs > 0, _link.Update);
-        Assert.InRange(_link.AverageDelayMs, 49, 51);
+        Waiting.Until(() => _network.DelayMs > 0, _network.Update);
+        Assert.InRange(_network.AverageDelayMs, 49, 51);
     }
 
     [Fact]
     public void A_request_can_be_repeated_in_the_callback_of_its_timeout()
     {
         Connect();
-        _link.SendNow(Request(Msg.CSMsgID.ReqPvp), _ => _link.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _heard.Add($"{msg?.Head.MsgId}")));
-        _link.SendNow(Request(Msg.CSMsgID.ReqLogin), null);
+        _network.SendNow(
+            Request(Msg.CSMsgID.ReqPvp),
+            _ => _network.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _events.Add($"{msg?.Head.MsgId}")));
+        _network.SendNow(Request(Msg.CSMsgID.ReqLogin), null);
         Clock.Advance(5.1);
-        _link.Update();
-        Assert.Empty(_heard);
+        _network.Update();
+        Assert.Empty(_events);
         _peer!.Send(Pack(Msg.CSMsgID.RspLogin));
-        Waiting.Until(() => _heard.Count == 1, _link.Update);
-        Assert.Equal(["RspLogin"], _heard);
+        Waiting.Until(() => _events.Count == 1, _network.Update);
+        Assert.Equal(["RspLogin"], _events);
     }
 
     [Fact]
     public void Dead_connections_time_out()
     {
         Connect();
-        _link.Logined = true;
-        _link.HeartbeatInterval = 20;
+        _network.Logined = true;
+        _network.HeartbeatInterval = 20;
         for (var i = 0; i < 60; i++)
         {
             Clock.Advance(1);
-            _link.Update();
+            _network.Update();
         }
-        Assert.Equal(NetworkState.Disconnected, _link.State);
+        Assert.Equal(NetworkState.Disconnected, _network.State);
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvp)]
-    private void OnRspPvp(CSTcpMsg msg) => _heard.Add($"registered {msg.Head.MsgId}");
+    private void OnRspPvp(CSTcpMsg msg) => _events.Add($"registered {msg.Head.MsgId}");
 
     private UrlPort Address => new("127.0.0.1", ((IPEndPoint)_server.LocalEndpoint).Port);
 
     private void Connect()
     {
         var connected = false;
-        _link.Connect(Address, success => connected = success);
+        _network.Connect(Address, success => connected = success);
         _peer = _server.AcceptSocket();
         _peer.ReceiveTimeout = 10_000;
-        Waiting.Until(() => connected, _link.Update);
+        Waiting.Until(() => connected, _network.Update);
     }
 
     private static CSTcpMsg Request(Msg.CSMsgID id)
@@ -215,7 +217,7 @@ public sealed class TcpNetworkTests : IDisposable
 
     private CSTcpMsg Receive()
     {
-        Waiting.Until(() => _peer!.Available > 0, _link.Update);
+        Waiting.Until(() => _peer!.Available > 0, _network.Update);
         var bytes = new byte[4096];
         var msg = new CSTcpMsg();
         Assert.True(msg.Unpack(bytes, _peer!.Receive(bytes), _cryptor));

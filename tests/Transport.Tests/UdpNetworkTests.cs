@@ -8,7 +8,7 @@ namespace Skirmish.Transport.Tests;
 public sealed class UdpNetworkTests : IDisposable
 {
     private readonly UdpClient _server = new(new IPEndPoint(IPAddress.Loopback, 0));
-    private readonly UdpNetwork _link = new();
+    private readonly UdpNetwork _network = new();
     private readonly CsMsgCryptor _cryptor = new() { CryptKey = "sixteen letters!"u8.ToArray() };
     private readonly List<uint> _sequences = [];
     private IPEndPoint _client = new(IPAddress.Any, 0);
@@ -17,7 +17,7 @@ public sealed class UdpNetworkTests : IDisposable
 
     public void Dispose()
     {
-        _link.Disconnect();
+        _network.Disconnect();
         _server.Dispose();
     }
 
@@ -28,16 +28,16 @@ public sealed class UdpNetworkTests : IDisposable
         Assert.Equal("Buttercup", Receive().ConnectReq.Id);
 
         Clock.Advance(0.2);
-        _link.Update();
+        _network.Update();
         Assert.Equal(0, _server.Available);
         Clock.Advance(0.2);
-        _link.Update();
+        _network.Update();
         Assert.Equal(3u, Receive().Index);
 
         Reply(new() { Type = Msg.UDPMsgType.ConnectRsp });
-        Waiting.Until(() => _link.Logined, _link.Update);
+        Waiting.Until(() => _network.Logined, _network.Update);
         Clock.Advance(1);
-        _link.Update();
+        _network.Update();
         Assert.Equal(0, _server.Available);
     }
 
@@ -46,28 +46,28 @@ public sealed class UdpNetworkTests : IDisposable
     {
         Login();
         Receive();
-        _link.RegisterMsgCallback(this);
+        _network.RegisterMsgCallback(this);
 
         _server.Send([], _client);
         _server.Send([200, 1, 2, 3], _client);
         Reply(new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = new() { Seq = 7 } });
         Reply(new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = new() { Seq = 8 } }, compress: true);
 
-        Waiting.Until(() => _sequences.Count == 2, _link.Update);
+        Waiting.Until(() => _sequences.Count == 2, _network.Update);
         Assert.Equal([7u, 8u], _sequences);
     }
 
     [Fact]
     public void Failed_connections_are_retried_at_a_limited_rate()
     {
-        _link.Login(new("127.0.0.1", 1), 5, 3, _cryptor.CryptKey, "Buttercup");
+        _network.Login(new("127.0.0.1", 1), 5, 3, _cryptor.CryptKey, "Buttercup");
         var attempts = new HashSet<double>();
         for (var i = 0; i < 100; i++)
         {
             Clock.Advance(0.01);
             Thread.Sleep(1);
-            _link.Update();
-            attempts.Add(_link.LastReconnectTime);
+            _network.Update();
+            attempts.Add(_network.LastReconnectTime);
         }
         Assert.InRange(attempts.Count, 2, 4);
     }
@@ -78,13 +78,13 @@ public sealed class UdpNetworkTests : IDisposable
         Login();
         Receive();
         Reply(new() { Type = Msg.UDPMsgType.ConnectRsp });
-        Waiting.Until(() => _link.Logined, _link.Update);
+        Waiting.Until(() => _network.Logined, _network.Update);
 
-        _link.Disconnect();
+        _network.Disconnect();
         for (var i = 0; i < 3; i++)
         {
             Clock.Advance(1);
-            _link.Update();
+            _network.Update();
         }
         Thread.Sleep(20);
         Assert.Equal(0, _server.Available);
@@ -94,7 +94,7 @@ public sealed class UdpNetworkTests : IDisposable
     private void OnActions(Msg.ServerUdpBody msg) => _sequences.Add(msg.PvpActionsNtf.Seq);
 
     private void Login() =>
-        _link.Login(new("127.0.0.1", ((IPEndPoint)_server.Client.LocalEndPoint!).Port), 5, 3, _cryptor.CryptKey, "Buttercup");
+        _network.Login(new("127.0.0.1", ((IPEndPoint)_server.Client.LocalEndPoint!).Port), 5, 3, _cryptor.CryptKey, "Buttercup");
 
     private Msg.ClientUdpBody Receive()
     {

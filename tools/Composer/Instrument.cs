@@ -33,7 +33,8 @@ public sealed record Instrument(float Volume, int Octave, float Attack, float De
         for (var i = 0; i < seconds * Sound.Rate; i++)
         {
             var time = (float)i / Sound.Rate;
-            music[(first + i) % music.Length] += Volume * note.Accent * Loudness(time, (float)note.Length) * Wave(time, (float)note.Frequency);
+            var volume = Volume * note.Accent * Loudness(time, (float)note.Length);
+            music[(first + i) % music.Length] += volume * Wave(time, (float)note.Frequency);
         }
     }
 

@@ -5,7 +5,10 @@ namespace Skirmish.Composer;
 /// <param name="Accent">The relative volume. 1 for the first note of a bar.</param>
 public readonly record struct Note(Instrument Instrument, double Start, double Length, int Pitch, float Accent)
 {
-    private static readonly Dictionary<char, int> Steps = new() { ['c'] = 0, ['d'] = 2, ['e'] = 4, ['f'] = 5, ['g'] = 7, ['a'] = 9, ['b'] = 11 };
+    private static readonly Dictionary<char, int> Steps = new()
+    {
+        ['c'] = 0, ['d'] = 2, ['e'] = 4, ['f'] = 5, ['g'] = 7, ['a'] = 9, ['b'] = 11,
+    };
 
     public double Frequency => 440 * Math.Pow(2, (Pitch - 69) / 12.0);
 

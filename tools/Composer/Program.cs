@@ -2,7 +2,7 @@ using Skirmish.Composer;
 
 if (args is not [var folder, var target])
 {
-    Console.Error.WriteLine("dotnet run --project tools/Composer -- tools/Composer/scores content/sounds/AbRes/Audio");
+    Console.Error.WriteLine("Usage: dotnet run --project tools/Composer -- tools/Composer/scores content/sounds/AbRes/Audio");
     return 1;
 }
 

@@ -6,7 +6,8 @@ public static class Reverb
     private const float Wet = 0.16f, Damping = 0.35f;
 
     // The comb filters: delay in seconds, and feedback.
-    private static readonly (double Delay, float Feedback)[] CombFilters = [(0.0297, 0.74f), (0.0371, 0.72f), (0.0411, 0.70f), (0.0437, 0.68f)];
+    private static readonly (double Delay, float Feedback)[] CombFilters =
+        [(0.0297, 0.74f), (0.0371, 0.72f), (0.0411, 0.70f), (0.0437, 0.68f)];
 
     public static float[] Apply(float[] music)
     {

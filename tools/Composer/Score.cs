@@ -29,7 +29,8 @@ public sealed class Score
     public bool Repeats => !_settings.ContainsKey("end");
 
     /// <summary>In seconds.</summary>
-    public double Length => PartOrder.Sum(part => BarsOf(part) * BarSeconds) + (Repeats ? 0 : double.Parse(_settings["end"], CultureInfo.InvariantCulture));
+    public double Length =>
+        PartOrder.Sum(part => BarsOf(part) * BarSeconds) + (Repeats ? 0 : double.Parse(_settings["end"], CultureInfo.InvariantCulture));
 
     private string[] PartOrder => _settings["play"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -46,7 +47,8 @@ public sealed class Score
                 // A voice with fewer bars than the part is repeated.
                 for (var bar = 0; bar < BarsOf(part); bar++)
                 {
-                    foreach (var note in NotesOf(voice[0], voice[1 + bar % (voice.Length - 1)], chords[1 + bar].Split(' '), start + bar * BarSeconds))
+                    var symbols = voice[1 + bar % (voice.Length - 1)];
+                    foreach (var note in NotesOf(voice[0], symbols, chords[1 + bar].Split(' '), start + bar * BarSeconds))
                         yield return note;
                 }
             }

@@ -13,8 +13,10 @@ public static class Sound
 
     public static void Save(float[] samples, string ogg)
     {
-        var gain = (float)(TargetVolume / Math.Sqrt(samples.Where(sample => Math.Abs(sample) > 0.001f).Average(sample => sample * (double)sample)));
-        var start = new ProcessStartInfo("oggenc", ["-Q", "-q", "4", "-s", "1", "-r", "-B", "16", "-C", "1", "-R", $"{Rate}", "-o", ogg, "-"])
+        var audible = samples.Where(sample => Math.Abs(sample) > 0.001f);
+        var gain = (float)(TargetVolume / Math.Sqrt(audible.Average(sample => sample * (double)sample)));
+        string[] format = ["-r", "-B", "16", "-C", "1", "-R", $"{Rate}"];
+        var start = new ProcessStartInfo("oggenc", ["-Q", "-q", "4", "-s", "1", .. format, "-o", ogg, "-"])
         {
             RedirectStandardInput = true,
         };

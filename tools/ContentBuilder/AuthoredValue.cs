@@ -21,7 +21,7 @@ public sealed class AuthoredValue
     public List<AuthoredValue> Items { get; } = [];
     public List<(string Name, AuthoredValue Value)> Members { get; } = [];
 
-    /// <summary>Creates a number that is not in the file, but follows from it.</summary>
+    /// <summary>Creates a number that is not written in the file, such as the id from the file name.</summary>
     public static AuthoredValue Number(int line, string text) => new() { Line = line, Kind = JsonTokenType.Number, Text = text };
 
     /// <summary>Creates a value from the default of a field: a number, a text, or a list of them.</summary>
@@ -37,20 +37,20 @@ public sealed class AuthoredValue
         return items;
     }
 
-    /// <summary>Sets the line of this value and of everything inside it. Used if it comes from another file.</summary>
-    public void MoveTo(int line)
+    /// <summary>Sets the line of this value and of everything inside it. Used for values that are inherited from another file.</summary>
+    public void SetLine(int line)
     {
         Line = line;
-        Items.ForEach(item => item.MoveTo(line));
-        Members.ForEach(member => member.Value.MoveTo(line));
+        Items.ForEach(item => item.SetLine(line));
+        Members.ForEach(member => member.Value.SetLine(line));
     }
 
-    /// <summary>The items of a list, or the value itself if it is no list.</summary>
-    public IEnumerable<AuthoredValue> Each => Kind == JsonTokenType.StartArray ? Items : [this];
+    /// <summary>The items of a list, or the value itself if it is not a list.</summary>
+    public IEnumerable<AuthoredValue> ItemsOrSelf => Kind == JsonTokenType.StartArray ? Items : [this];
 
     public AuthoredValue? Find(string member) => Members.FirstOrDefault(m => m.Name == member).Value;
 
-    /// <summary>Returns null and reports a problem if the file is no valid JSON.</summary>
+    /// <summary>Returns null and reports a problem if the file is not valid JSON.</summary>
     public static AuthoredValue? Read(SourceFile file, Problems problems)
     {
         var bytes = Encoding.UTF8.GetBytes(file.ReadText());
@@ -69,7 +69,7 @@ public sealed class AuthoredValue
     {
         private Utf8JsonReader _reader = new(bytes, Options);
         private int _line = 1;
-        private int _counted;
+        private int _countedBytes;
 
         public AuthoredValue ReadFile()
         {
@@ -112,8 +112,8 @@ public sealed class AuthoredValue
         private int CountLines()
         {
             var start = (int)_reader.TokenStartIndex;
-            _line += bytes.AsSpan(_counted..start).Count((byte)'\n');
-            _counted = start;
+            _line += bytes.AsSpan(_countedBytes..start).Count((byte)'\n');
+            _countedBytes = start;
             return _line;
         }
     }

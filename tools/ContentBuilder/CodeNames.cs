@@ -31,7 +31,7 @@ public sealed partial class CodeNames
         TemplateComponents = FindTemplateComponents();
     }
 
-    /// <summary>Component classes that are named nowhere else in the code, so that only a template can use them.</summary>
+    /// <summary>Component classes that no other file of the code mentions, so that only a template can use them.</summary>
     public IReadOnlySet<string> TemplateComponents { get; }
 
     [GeneratedRegex(@"^[a-z ]*\bclass (?<name>\w+)(?:\(.*\))?(?:<\w+>)?(?: : (?<base>\w+))?", RegexOptions.Multiline)]
@@ -58,7 +58,7 @@ public sealed partial class CodeNames
     public static HashSet<string> WordsOf(IEnumerable<SourceFile> files) =>
         [.. files.SelectMany(file => Word.Matches(file.ReadText())).Select(word => word.Value)];
 
-    /// <summary>True if the code creates this type itself, without a record or template.</summary>
+    /// <summary>True if the code creates objects of this type itself, without a record or template.</summary>
     public bool Creates(string type) => _created.Contains(type);
 
     /// <summary>True if the code uses this text or template.</summary>
@@ -68,13 +68,13 @@ public sealed partial class CodeNames
 
     private HashSet<string> FindTemplateComponents()
     {
-        var parts = _classes.Select(type => type.Key).Where(type => IsComponent(type) && !Creates(type)).ToHashSet();
+        var components = _classes.Select(type => type.Key).Where(type => IsComponent(type) && !Creates(type)).ToHashSet();
         foreach (var (file, text) in _code)
         {
-            var named = Word.Matches(text).Select(word => word.Value).Where(parts.Contains).ToHashSet();
-            parts.ExceptWith(named.Where(part => _classes[part].All(type => type.File != file)));
+            var named = Word.Matches(text).Select(word => word.Value).Where(components.Contains).ToHashSet();
+            components.ExceptWith(named.Where(component => _classes[component].All(type => type.File != file)));
         }
-        return parts;
+        return components;
     }
 
     private bool IsComponent(string type) =>

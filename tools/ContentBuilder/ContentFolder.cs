@@ -29,14 +29,14 @@ public sealed class ContentFolder
             ReadTable(file);
         foreach (var file in Files("templates", "*.xml"))
         {
-            References.Make(file.Key, file);
-            CodeUses.CollectFromTemplate(file, References);
+            References.Define(file.Key, file);
+            CodeReferences.CollectFromTemplate(file, References);
             TemplateNodes.Read(file, References);
         }
         foreach (var file in Files("art", "*").Concat(Files("sounds", "*")))
-            References.Make(file.Key);
+            References.Define(file.Key);
         ReadRigs();
-        CodeUses.Collect(code, References);
+        CodeReferences.Collect(code, References);
         References.Check();
     }
 
@@ -49,9 +49,9 @@ public sealed class ContentFolder
     {
         var target = new PackedFolder(folder);
         foreach (var file in _packed)
-            target.Put(file.Key, file.Bytes);
+            target.Write(file.Key, file.Bytes);
         foreach (var files in _packed.GroupBy(file => file.Language))
-            target.Put($"{files.Key}/{ResUtility.FilesName}", PackedFile.Manifest(files));
+            target.Write($"{files.Key}/{ResUtility.FilesName}", PackedFile.Manifest(files));
 
         foreach (var path in Directory.EnumerateFiles(_root, "*", SearchOption.AllDirectories))
         {
@@ -75,12 +75,12 @@ public sealed class ContentFolder
     private void ReadRecord(SourceFile file)
     {
         if (RecordClass.Of(file) is not { } found)
-            Problems.Add(file.Name, 1, "no class keeps its records here");
+            Problems.Add(file.Name, 1, "no class has its records in this folder");
         else if (AuthoredValue.Read(file, Problems) is { } written)
         {
-            References.Make($"{found.Class.Name} {found.Id}", file);
+            References.Define($"{found.Class.Name} {found.Id}", file);
             if (written.Find(Variant.Like) is { } like)
-                References.Need(file, like.Line, $"{found.Class.Name} {like.Text}");
+                References.Require(file, like.Line, $"{found.Class.Name} {like.Text}");
             if (Variant.Complete(file, written, Problems) is not { } value || Convert(file, value, found) is not { } bytes)
                 return;
 
@@ -104,25 +104,26 @@ public sealed class ContentFolder
 
             var bytes = Encoding.UTF8.GetBytes(JsonRecord.Write(record));
             if (record is MapConfig map)
-                CheckPlaces(file, map, reader.Places);
+                CheckPositions(file, map, reader.Positions);
             return bytes;
         }
         catch (Exception e)
         {
             // Converting calls the record's own code, which may throw. Report that, and go on with the other files.
-            Problems.Add(file.Name, value.Line, $"{found.Class.Name} cannot take this: {e.GetType().Name}, {e.Message}");
+            Problems.Add(file.Name, value.Line, $"this {found.Class.Name} causes an exception: {e.GetType().Name}, {e.Message}");
             return null;
         }
     }
 
-    // The size of the map is only known after its picture was read.
-    private void CheckPlaces(SourceFile file, MapConfig map, List<(AuthoredValue Written, object? Place, bool Around)> places)
+    // The size of the map is only known after the whole record was read.
+    private void CheckPositions(SourceFile file, MapConfig map, List<(AuthoredValue Written, object? Position, bool Around)> positions)
     {
-        foreach (var (written, place, around) in places)
+        foreach (var (written, position, around) in positions)
         {
-            IEnumerable<Vector2d> points = place is List<IntVec2> cells ? cells.Select(cell => cell.Center) : [(Vector2d)place!];
-            foreach (var point in points.Where(point => !map.Holds(point, around)))
-                Problems.Add(file.Name, written.Line, $"{point} lies outside the map, which has {map.Width} by {map.Height} cells");
+            IEnumerable<Vector2d> points = position is List<IntVec2> cells
+                ? cells.Select(cell => cell.Center) : [(Vector2d)position!];
+            foreach (var point in points.Where(point => !map.Contains(point, around)))
+                Problems.Add(file.Name, written.Line, $"{point} is outside of the map, which has {map.Width} by {map.Height} cells");
         }
     }
 
@@ -134,7 +135,7 @@ public sealed class ContentFolder
             return;
 
         if (field.GetValue(record) is uint written and not 0 && written != number)
-            Problems.Add(file.Name, value.Line, $"the file is called {id}, the record {written}");
+            Problems.Add(file.Name, value.Line, $"ResId is {written}, but the file is named {id}");
         field.SetValue(record, number);
         References.Collect(file, AuthoredValue.Number(value.Line, id), field);
     }
@@ -142,7 +143,7 @@ public sealed class ContentFolder
     private void ReadTable(SourceFile file)
     {
         if (Tables.All.FirstOrDefault(table => table.ResPath == $"resbin/{file.Key}.bin") is not { } table)
-            Problems.Add(file.Name, 1, "the game has no such table");
+            Problems.Add(file.Name, 1, "the game has no table with this name");
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
             if (value.Find("Datas") is { } rows)
@@ -155,18 +156,18 @@ public sealed class ContentFolder
         }
     }
 
-    // Keys must be unique, because the game only finds the first row of a key.
+    // Keys must be unique, because the game only finds the first row with a key.
     private void CheckRows(SourceFile file, MessageDescriptor type, List<AuthoredValue> rows)
     {
-        string[] key = ["Id", .. SchemaMarks.Marked(type, Msg.CommonExtensions.Key)];
+        string[] key = ["Id", .. SchemaOptions.FieldsWith(type, Msg.CommonExtensions.Key)];
         var known = new HashSet<string>();
         foreach (var row in rows)
         {
             if (row.Find("Id") is { } id)
-                References.Make($"{file.Key} {id.Text}", file);
+                References.Define($"{file.Key} {id.Text}", file);
             var number = string.Join(", ", key.Select(row.Find).OfType<AuthoredValue>().Select(part => part.Text));
             if (number != "" && !known.Add(number))
-                Problems.Add(file.Name, row.Line, $"there is a {file.Key} {number} already");
+                Problems.Add(file.Name, row.Line, $"{file.Key} {number} already exists");
         }
     }
 }

@@ -22,48 +22,48 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
     private void Fill(IMessage message, AuthoredValue value)
     {
         if (value.Kind != JsonTokenType.StartObject)
-            Report(value, $"a {message.Descriptor.Name} is written in braces");
+            Report(value, $"a {message.Descriptor.Name} must be an object in braces");
 
         foreach (var (name, member) in value.Members)
         {
             if (message.Descriptor.FindFieldByName(name) is { } field)
             {
-                Collect(value, field, member);
+                CollectReferences(value, field, member);
                 ReadField(message, field, member);
             }
             else
             {
                 var names = message.Descriptor.Fields.InDeclarationOrder().Select(field => field.Name);
-                Report(member, $"{message.Descriptor.Name} has no member '{name}'{Nearest.Hint(name, names)}");
+                Report(member, $"{message.Descriptor.Name} has no member '{name}'{Spelling.Hint(name, names)}");
             }
         }
-        foreach (var name in SchemaMarks.Marked(message.Descriptor, Msg.CommonExtensions.Required))
+        foreach (var name in SchemaOptions.FieldsWith(message.Descriptor, Msg.CommonExtensions.Required))
         {
-            if (value.Find(name)?.Each.Any() != true)
-                Report(value, $"a {message.Descriptor.Name} needs its {name}");
+            if (value.Find(name)?.ItemsOrSelf.Any() != true)
+                Report(value, $"a {message.Descriptor.Name} needs a {name}");
         }
     }
 
     /// <summary>
-    /// Records what the number of a field refers to, as declared in the schema. If the field is a kind of item, the number is in another
+    /// Collects the references of a field, as declared in the schema. If the field is the type of an item, the item's id is in another
     /// field of the row.
     /// </summary>
-    private void Collect(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
+    private void CollectReferences(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
     {
-        var ofItem = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
-            ? SchemaMarks.NeedsOf(kind, row).ToList() : [];
-        foreach (var name in ofItem)
-            references.Need(file, value.Line, name);
+        var itemNames = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
+            ? SchemaOptions.RequirementsOf(kind, row).ToList() : [];
+        foreach (var name in itemNames)
+            references.Require(file, value.Line, name);
 
-        var numbers = from one in ofItem.Count == 0 ? value.Each : []
+        var numbers = from one in itemNames.Count == 0 ? value.ItemsOrSelf : []
             from number in one.Text.Split(',', StringSplitOptions.TrimEntries)
             select (one.Line, number);
         foreach (var (line, number) in numbers)
         {
-            foreach (var name in SchemaMarks.NeedsOf(field, number))
-                references.Need(file, line, name);
-            foreach (var name in SchemaMarks.MadeBy(field, number))
-                references.Make(name, file);
+            foreach (var name in SchemaOptions.RequirementsOf(field, number))
+                references.Require(file, line, name);
+            foreach (var name in SchemaOptions.DefinitionsOf(field, number))
+                references.Define(name, file);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         }
 
         if (value.Kind != JsonTokenType.StartArray)
-            Report(value, $"{field.Name} is a list");
+            Report(value, $"{field.Name} must be a list");
         var list = (IList)field.Accessor.GetValue(message);
         foreach (var item in value.Items)
         {
@@ -104,19 +104,19 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             _ => null,
         };
         if (read is null)
-            Report(value, $"'{value.Text}' does not fit {field.Name}, a {DescribeType(field, value.Text)}");
+            Report(value, $"'{value.Text}' is not valid for {field.Name}, which is a {DescribeType(field, value.Text)}");
         return read;
     }
 
     private static string DescribeType(FieldDescriptor field, string written) => field.FieldType == FieldType.Enum
-        ? field.EnumType.Name + Nearest.Hint(written, field.EnumType.Values.Select(kind => kind.Name))
-        : field.FieldType is FieldType.Int32 or FieldType.UInt32 ? "whole number from 0" : field.FieldType.ToString();
+        ? field.EnumType.Name + Spelling.Hint(written, field.EnumType.Values.Select(kind => kind.Name))
+        : field.FieldType is FieldType.Int32 or FieldType.UInt32 ? "non-negative integer" : field.FieldType.ToString();
 
     private string ReadText(AuthoredValue value)
     {
         if (!value.Text.StartsWith('@'))
         {
-            references.MakeText(TextTables.KeyOf(value.Text), file);
+            references.DefineText(TextTables.KeyOf(value.Text), file);
             return texts.Find(language, TextTables.KeyOf(value.Text)) ?? value.Text;
         }
 

@@ -9,7 +9,7 @@ public sealed class PackedFolder(string folder)
     private readonly string _root = Path.GetFullPath(folder);
     private readonly HashSet<string> _written = [];
 
-    public void Put(string key, byte[] bytes)
+    public void Write(string key, byte[] bytes)
     {
         var path = GetOutputPath(key);
         if (Utility.SafeReadAllBytes(path)?.AsSpan().SequenceEqual(bytes) != true)

@@ -7,16 +7,16 @@ switch (args)
     case ["check"]:
         return Report(new ContentFolder("content", code: "src"));
 
-    case ["unmet"]:
-        var offered = new ContentFolder("content", code: "src").References;
-        var unmet = new Unmet(offered, code: "src").Find("src/Scenes", "src/Client/Scenes");
-        foreach (var reason in unmet.OrderBy(reason => reason.Key, StringComparer.Ordinal))
+    case ["unreachable"]:
+        var references = new ContentFolder("content", code: "src").References;
+        var unreachable = new Unreachable(references, code: "src").Find("src/Scenes", "src/Client/Scenes");
+        foreach (var reason in unreachable.OrderBy(reason => reason.Key, StringComparer.Ordinal))
         {
-            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable, because {reason.Key}");
-            foreach (var family in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
-                Console.WriteLine($"  {family.Key}: {string.Join(", ", family.Select(name => name[(family.Key.Length + 1)..]))}");
+            Console.WriteLine(reason.Key == "" ? "Unreachable, without a reason" : $"Unreachable: {reason.Key}");
+            foreach (var group in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
+                Console.WriteLine($"  {group.Key}: {string.Join(", ", group.Select(name => name[(group.Key.Length + 1)..]))}");
         }
-        return unmet.Contains("") ? 1 : 0;
+        return unreachable.Contains("") ? 1 : 0;
 
     case ["pack", var source, var target]:
         var content = new ContentFolder(source);
@@ -27,7 +27,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             ContentBuilder check                     check the folder 'content', and the texts that 'src' uses
-            ContentBuilder unmet                     list content and code that players can never reach
+            ContentBuilder unreachable               list content and code that players can never reach
             ContentBuilder pack <source> <target>    convert content to the format that the game reads
             """);
         return 2;

@@ -24,9 +24,9 @@ public sealed partial class RecordReader
         if (ElementType(type) is { } element)
             return ReadList(value, type, element, field);
         if (type.IsValueType && value.Kind == JsonTokenType.StartArray)
-            return ReadParts(value, type);
+            return ReadStruct(value, type);
         if (type.IsAbstract || type == typeof(object))
-            return ReadNamed(value, type);
+            return ReadPolymorphic(value, type);
 
         var record = current ?? TypeFactory.CreateInstance(type)!;
         Fill(record, value);
@@ -56,7 +56,7 @@ public sealed partial class RecordReader
         if (value.Kind is JsonTokenType.String or JsonTokenType.Number && Enum.TryParse(type, value.Text, out var read))
             return read;
 
-        Report(value, $"'{value.Text}' is no {type.Name}: {string.Join(", ", Enum.GetNames(type))}");
+        Report(value, $"'{value.Text}' is not a valid {type.Name}: {string.Join(", ", Enum.GetNames(type))}");
         return Activator.CreateInstance(type);
     }
 
@@ -90,24 +90,24 @@ public sealed partial class RecordReader
         return type.IsArray ? items : Activator.CreateInstance(type, items);
     }
 
-    private object ReadParts(AuthoredValue value, Type type)
+    private object ReadStruct(AuthoredValue value, Type type)
     {
         var record = Activator.CreateInstance(type)!;
-        var parts = JsonRecord.Fields(type);
-        if (value.Items.Count != parts.Length)
-            Report(value, $"a {type.Name} has {parts.Length} parts: {string.Join(", ", parts.Select(part => part.Name))}");
-        foreach (var (part, item) in parts.Zip(value.Items))
-            part.SetValue(record, ReadField(item, part, current: null));
+        var fields = JsonRecord.Fields(type);
+        if (value.Items.Count != fields.Length)
+            Report(value, $"a {type.Name} has {fields.Length} values: {string.Join(", ", fields.Select(field => field.Name))}");
+        foreach (var (field, item) in fields.Zip(value.Items))
+            field.SetValue(record, ReadField(item, field, current: null));
         return record;
     }
 
-    private object? ReadNamed(AuthoredValue value, Type type)
+    private object? ReadPolymorphic(AuthoredValue value, Type type)
     {
         if (value.Members is [var (name, parameters)]
             && TypeFactory.GetTypeByName(name) is { } kind && type.IsAssignableFrom(kind))
             return Read(parameters, kind);
 
-        Report(value, $"here stands one {type.Name}, under the name of its kind");
+        Report(value, $"expected the name of a {type.Name} type, then its fields in braces");
         return null;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class RecordReader
 
     private object? RejectValue(AuthoredValue value, Type type)
     {
-        Report(value, $"'{value.Text}' is no {type.Name}");
+        Report(value, $"'{value.Text}' is not a valid {type.Name}");
         return type.IsValueType ? Activator.CreateInstance(type) : null;
     }
 }

@@ -10,7 +10,7 @@ namespace Skirmish.ContentBuilder;
 public sealed partial class RecordReader(SourceFile file, Problems problems, References references)
 {
     /// <summary>Positions that must lie on the map that the record describes.</summary>
-    public List<(AuthoredValue Written, object? Place, bool Around)> Places { get; } = [];
+    public List<(AuthoredValue Written, object? Position, bool Around)> Positions { get; } = [];
 
     public object Read(AuthoredValue value, Type type)
     {
@@ -23,7 +23,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         if (value.Kind != JsonTokenType.StartObject)
         {
-            Report(value, $"a {record.GetType().Name} is written in braces");
+            Report(value, $"a {record.GetType().Name} must be an object in braces");
             return;
         }
 
@@ -33,7 +33,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
         foreach (var (name, member) in value.Members)
         {
             if (!written.Add(name))
-                Report(member, $"'{name}' is written twice");
+                Report(member, $"'{name}' is set twice");
             else if (fields.GetValueOrDefault(name) is { } field)
                 field.SetValue(record, ReadField(member, field, field.GetValue(record)));
             else if (!SetKind(record, name, member))
@@ -61,13 +61,13 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         switch (record)
         {
-            case SerializableMeta meta when meta.FindKind(name) is { } kind:
+            case SerializableMeta meta when meta.FindType(name) is { } kind:
                 if (meta.Type is not null)
-                    Report(value, $"there is a kind already, {meta.Type.Name}");
+                    Report(value, $"only one type is allowed, and {meta.Type.Name} is already set");
                 if (meta.TypeKey?.IsAssignableFrom(kind) == false)
-                    Report(value, $"{name} is no {meta.TypeKey.Name}");
+                    Report(value, $"{name} is not a {meta.TypeKey.Name}");
                 meta.SetType(kind);
-                references.NeedKind(file, value.Line, meta.TypeKey ?? kind, kind);
+                references.RequireKind(file, value.Line, meta.TypeKey ?? kind, kind);
                 FillParameters(meta.Meta, name, value);
                 return true;
 
@@ -89,8 +89,8 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
             SerializableEnumMeta meta => Enum.GetNames(meta.TypeKey),
             _ => [],
         };
-        var hint = Nearest.Hint(name, members.Concat(kinds));
-        Report(value, $"{record.GetType().Name} has no member or kind '{name}'{hint}");
+        var hint = Spelling.Hint(name, members.Concat(kinds));
+        Report(value, $"{record.GetType().Name} has no member or type '{name}'{hint}");
     }
 
     private void FillParameters(object? parameters, string kind, AuthoredValue value)
@@ -98,7 +98,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
         if (parameters is not null)
             Fill(parameters, value);
         else if (value.Members.Count > 0)
-            Report(value, $"{kind} takes no parameters");
+            Report(value, $"{kind} has no parameters");
     }
 
     private object? ReadField(AuthoredValue value, FieldInfo field, object? current)
@@ -106,7 +106,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
         references.Collect(file, value, field);
         var read = ReadValue(value, field.FieldType, field, current);
         if (field.GetCustomAttribute<MapPlaceAttribute>() is { } mark)
-            Places.Add((value, read, mark.Around));
+            Positions.Add((value, read, mark.AllowOutside));
         return read;
     }
 

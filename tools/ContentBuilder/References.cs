@@ -4,50 +4,50 @@ using System.Text.Json;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// Collects everything that content and code define, and everything that they refer to. Names are those of error messages, for example
-/// "SkillRes 1101", "Icons/Skill/1101" or "text Skill_1101_Name".
+/// Collects everything that content and code define, and everything that they refer to. The names also appear in error messages, for
+/// example "SkillRes 1101", "Icons/Skill/1101" or "text Skill_1101_Name".
 /// </summary>
 public sealed class References
 {
-    private const string Text = "text ";
+    private const string TextPrefix = "text ";
 
-    private readonly Dictionary<FieldInfo, Attribute[]> _marks = [];
-    private readonly HashSet<Type> _families = [];
-    private readonly HashSet<(string Name, SourceFile? Of)> _made = [];
-    private readonly HashSet<(SourceFile File, int Line, string Name)> _needed = [];
+    private readonly Dictionary<FieldInfo, Attribute[]> _attributes = [];
+    private readonly HashSet<Type> _knownFamilies = [];
+    private readonly HashSet<(string Name, SourceFile? File)> _definitions = [];
+    private readonly HashSet<(SourceFile File, int Line, string Name)> _requirements = [];
 
     public Problems Problems { get; } = new();
 
-    /// <summary>All defined names. The file is null if that has no references of its own.</summary>
-    public IEnumerable<(string Name, SourceFile? Of)> Made => _made;
+    /// <summary>All defined names, with the file that defines them. The file is null if it has no references of its own.</summary>
+    public IEnumerable<(string Name, SourceFile? File)> Definitions => _definitions;
 
-    public IEnumerable<(SourceFile File, int Line, string Name)> Needed => _needed;
+    public IEnumerable<(SourceFile File, int Line, string Name)> Requirements => _requirements;
 
-    public void Make(string name, SourceFile? of = null) => _made.Add((name, of));
+    public void Define(string name, SourceFile? file = null) => _definitions.Add((name, file));
 
-    public void Need(SourceFile file, int line, string name) => _needed.Add((file, line, name));
+    public void Require(SourceFile file, int line, string name) => _requirements.Add((file, line, name));
 
-    public void MakeText(string key, SourceFile? of = null) => Make(Text + key, of);
+    public void DefineText(string key, SourceFile? file = null) => Define(TextPrefix + key, file);
 
-    public void NeedText(SourceFile file, int line, string key) => Need(file, line, Text + key);
+    public void RequireText(SourceFile file, int line, string key) => Require(file, line, TextPrefix + key);
 
     /// <summary>Adds a reference to a polymorphic type, for example a component or a step.</summary>
-    public void NeedKind(SourceFile file, int line, Type family, Type kind)
+    public void RequireKind(SourceFile file, int line, Type family, Type kind)
     {
-        if (_families.Add(family))
+        if (_knownFamilies.Add(family))
         {
             foreach (var one in TypeFactory.GetTypes(family))
-                Make($"{family.Name} {one.Name}");
+                Define($"{family.Name} {one.Name}");
         }
-        Make($"{family.Name} {kind.Name}");
-        Need(file, line, $"{family.Name} {kind.Name}");
+        Define($"{family.Name} {kind.Name}");
+        Require(file, line, $"{family.Name} {kind.Name}");
     }
 
-    /// <summary>A key with a placeholder for the outfit needs a picture for at least the first one.</summary>
-    public void NeedArt(SourceFile file, int line, params ReadOnlySpan<string> keys)
+    /// <summary>A key with a placeholder for the outfit requires at least the art of the first outfit.</summary>
+    public void RequireArt(SourceFile file, int line, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys)
-            Need(file, line, key.Replace("{0}", "0"));
+            Require(file, line, key.Replace("{0}", "0"));
     }
 
     /// <summary>
@@ -55,41 +55,41 @@ public sealed class References
     /// </summary>
     public void Collect(SourceFile file, AuthoredValue written, FieldInfo field)
     {
-        if (!_marks.TryGetValue(field, out var marks))
-            _marks[field] = marks = [.. field.GetCustomAttributes()];
+        if (!_attributes.TryGetValue(field, out var attributes))
+            _attributes[field] = attributes = [.. field.GetCustomAttributes()];
 
         // 0 and empty texts refer to nothing. For a switch, "true" may be a reference.
-        foreach (var value in written.Each.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
+        foreach (var value in written.ItemsOrSelf.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
         {
-            foreach (var mark in marks)
-                Collect(file, value, field, mark);
+            foreach (var attribute in attributes)
+                Collect(file, value, field, attribute);
             if (value.Text.StartsWith("AbRes/", StringComparison.Ordinal) || value.Text.StartsWith("UI/", StringComparison.Ordinal))
-                NeedArt(file, value.Line, value.Text);
+                RequireArt(file, value.Line, value.Text);
         }
     }
 
-    private void Collect(SourceFile file, AuthoredValue value, FieldInfo field, Attribute mark)
+    private void Collect(SourceFile file, AuthoredValue value, FieldInfo field, Attribute attribute)
     {
-        switch (mark)
+        switch (attribute)
         {
             case ResIdAttribute id:
-                Need(file, value.Line, $"{id.ResType.Name} {value.Text}");
+                Require(file, value.Line, $"{id.ResType.Name} {value.Text}");
                 break;
 
             case AssetPathAttribute asset:
-                Need(file, value.Line, $"{asset.RootDir}/{value.Text}");
+                Require(file, value.Line, $"{asset.RootDir}/{value.Text}");
                 break;
 
             case EntryIdAttribute { Entry: var entry } when entry == field.DeclaringType:
-                Make($"{entry.Name} {value.Text}", file);
+                Define($"{entry.Name} {value.Text}", file);
                 break;
 
             case EntryIdAttribute { Entry: var entry }:
-                Need(file, value.Line, $"{entry.Name} {value.Text}");
+                Require(file, value.Line, $"{entry.Name} {value.Text}");
                 break;
 
             case AnimationNameAttribute:
-                Need(file, value.Line, Rigs.Animations + value.Text);
+                Require(file, value.Line, Rigs.AnimationPrefix + value.Text);
                 break;
 
             case TypeSelectorAttribute selector when TypeFactory.GetTypes(selector.TypeKey).All(type => type.Name != value.Text):
@@ -98,19 +98,19 @@ public sealed class References
 
             case NodePathAttribute:
                 foreach (var name in value.Text.TrimStart('?').Split('/'))
-                    Need(file, value.Line, TemplateNodes.Named + name);
+                    Require(file, value.Line, TemplateNodes.NodePrefix + name);
                 break;
 
             case GuideMarkAttribute:
-                Need(file, value.Line, TemplateNodes.MarkOf(Path.GetFileName(file.Key), value.Text));
+                Require(file, value.Line, TemplateNodes.GuideNodeOf(Path.GetFileName(file.Key), value.Text));
                 break;
 
             case TextKeyAttribute text when value.Kind == JsonTokenType.Number:
-                NeedText(file, value.Line, string.Format(text.Prefix, value.Text));
+                RequireText(file, value.Line, string.Format(text.Prefix, value.Text));
                 break;
 
             case TextKeyAttribute text when value.Text.StartsWith(text.Prefix, StringComparison.Ordinal):
-                NeedText(file, value.Line, value.Text);
+                RequireText(file, value.Line, value.Text);
                 break;
 
             case TextKeyAttribute text:
@@ -122,11 +122,14 @@ public sealed class References
     /// <summary>Reports all references to names that are not defined.</summary>
     public void Check()
     {
-        var made = _made.Select(thing => thing.Name).ToHashSet();
-        foreach (var (file, line, need) in _needed)
+        var defined = _definitions.Select(definition => definition.Name).ToHashSet();
+        foreach (var (file, line, name) in _requirements)
         {
-            if (!made.Contains(need) && !need.Split(" or ").Any(made.Contains))
-                Problems.Add(file.Name, line, $"there is no {need}{Nearest.Hint(need, made.Where(other => KindOf(other) == KindOf(need)))}");
+            if (defined.Contains(name) || name.Split(" or ").Any(defined.Contains))
+                continue;
+
+            var hint = Spelling.Hint(name, defined.Where(other => KindOf(other) == KindOf(name)));
+            Problems.Add(file.Name, line, $"there is no {name}{hint}");
         }
     }
 

@@ -5,9 +5,9 @@ namespace Skirmish.ContentBuilder;
 /// <summary>Checks that the bones, slots and parts that a rig refers to exist in it or in the rigs that it is based on.</summary>
 public sealed class Rigs(References references)
 {
-    public const string Animations = "animations/";
+    public const string AnimationPrefix = "animations/";
 
-    private const string Fighter = "role";
+    private const string FighterPrefix = "role";
 
     // The same limit as in the game.
     private const int MaxChainLength = 8;
@@ -17,19 +17,19 @@ public sealed class Rigs(References references)
     /// <summary>The skins of a fighter's rig are its outfits: number 2 of role26 is outfit 2602.</summary>
     public void Add(SourceFile file)
     {
-        references.Make($"rigs/{file.Key}");
+        references.Define($"rigs/{file.Key}");
         if (AuthoredValue.Read(file, references.Problems) is not { } rig)
             return;
 
         _rigs[file.Key] = (file, rig);
         foreach (var (animation, _) in rig.Find("anims")?.Members ?? [])
-            references.Make(Animations + animation);
+            references.Define(AnimationPrefix + animation);
         if (rig.Find("base") is { } other)
-            references.Need(file, other.Line, $"rigs/{other.Text}");
-        if (file.Key.StartsWith(Fighter, StringComparison.Ordinal))
+            references.Require(file, other.Line, $"rigs/{other.Text}");
+        if (file.Key.StartsWith(FighterPrefix, StringComparison.Ordinal))
         {
             foreach (var (number, _) in rig.Find("skins")?.Members ?? [])
-                references.Make($"outfit {file.Key[Fighter.Length..]}{number.PadLeft(2, '0')}");
+                references.Define($"outfit {file.Key[FighterPrefix.Length..]}{number.PadLeft(2, '0')}");
         }
     }
 
@@ -47,19 +47,19 @@ public sealed class Rigs(References references)
             }
 
             var animations = Members(chain, "anims").DistinctBy(animation => animation.Name);
-            foreach (var (what, lines) in animations.SelectMany(animation => animation.Value.Members))
+            foreach (var (property, tracks) in animations.SelectMany(animation => animation.Value.Members))
             {
-                var (kind, known) = what is "color" or "attach" ? ("slot", slots) : ("bone", bones);
-                foreach (var (name, keys) in lines.Members)
+                var (kind, known) = property is "color" or "attach" ? ("slot", slots) : ("bone", bones);
+                foreach (var (name, keys) in tracks.Members)
                     Expect(kind, keys, name, NamesOf(known));
             }
 
             // If the wrong name comes from a base rig, report the line that names the base.
-            void Expect(string kind, AuthoredValue at, string name, ICollection<string> known)
+            void Expect(string kind, AuthoredValue value, string name, ICollection<string> known)
             {
-                var line = IsIn(rig, at) ? at.Line : rig.Find("base")!.Line;
+                var line = IsIn(rig, value) ? value.Line : rig.Find("base")!.Line;
                 if (name != "" && !known.Contains(name))
-                    references.Problems.Add(file.Name, line, $"the rig has no {kind} {name}{Nearest.Hint(name, known)}");
+                    references.Problems.Add(file.Name, line, $"the rig has no {kind} {name}{Spelling.Hint(name, known)}");
             }
         }
     }

@@ -9,15 +9,15 @@ namespace Skirmish.ContentBuilder;
 /// </summary>
 public static class TemplateNodes
 {
-    public const string Named = "node ";
+    public const string NodePrefix = "node ";
 
-    public static string MarkOf(string guide, string sub) =>
-        $"node with GuideId {guide} and SubId {(uint.TryParse(sub, out var number) ? number : 0)}";
+    public static string GuideNodeOf(string guideId, string subId) =>
+        $"node with GuideId {guideId} and SubId {(uint.TryParse(subId, out var number) ? number : 0)}";
 
     /// <summary>A template also counts as a node with its file name.</summary>
     public static void Read(SourceFile file, References references)
     {
-        references.Make(Named + Path.GetFileName(file.Key), file);
+        references.Define(NodePrefix + Path.GetFileName(file.Key), file);
         try
         {
             foreach (var element in XDocument.Load(file.FullPath, LoadOptions.SetLineInfo).Descendants())
@@ -32,17 +32,17 @@ public static class TemplateNodes
     private static void Read(SourceFile file, XElement element, References references)
     {
         if (element.Attribute("Name") is { } name)
-            references.Make(Named + name.Value, file);
+            references.Define(NodePrefix + name.Value, file);
         if (element.Attribute("GuideId") is { } guide)
-            references.Make(MarkOf(guide.Value, element.Attribute("SubId")?.Value ?? ""), file);
+            references.Define(GuideNodeOf(guide.Value, element.Attribute("SubId")?.Value ?? ""), file);
 
         var line = ((IXmlLineInfo)element).LineNumber;
         foreach (var attribute in element.Attributes())
         {
             if (attribute.Name == "skeletonDataAsset")
-                references.Need(file, line, $"rigs/{attribute.Value}");
+                references.Require(file, line, $"rigs/{attribute.Value}");
             else if (attribute.Value.StartsWith("AbRes/", StringComparison.Ordinal))
-                references.NeedArt(file, line, attribute.Value.Split(' ', '|'));
+                references.RequireArt(file, line, attribute.Value.Split(' ', '|'));
         }
     }
 }

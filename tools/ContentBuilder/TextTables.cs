@@ -10,13 +10,13 @@ namespace Skirmish.ContentBuilder;
 public sealed partial class TextTables(References references)
 {
     // "Tea_Cnt = 2" declares the keys Tea_0 and Tea_1, which the code composes at runtime.
-    private const string Count = "_Cnt";
+    private const string CountSuffix = "_Cnt";
 
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
-    private readonly Dictionary<(string Language, string Key), (SourceFile File, int Line)> _places = [];
+    private readonly Dictionary<(string Language, string Key), (SourceFile File, int Line)> _firstLines = [];
 
     [GeneratedRegex(@"\{\d+\}")]
-    private static partial Regex Number { get; }
+    private static partial Regex Placeholder { get; }
 
     public IEnumerable<string> Languages => _languages.Keys;
 
@@ -37,53 +37,53 @@ public sealed partial class TextTables(References references)
             foreach (var name in names)
             {
                 var english = files[Localization.DefaultLanguage + name];
-                var own = files.GetValueOrDefault(language + name, english);
+                var source = files.GetValueOrDefault(language + name, english);
                 yield return name.StartsWith('/')
-                    ? new(language, Shared: false, $"txtres{name}.bin", Encoding.UTF8.GetBytes(own.ReadText()))
-                    : new(language, Shared: true, $"Localization/{language}{name}.txt", ReadTable(_languages[language], english, own));
+                    ? new(language, Shared: false, $"txtres{name}.bin", Encoding.UTF8.GetBytes(source.ReadText()))
+                    : new(language, Shared: true, $"Localization/{language}{name}.txt", ReadTable(_languages[language], english, source));
             }
         }
         foreach (var file in files.Values.Where(file => !names.Contains(file.Key[LanguageOf(file.Key).Length..])))
-            references.Problems.Add(file.Name, 1, "there is no English file of this kind");
+            references.Problems.Add(file.Name, 1, "there is no English file with the corresponding name");
     }
 
-    private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile own)
+    private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile source)
     {
         var known = new Dictionary<string, string>();
         new ByteReader(Encoding.UTF8.GetBytes(english.ReadText())).ReadDictionary(known);
         foreach (var key in known.Keys)
-            references.MakeText(key);
-        foreach (var (i, line) in File.ReadLines(own.FullPath).Index())
+            references.DefineText(key);
+        foreach (var (i, line) in File.ReadLines(source.FullPath).Index())
         {
             if (line.StartsWith('"') && line.Contains('='))
-                references.NeedText(own, i + 1, line.Split('=')[0].Trim());
+                references.RequireText(source, i + 1, line.Split('=')[0].Trim());
             else if (FindProblem(line, english, known) is { } problem)
-                references.Problems.Add(own.Name, i + 1, problem);
-            CheckOnce(own, i + 1, line);
+                references.Problems.Add(source.Name, i + 1, problem);
+            CheckDuplicate(source, i + 1, line);
         }
 
         // Later entries replace earlier ones, so the translation comes last.
-        var bytes = Encoding.UTF8.GetBytes(own == english ? own.ReadText() : $"{english.ReadText()}\n{own.ReadText()}");
+        var bytes = Encoding.UTF8.GetBytes(source == english ? source.ReadText() : $"{english.ReadText()}\n{source.ReadText()}");
         new ByteReader(bytes).ReadDictionary(texts);
-        foreach (var key in known.Keys.Where(key => key.EndsWith(Count, StringComparison.Ordinal)))
+        foreach (var key in known.Keys.Where(key => key.EndsWith(CountSuffix, StringComparison.Ordinal)))
         {
             for (var i = 0; int.TryParse(texts[key], out var count) && i < count; i++)
-                references.NeedText(english, LineOf(english, key), $"{key[..^Count.Length]}_{i}");
+                references.RequireText(english, LineOf(english, key), $"{key[..^CountSuffix.Length]}_{i}");
         }
         return bytes;
     }
 
     // Keys must be unique within a language, because the game merges all files.
-    private void CheckOnce(SourceFile file, int number, string line)
+    private void CheckDuplicate(SourceFile file, int number, string line)
     {
         if (line.StartsWith("//", StringComparison.Ordinal) || !line.Contains('='))
             return;
         var text = (LanguageOf(file.Key), Key: line.Split('=')[0].Trim());
-        _places.TryAdd(text, (file, number));
+        _firstLines.TryAdd(text, (file, number));
 
         // If a language has no translation of a file, the English one is read a second time.
-        if (_places[text] is var first && first != (file, number))
-            references.Problems.Add(file.Name, number, $"{first.File.Key}.txt has a text {text.Key} already, in line {first.Line}");
+        if (_firstLines[text] is var first && first != (file, number))
+            references.Problems.Add(file.Name, number, $"the text {text.Key} already exists in line {first.Line} of {first.File.Key}.txt");
     }
 
     private static int LineOf(SourceFile file, string key) =>
@@ -94,13 +94,13 @@ public sealed partial class TextTables(References references)
         if (line.StartsWith("//", StringComparison.Ordinal) || line.Trim() == "")
             return null;
         if (!line.Contains('='))
-            return "a text is written as 'key = text'";
+            return "expected 'key = text'";
 
         var key = line.Split('=')[0].Trim();
         if (!known.TryGetValue(key, out var text))
-            return $"{english.Key}.txt has no {key}{Nearest.Hint(key, known.Keys)}";
-        return Number.Matches(line).FirstOrDefault(number => !text.Contains(number.Value)) is { } number
-            ? $"the game tells no {number.Value} here" : null;
+            return $"{english.Key}.txt has no {key}{Spelling.Hint(key, known.Keys)}";
+        return Placeholder.Matches(line).FirstOrDefault(match => !text.Contains(match.Value)) is { } unknown
+            ? $"the English text has no {unknown.Value}" : null;
     }
 
     private static string LanguageOf(string key) => key.Split('_', '/')[0];

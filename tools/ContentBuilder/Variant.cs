@@ -20,51 +20,52 @@ internal static class Variant
         var (folder, id) = (Path.GetDirectoryName(file.FullPath)!, like.Text);
         var other = new SourceFile(Path.Combine(folder, id + ".json"), $"{Path.GetDirectoryName(file.Key)}/{id}");
         if (other.FullPath == file.FullPath)
-            problems.Add(file.Name, like.Line, "a record is like another one");
-        else if (File.Exists(other.FullPath) && AuthoredValue.Read(other, problems) is { } read && Complete(other, read, problems) is { } whole)
+            problems.Add(file.Name, like.Line, "a record cannot inherit from itself");
+        else if (File.Exists(other.FullPath) && AuthoredValue.Read(other, problems) is { } read
+            && Complete(other, read, problems) is { } inherited)
         {
-            whole.MoveTo(like.Line);
-            return Merge(whole, value);
+            inherited.SetLine(like.Line);
+            return Merge(inherited, value);
         }
         return null;
     }
 
-    private static AuthoredValue Merge(AuthoredValue old, AuthoredValue value)
+    private static AuthoredValue Merge(AuthoredValue inherited, AuthoredValue value)
     {
-        if (old.Kind == JsonTokenType.StartObject && value.Kind == JsonTokenType.StartObject)
-            MergeMembers(old, value);
-        else if (AreComponents(old) && AreComponents(value))
-            MergeComponents(old, value);
+        if (inherited.Kind == JsonTokenType.StartObject && value.Kind == JsonTokenType.StartObject)
+            MergeMembers(inherited, value);
+        else if (AreComponents(inherited) && AreComponents(value))
+            MergeComponents(inherited, value);
         else
             return value;
-        return old;
+        return inherited;
     }
 
-    private static void MergeMembers(AuthoredValue old, AuthoredValue value)
+    private static void MergeMembers(AuthoredValue inherited, AuthoredValue value)
     {
         foreach (var (name, member) in value.Members)
         {
-            var at = old.Members.FindIndex(there => there.Name == name);
+            var at = inherited.Members.FindIndex(there => there.Name == name);
             if (at < 0)
-                old.Members.Add((name, member));
+                inherited.Members.Add((name, member));
             else
-                old.Members[at] = (name, Merge(old.Members[at].Value, member));
+                inherited.Members[at] = (name, Merge(inherited.Members[at].Value, member));
         }
     }
 
-    private static void MergeComponents(AuthoredValue old, AuthoredValue value)
+    private static void MergeComponents(AuthoredValue inherited, AuthoredValue value)
     {
         foreach (var item in value.Items)
         {
-            if (old.Items.Find(there => there.Members[0].Name == item.Members[0].Name) is { } same)
+            if (inherited.Items.Find(there => there.Members[0].Name == item.Members[0].Name) is { } same)
                 MergeMembers(same, item);
             else
-                old.Items.Add(item);
+                inherited.Items.Add(item);
         }
     }
 
     /// <summary>
-    /// True for a list of components: objects with a single member, the component's name, whose value are its parameters.
+    /// True for a list of components: objects with a single member, which has the component's name and contains its parameters.
     /// </summary>
     private static bool AreComponents(AuthoredValue list) =>
         list.Kind == JsonTokenType.StartArray

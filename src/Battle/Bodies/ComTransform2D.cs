@@ -122,13 +122,13 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
 
     public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
 
-    /// <summary>Moves one step towards the place and turns to face it. Returns true on arrival.</summary>
-    public bool StepTo(Vector2d place, long step)
+    /// <summary>Moves one step towards the position and turns to face it. Returns true on arrival.</summary>
+    public bool MoveTowards(Vector2d target, long step)
     {
-        var offset = place - _pos;
+        var offset = target - _pos;
         if (offset.SqrMagnitude() <= FixedMath.FixSquare(step))
         {
-            SetPosition(place, TransformType.Move, null);
+            SetPosition(target, TransformType.Move, null);
             return true;
         }
 

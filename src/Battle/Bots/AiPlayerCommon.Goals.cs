@@ -60,8 +60,8 @@ public partial class AiPlayerCommon
         GoTo(item);
         if (CheckCanCastSkill())
         {
-            var way = (item.Transform2D.Pos - Pos).Normalized;
-            TryCastSkill(false, way, SkillUsage.Enhance | SkillUsage.Assist | SkillUsage.Dart);
+            var dir = (item.Transform2D.Pos - Pos).Normalized;
+            TryCastSkill(false, dir, SkillUsage.Enhance | SkillUsage.Assist | SkillUsage.Dart);
         }
 
         ShootWhileMoving();
@@ -154,9 +154,9 @@ public partial class AiPlayerCommon
     {
         if (CheckCanCastSkill())
         {
-            var way = target.Transform2D.Pos - Pos;
-            if (way.Normalize() > DashDist)
-                TryCastSkill(false, way, SkillUsage.Dart);
+            var dir = target.Transform2D.Pos - Pos;
+            if (dir.Normalize() > DashDist)
+                TryCastSkill(false, dir, SkillUsage.Dart);
         }
 
         Move.PatrolAround(target, 0, GameTargetRadius, Config.PatrolAroundRefreshTime.GetVal(Level), Level > 5);

@@ -5,7 +5,7 @@ public partial class AiPlayerCommon
 {
     private LogicCoroutine? _idleLc;
 
-    private BornPoint? LockedBornPoint => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
+    private BornPoint? LockedBornPoint => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } bornPoint ? bornPoint : null;
 
     protected override void EnterIdle()
     {
@@ -35,31 +35,31 @@ public partial class AiPlayerCommon
     /// <summary>Waits behind the locked gate and leaves shortly before it opens.</summary>
     private IEnumerator<int> WaitAtBornPoint()
     {
-        if (LockedBornPoint is not { } home)
+        if (LockedBornPoint is not { } bornPoint)
             yield break;
 
         var random = Context.Random;
-        var left = home.UnlockCountDownMs;
+        var lockedMs = bornPoint.UnlockCountDownMs;
         // Bots that leave too early crowd in a corner behind the gate.
-        var start = Math.Min(random.NextInt(500, 4000), left / 5);
-        var spare = left - start;
+        var leadMs = Math.Min(random.NextInt(500, 4000), lockedMs / 5);
+        var waitMs = lockedMs - leadMs;
         // One in five bots walks around and casts a skill, the others stand still.
-        if (spare > 0 && random.NextInt(1000) <= 200)
+        if (waitMs > 0 && random.NextInt(1000) <= 200)
         {
             RefreshGameTargetInfo();
-            var stand = random.NextInt(spare / 3);
-            yield return stand;
+            var standMs = random.NextInt(waitMs / 3);
+            yield return standMs;
 
             Move.RandomMove(FixedMath.Pi, 300, 100, -300, 500, true);
-            var walk = random.NextInt(spare / 3);
-            yield return walk;
+            var walkMs = random.NextInt(waitMs / 3);
+            yield return walkMs;
 
             TryCastSkill(true, random.NextPosInRadius(0, FixedMath.One), SkillUsage.All);
-            yield return spare - stand - walk;
+            yield return waitMs - standMs - walkMs;
         }
-        else if (spare > 0)
+        else if (waitMs > 0)
         {
-            yield return spare;
+            yield return waitMs;
         }
 
         // Some bots leave up to two seconds late. The others walk to the target of the mode, or to the gate.
@@ -68,8 +68,8 @@ public partial class AiPlayerCommon
         else if (CurrentGameTarget is { } target)
             Move.PathFindingToTarget(target, FixedMath.One, 5000, 1000, false);
         else
-            Move.PathFindingToTarget(home.Info.Pos, FixedMath.One, 1000, false);
+            Move.PathFindingToTarget(bornPoint.Info.Pos, FixedMath.One, 1000, false);
 
-        yield return start;
+        yield return leadMs;
     }
 }

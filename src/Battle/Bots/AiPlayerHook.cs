@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stays near its target. Wanders if the target is on other land, where only a hook reaches it.</summary>
+/// <summary>Stays near its target. Wanders if the target is on separate ground, where only a hook reaches it.</summary>
 public class AiPlayerHook : AiPlayerCommon
 {
     private const int MaxItvlMs = 1500;

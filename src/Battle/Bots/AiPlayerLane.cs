@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Holds its assigned lane, wherever the front is, and chooses talents.</summary>
+/// <summary>Holds a position on its assigned lane, and chooses talents.</summary>
 public abstract class AiPlayerLane : AiPlayerCommon
 {
     private const long DashDist = 8 * FixedMath.One;
@@ -74,9 +74,9 @@ public abstract class AiPlayerLane : AiPlayerCommon
     {
         if (CheckCanCastSkill())
         {
-            var way = CurrentGameTargetPos - Pos;
-            if (way.Normalize() > DashDist)
-                TryCastSkill(false, way, SkillUsage.Dart);
+            var dir = CurrentGameTargetPos - Pos;
+            if (dir.Normalize() > DashDist)
+                TryCastSkill(false, dir, SkillUsage.Dart);
         }
         Move.PatrolAround(
             CurrentGameTargetPos, GameTargetRadius * 2 / 3, GameTargetRadius, Config.PatrolAroundRefreshTime.GetVal(Level), Level > 5);

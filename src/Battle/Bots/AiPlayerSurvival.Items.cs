@@ -54,7 +54,7 @@ public partial class AiPlayerSurvival
 
     private Entity? SearchNearestValidSkillItemOrExecItem(long radius)
     {
-        _needs.Note(Entity);
+        _needs.Refresh(Entity);
         return Context.CollisionMgr.FindNearestInCircle(
             Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.MapObj, _isUseful);
     }

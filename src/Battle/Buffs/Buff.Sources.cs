@@ -52,7 +52,7 @@ public sealed partial class Buff
 
     public void RefreshTime(Entity? source) => FindSource(source)?.RefreshFrame = FrameSynchr.CurrentFrame;
 
-    /// <paramref name="maxTime"/> limits the whole life time, not the remaining time.
+    /// <summary>Extends the life time. <paramref name="maxTime"/> limits the whole life time, not the remaining time.</summary>
     public void ExtensionTime(Entity? source, int extTime, int maxTime)
     {
         if (FindSource(source) is not { } info)

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// An effect of a buff. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and name its record with <c>[ResMeta]</c>. Actions are
-/// pooled, so a kind must reset its own fields in <see cref="OnStart"/>.
+/// An effect of a buff. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and specify the class of its settings with
+/// <c>[ResMeta]</c>. Actions are pooled, so a kind must reset its own fields in <see cref="OnStart"/>.
 /// </summary>
 [TypeRegister(typeof(BuffAction), ignoreThisType: true)]
 public abstract class BuffAction
@@ -34,7 +34,7 @@ public abstract class BuffAction
     /// <summary>The main source of the buff. Null if it no longer exists.</summary>
     protected Entity? Source => Buff.MainSource;
 
-    /// <summary>Collects the assets that the record needs, for preloading. Called on an object that belongs to no buff.</summary>
+    /// <summary>Collects the assets that the action needs, for preloading. Called on an object that belongs to no buff.</summary>
     public virtual void Warmup(BuffActionRes res, uint skinId)
     {
     }
@@ -76,7 +76,7 @@ public abstract class BuffAction
     protected void EndBuff() => Owner.Buff.RemoveBuff(Buff.ResId);
 }
 
-/// <summary>A buff action with a record of its own.</summary>
+/// <summary>A buff action with settings.</summary>
 public abstract class BuffAction<TMeta> : BuffAction
     where TMeta : class
 {

@@ -17,16 +17,16 @@ public class ComAroundBullet : ComDirectionBullet
 
     public override void UpdateFrame()
     {
-        var center = Entity.GetOwnerEntity();
-        if (!center.Enabled)
+        var owner = Entity.GetOwnerEntity();
+        if (!owner.Enabled)
         {
             Entity.DestroySelf();
             return;
         }
 
         Advance();
-        var place = center.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
-        Entity.Transform2D.SetPosition(place, TransformType.Move, null);
+        var pos = owner.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
+        Entity.Transform2D.SetPosition(pos, TransformType.Move, null);
         Entity.Transform2D.SetAngle(_curAngle + FixedMath.PiOver2, null);
         if (AtkDistance <= 0 || _curAngle - _startAngle >= FixedMath.TwoPi)
             ProcessExplode(null);

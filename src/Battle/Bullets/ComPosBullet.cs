@@ -10,20 +10,20 @@ public abstract class ComPosBullet : ComBullet
     public static Vector2d GetPredictPos(
         Vector2d selfPos, Vector2d targetPos, Vector2d targetVel, int minTimeMs, int maxTimeMs, long maxDist, long predictRatio)
     {
-        var way = targetPos - selfPos;
+        var offset = targetPos - selfPos;
         if (predictRatio > 0)
         {
             // The average of two flight times: to the current position, and to the position after the longest flight.
-            var farthest = way + targetVel.FixMul(maxTimeMs * predictRatio / 1000);
-            var timeMs = (GetFlightTimeMs(minTimeMs, maxTimeMs, way, maxDist)
+            var farthest = offset + targetVel.FixMul(maxTimeMs * predictRatio / 1000);
+            var timeMs = (GetFlightTimeMs(minTimeMs, maxTimeMs, offset, maxDist)
                 + GetFlightTimeMs(minTimeMs, maxTimeMs, farthest, maxDist)) / 2;
-            way += targetVel.FixMul(timeMs * 1000);
+            offset += targetVel.FixMul(timeMs * 1000);
         }
 
-        return selfPos + (way.Magnitude() > maxDist ? way.GetNormalizeTo(maxDist) : way);
+        return selfPos + (offset.Magnitude() > maxDist ? offset.GetNormalizeTo(maxDist) : offset);
     }
 
     /// <summary>Grows with the distance, up to the range.</summary>
-    protected static long GetFlightTimeMs(int minTimeMs, int maxTimeMs, Vector2d way, long range) =>
-        FixedMath.FixLerp(minTimeMs, maxTimeMs, range == 0 ? FixedMath.One : FixedMath.FixDiv(way.Magnitude(), range));
+    protected static long GetFlightTimeMs(int minTimeMs, int maxTimeMs, Vector2d offset, long range) =>
+        FixedMath.FixLerp(minTimeMs, maxTimeMs, range == 0 ? FixedMath.One : FixedMath.FixDiv(offset.Magnitude(), range));
 }

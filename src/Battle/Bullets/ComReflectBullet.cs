@@ -10,7 +10,7 @@ public class ComReflectBullet : ComDirectionBullet
     /// <summary>Distance flown before the current leg.</summary>
     private long _dist;
 
-    /// <summary>Only counts bounces off terrain, not off units.</summary>
+    /// <summary>Only counts bounces off colliders that block bullets, not off units.</summary>
     private int _reflCnt;
 
     private bool HasMaxReflections => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;

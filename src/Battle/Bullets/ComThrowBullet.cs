@@ -24,17 +24,17 @@ public class ComThrowBullet : ComPosBullet
         base.InitBullet(data);
         _startPos = Entity.Transform2D.Pos;
         TargetPos = data.TargetDirAxis;
-        var way = TargetPos - _startPos;
-        _totalTimeMs = GetFlightTimeMs(ThrowMeta.MinThrowTimeMs, ThrowMeta.MaxThrowTimeMs, way, AtkDistance);
+        var offset = TargetPos - _startPos;
+        _totalTimeMs = GetFlightTimeMs(ThrowMeta.MinThrowTimeMs, ThrowMeta.MaxThrowTimeMs, offset, AtkDistance);
 
         // Initial vertical speed with which the bullet reaches the ground at the end.
         _startHeight = Entity.Transform2D.HeightPos;
         _startSpeedY = _totalTimeMs * ThrowMeta.Gravity / 2000 - FixedMath.Quotient(_startHeight * 1000, _totalTimeMs);
 
         // The bullet moves itself. Changes of this attribute change the speed of the flight.
-        var speed = way.Magnitude() / FixedMath.Max(FrameSynchr.MsPerFrame, _totalTimeMs) * 1000;
+        var speed = offset.Magnitude() / FixedMath.Max(FrameSynchr.MsPerFrame, _totalTimeMs) * 1000;
         Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, speed);
-        Entity.Transform2D.SetDirection(way.Normalized, null);
+        Entity.Transform2D.SetDirection(offset.Normalized, null);
         ShowTargetEffect();
     }
 

@@ -34,7 +34,7 @@ public abstract class ComUnitBullet : ComBullet
         OnHit(touched, isTarget);
     }
 
-    /// <summary>Hitting the target always ends the bullet.</summary>
+    /// <summary>By default, hitting the target always ends the bullet.</summary>
     protected virtual void OnHit(Entity hitEnt, bool isTarget)
     {
         if (isTarget || !CheckFlag(BulletFlag.DontDestroyOnHit))

@@ -13,7 +13,7 @@ public static partial class FrameCommandHelper
     public static Vector2d UnpackDir(uint packedDir, uint dividePart) =>
         packedDir == 0 ? Vector2d.Zero : DirectionOf(packedDir - 1, dividePart);
 
-    /// <summary>Packs a vector with a length of up to 1. The steps of the length are those of its square.</summary>
+    /// <summary>Packs a vector with a length of up to 1. The steps divide the square of the length, not the length itself.</summary>
     public static uint PackDirAxis(Vector2d dirAxis, uint anglePart, uint raidusPart)
     {
         if (dirAxis.IsZero())

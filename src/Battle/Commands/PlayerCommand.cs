@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A command given by the player in person. It marks the player as online.</summary>
+/// <summary>A command from the player's own input. It marks the player as online.</summary>
 public abstract class PlayerCommand : FrameCommand
 {
     public sealed override void Exec(GameContext logic)

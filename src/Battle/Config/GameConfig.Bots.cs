@@ -10,6 +10,7 @@ public partial class GameConfig
     public long AiLvlToHpAttr = 500;
     public long AiLvlToAtkAttr = 500;
     public long AiLvlToDefAttr = 500;
+    /// <summary>Not used. <see cref="AiManager"/> has a fixed interval.</summary>
     public int AiLvlRefreshItvlMs = 5000;
 
     /// <summary>Roles that a bot can change to.</summary>

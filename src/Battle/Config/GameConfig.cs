@@ -24,7 +24,7 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public long Gravity = 20_000_000;
     public long BornPointRecoverSpeed = 80_000_000;
 
-    /// <summary>Skill charge for damage and healing of other units than players, relative to that of players.</summary>
+    /// <summary>Skill charge for damaging or healing units other than players, relative to the charge for players.</summary>
     public long NonPlayerChargeRatio = 200_000;
     public long WeaponAutoAimDist = 5_000_000;
     public bool EnableAutoAttack;

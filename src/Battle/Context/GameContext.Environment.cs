@@ -67,7 +67,7 @@ public partial class GameContext
     private void LoadOption(MapConfig map)
     {
         Options.Set(map.ModifyOption ? map.Option : GetDefaultOption());
-        if (CreateInfo.RolesAtOnce && Options.RoleChooseType == RoleChooseType.ChooseAtHome)
+        if (CreateInfo.AutoAssignRoles && Options.RoleChooseType == RoleChooseType.ChooseAtHome)
             Options.RoleChooseType = RoleChooseType.RandomOnStart;
         Options.RoleList.RemoveAll(role => !CreateInfo.ValidRoles.Contains(role));
     }

@@ -17,17 +17,17 @@ public partial class GameContext
     }
 
     /// <summary>Creates an entity that flies away from its position and lands on ground nearby.</summary>
-    public void ThrowOut(EntityCreateInfo thing, long height, long radius)
+    public void SpawnThrown(EntityCreateInfo info, long height, long radius)
     {
-        if (EntityMgr.CreateEntity(thing) is not { } entity)
+        if (EntityMgr.CreateEntity(info) is not { } entity)
             return;
 
-        var goal = Map.FindNearestPos(thing.Pos + Random.NextPosInRadius(radius), Map.HasGround, LandingMargin);
-        Throw(entity, height, goal - thing.Pos);
+        var landingPos = Map.FindNearestPos(info.Pos + Random.NextPosInRadius(radius), Map.HasGround, LandingMargin);
+        Throw(entity, height, landingPos - info.Pos);
     }
 
     /// <summary>Drops random items from the configured list, at random positions by default. Returns false if the list is empty.</summary>
-    protected bool DropProps(int count, Func<Vector2d>? place = null)
+    protected bool DropProps(int count, Func<Vector2d>? getPos = null)
     {
         var config = GameConfig.Instance;
         if (config.DropDownList.Length == 0)
@@ -38,7 +38,7 @@ public partial class GameContext
             // All clients must draw the item before its position.
             var info = new EntityCreateInfo { ResId = config.DropDownEntResId };
             info.AddMeta(new DynDropDownData { EntResId = config.DropDownList[Random.NextInt(config.DropDownList.Length)].Id });
-            info.Pos = place?.Invoke() ?? Map.GetRandomPosOnGround(null);
+            info.Pos = getPos?.Invoke() ?? Map.GetRandomPosOnGround(null);
             EntityMgr.CreateEntity(info);
         }
         return true;

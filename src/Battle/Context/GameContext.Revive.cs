@@ -93,7 +93,7 @@ public partial class GameContext
                 break;
 
             case RoleChooseType.GlobalRandomOnStart:
-                GiveAllTheSameRole();
+                AssignSameRole();
                 ReviveAll();
                 break;
 
@@ -153,15 +153,15 @@ public partial class GameContext
         }
     }
 
-    /// <summary>People start when their born point unlocks, bots at random times before that.</summary>
+    /// <summary>Human players start when their born point unlocks, bots at random times before that.</summary>
     private int GetFirstDelayMs(BattlePlayer player)
     {
         var delayMs = Map.GetBornPoint(player.CampId) is { Info.UnlockSec: > 0 and var seconds } ? seconds * 1000 : DefaultUnlockMs;
         if (!player.IsComputer)
             return delayMs;
 
-        var latest = Math.Min(delayMs, DefaultUnlockMs);
-        return Random.NextInt(latest / 4, latest);
+        var maxDelayMs = Math.Min(delayMs, DefaultUnlockMs);
+        return Random.NextInt(maxDelayMs / 4, maxDelayMs);
     }
 
     private void ReviveAll()
@@ -171,7 +171,7 @@ public partial class GameContext
         UpdatePlayerRevive();
     }
 
-    private void GiveAllTheSameRole()
+    private void AssignSameRole()
     {
         if (PlayerMgr.PlayerList is not [{ ValidRoles: { Count: > 0 } roles }, ..])
             return;

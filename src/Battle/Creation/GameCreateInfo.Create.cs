@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Creates online battles and replays.</content>
 public partial class GameCreateInfo
 {
-    /// <summary>Levels of the bots in a battle with only one person, a beginner. Indexed by <c>StrengthLevel</c>.</summary>
+    /// <summary>Levels of the bots in a battle whose only human player is a beginner. Indexed by <c>StrengthLevel</c>.</summary>
     public static readonly int[] Round2FriendAiLevel = [12, 12, 12];
     public static readonly int[] Round2EnemyAiLevel = [1, 6, 8];
 
@@ -44,7 +44,7 @@ public partial class GameCreateInfo
         foreach (var player in pvpPlayerDatas)
         {
             var data = player.ToPlayerData(info);
-            // Only for bots that fill free places. Players whom the server simulates have names of their own.
+            // Only for bots that fill free seats. Players whom the server simulates have names of their own.
             if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
                 (data.UserName, data.UsesRoleName) = (Texts.Get("Computer"), true);
             if (hostPlayerId != "" && hostPlayerId == player.Id)

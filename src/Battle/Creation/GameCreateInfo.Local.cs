@@ -11,7 +11,7 @@ public partial class GameCreateInfo
 
     /// <summary>
     /// Creates a battle of the local player against bots. Battle id 0 and map id 0 select random ones, role id 0 allows any role. The
-    /// dictionaries contain the skins to wear, by role id. For a battle without people, set <c>IsComputer</c> of the first player.
+    /// dictionaries contain the skins to wear, by role id. For a battle without human players, set <c>IsComputer</c> of the first player.
     /// </summary>
     public static GameCreateInfo CreateSinglePlayer(
         uint battleId,

@@ -25,10 +25,12 @@ public partial class GameCreateInfo
     /// <summary>
     /// Gives every player a role in the first frame instead of letting them choose. For screenshots and reproducible battles.
     /// </summary>
-    public bool RolesAtOnce;
+    public bool AutoAssignRoles;
 
-    /// <summary>Milliseconds per sequence of the server's stream, and the number of the current sequence at login.</summary>
+    /// <summary>Milliseconds per sequence of the server's stream.</summary>
     public int SequenceInterval;
+
+    /// <summary>The number of the current sequence at login.</summary>
     public uint CurrentSeq;
 
     /// <summary>Real time in seconds at which the client stops waiting for other players.</summary>

@@ -1,7 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// An active crystal of a player. To add a kind, derive from <see cref="Crystal{TMeta}"/> and name its record with <c>[ResMeta]</c>.
+/// An active crystal (charm) of a player. To add a kind, derive from <see cref="Crystal{TMeta}"/> and specify the class of its settings
+/// with <c>[ResMeta]</c>.
 /// </summary>
 [TypeRegister(typeof(Crystal), ignoreThisType: true)]
 public abstract class Crystal
@@ -87,7 +88,7 @@ public abstract class Crystal
     protected static string ToSeconds(int ms) => Utility.ToCachedString((ms + 999) / 1000);
 
     /// <summary>Adds a buff with the level of the crystal and the life time of the buff's record.</summary>
-    protected void GiveBuff(uint id, Entity target) => target.Buff.AddBuff(id, Entity!.SkinId, Entity, Level + 1, 0);
+    protected void AddBuff(uint id, Entity target) => target.Buff.AddBuff(id, Entity!.SkinId, Entity, Level + 1, 0);
 
     protected virtual void OnUninitialize()
     {
@@ -102,7 +103,7 @@ public abstract class Crystal
     }
 }
 
-/// <summary>A crystal with a record of its own.</summary>
+/// <summary>A crystal with settings.</summary>
 public abstract class Crystal<TMeta> : Crystal
     where TMeta : class
 {

@@ -12,7 +12,7 @@ public sealed class CrystalAttackShield : CooldownCrystal<CrystalAttackShieldMet
 
     private void OnBeAttack(ComGameUnit unit, ref AttackInfo info)
     {
-        if (Meta.AtkType == 0 || !info.Fits(Meta.AtkType, 0))
+        if (Meta.AtkType == 0 || !info.Matches(Meta.AtkType, 0))
             return;
 
         info.Damage = 0;

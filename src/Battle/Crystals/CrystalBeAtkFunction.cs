@@ -9,7 +9,7 @@ public sealed class CrystalBeAtkFunction : FunctionCrystal<CrystalBeAtkFunctionM
 
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
     {
-        var isExcluded = Meta.DmgType != 0 && info.Fits(Meta.DmgType, 0) || Meta.AtkFlag != 0 && info.Fits(0, Meta.AtkFlag);
+        var isExcluded = Meta.DmgType != 0 && info.Matches(Meta.DmgType, 0) || Meta.AtkFlag != 0 && info.Matches(0, Meta.AtkFlag);
         if (!isExcluded)
             Exec(atkEnt);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on players whom its player kills or helps to kill.</summary>
+/// <summary>Runs functions on other players when its player kills them or assists in the kill.</summary>
 [ResMeta(typeof(CrystalKillAssistFunctionMeta))]
 public sealed class CrystalKillAssistFunction : FunctionCrystal<CrystalKillAssistFunctionMeta>
 {

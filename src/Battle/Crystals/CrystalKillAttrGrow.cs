@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute with each kill of the player.</summary>
+/// <summary>Changes an attribute with each kill and assist of the player.</summary>
 [ResMeta(typeof(CrystalKillAttrGrowMeta))]
 public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
 {
@@ -14,7 +14,7 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
     protected override void Warmup(CrystalKillAttrGrowMeta meta, uint skinId) =>
         Warmupper.WarmupArtRes(meta.LvlEffect, skinId, 1);
 
-    protected override void OnInitialize() => Remember(0);
+    protected override void OnInitialize() => StoreStacks(0);
 
     // Detaching the crystal reverts the attribute, but keeps the stacks.
     protected override void OnAttach()
@@ -27,16 +27,16 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
             player.ReviveCallback += OnRevive;
         }
 
-        var earned = Stacks;
-        Remember(0);
-        SetLevel(earned);
+        var stacks = Stacks;
+        StoreStacks(0);
+        SetLevel(stacks);
     }
 
     protected override void OnDetach()
     {
-        var earned = Stacks;
+        var stacks = Stacks;
         SetLevel(0);
-        Remember(earned);
+        StoreStacks(stacks);
         if (Entity!.OwnerPlayer is not { } player)
             return;
 
@@ -62,20 +62,20 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
         _badge = null;
     }
 
-    private void OnKill(BattlePlayer player, BattlePlayer dead) => Grow(Meta.KillInc);
-    private void OnAssist(BattlePlayer player, BattlePlayer dead) => Grow(Meta.AssInc);
+    private void OnKill(BattlePlayer player, BattlePlayer dead) => AddStacks(Meta.KillInc);
+    private void OnAssist(BattlePlayer player, BattlePlayer dead) => AddStacks(Meta.AssInc);
     private void OnDeath(BattlePlayer player, BattlePlayer? killer) => ResetAt(AttrResetMode.Death);
     private void OnRevive(BattlePlayer player) => ResetAt(AttrResetMode.Revive);
 
-    private void Grow(int inc)
+    private void AddStacks(int inc)
     {
         if (inc > 0)
             SetLevel(Stacks + inc);
     }
 
-    private void ResetAt(AttrResetMode moment)
+    private void ResetAt(AttrResetMode mode)
     {
-        if (Meta.ResetMode == moment)
+        if (Meta.ResetMode == mode)
             SetLevel(0);
     }
 }

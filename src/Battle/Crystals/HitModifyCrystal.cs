@@ -6,7 +6,7 @@ public abstract class HitModifyCrystal<TMeta> : Crystal<TMeta>
 {
     protected void Modify(ref AttackInfo info, Entity? source, Entity? target, AttackFlag addFlag)
     {
-        if (!info.Fits(Meta.AtkType, Meta.AtkFlag) || !TargetFilter.Check(Meta.Filter, Context, source, target)
+        if (!info.Matches(Meta.AtkType, Meta.AtkFlag) || !TargetFilter.Check(Meta.Filter, Context, source, target)
             || !Context.Random.Chance(Meta.TriggerProb))
             return;
 

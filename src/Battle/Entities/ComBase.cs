@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A component of an entity. To add a kind, derive a class and name it in the record of an entity. <c>[ResMeta]</c> names the class for the
-/// settings in the record, <c>[DynMeta]</c> the one for the settings of a single entity.
+/// A component of an entity. To add a kind, derive a class and use its name in the record of an entity. <c>[ResMeta]</c> specifies the
+/// class of the settings in the record, <c>[DynMeta]</c> that of the settings for a single entity.
 /// </summary>
 [TypeRegister(typeof(ComBase), ignoreThisType: true)]
 public abstract class ComBase : PoolObject

@@ -34,13 +34,13 @@ internal static class DynMetaList
     /// <summary>Creates one object for each class that the components of the record need. Existing objects are kept.</summary>
     public static object?[] Refresh(object?[] metas, EntityRes res)
     {
-        var wanted = new List<object?>();
+        var result = new List<object?>();
         foreach (var com in res.ComMetas)
         {
             foreach (var type in MetaHelper.GetDynMetaTypes(com.Type) ?? [])
-                wanted.Add(Array.Find(metas, meta => meta?.GetType() == type) ?? TypeFactory.CreateInstance(type));
+                result.Add(Array.Find(metas, meta => meta?.GetType() == type) ?? TypeFactory.CreateInstance(type));
         }
 
-        return [.. wanted];
+        return [.. result];
     }
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Battle;
 
-/// <summary>The attributes of one entity. They are created when they are first changed.</summary>
+/// <summary>The attributes of one entity. Each one is created when it is initialized or first changed.</summary>
 public class EntityAttr(Entity owner)
 {
     /// <summary>Indexed by attribute type. Null if the number is not an attribute.</summary>

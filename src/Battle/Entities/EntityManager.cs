@@ -85,8 +85,8 @@ public class EntityManager
     public EntityQuery QueryEntityByResId(uint resId) => new(EntityList, resId);
 
     /// <summary>
-    /// The nearest entity within the radius. 0 for any record. The filter is only called for entities that are nearer than the best one so
-    /// far.
+    /// The nearest entity within the radius. A <paramref name="resId"/> of 0 stands for any record. The filter is only called for entities
+    /// that are nearer than the best one so far.
     /// </summary>
     public Entity? FindNearestEntity(Vector2d pos, long maxRadius, uint resId, Func<Entity, bool>? filter)
     {

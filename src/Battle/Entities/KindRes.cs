@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A part of a record that can be any kind of <typeparamref name="T"/>. Its settings have the class that the kind names with
-/// <c>[ResMeta]</c>.
+/// A part of a record that can be any kind of <typeparamref name="T"/>. The <c>[ResMeta]</c> attribute of the kind specifies
+/// the class of the settings.
 /// </summary>
 public abstract class KindRes<T> : SerializableMeta
 {

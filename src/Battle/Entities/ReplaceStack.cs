@@ -17,12 +17,12 @@ public sealed class ReplaceStack<T>
     /// <summary>Returns true if the new entry is on top.</summary>
     public bool Push(T? item, int priority)
     {
-        var place = 0;
-        while (place < _entries.Count && _entries[place].Priority > priority)
-            place++;
+        var index = 0;
+        while (index < _entries.Count && _entries[index].Priority > priority)
+            index++;
 
-        _entries.Insert(place, (item, priority));
-        return place == 0;
+        _entries.Insert(index, (item, priority));
+        return index == 0;
     }
 
     /// <summary>Removes the topmost entry with this item and priority.</summary>

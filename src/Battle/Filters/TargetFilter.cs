@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A condition for a target. To add a kind, derive from <see cref="TargetFilter{T}"/> and name its record with <c>[ResMeta]</c>. All
-/// battles share one instance, so it must be stateless.
+/// A condition for a target. To add a kind, derive from <see cref="TargetFilter{T}"/> and specify the class of its settings with
+/// <c>[ResMeta]</c>. All battles share one instance, so it must be stateless.
 /// </summary>
 [TypeRegister(typeof(TargetFilter), ignoreThisType: true)]
 public abstract class TargetFilter
@@ -49,18 +49,18 @@ public abstract class TargetFilter
         res.FilterInstance?.Check(res, context, source, target) ?? false;
 }
 
-/// <summary>A filter with a record of its own.</summary>
+/// <summary>A filter with settings.</summary>
 public abstract class TargetFilter<T> : TargetFilter
     where T : class
 {
-    /// <summary>Fails if the record is missing or has the wrong type, regardless of <see cref="TargetFilterRes.True"/>.</summary>
+    /// <summary>Fails if the settings are missing or have the wrong type, regardless of <see cref="TargetFilterRes.True"/>.</summary>
     public sealed override bool Check(TargetFilterRes res, GameContext context, Entity? source, Entity? target) =>
         res.Meta is T meta && Check(meta, context, source, target) == res.True;
 
     protected abstract bool Check(T meta, GameContext context, Entity? source, Entity? target);
 }
 
-/// <summary>A filter without a record.</summary>
+/// <summary>A filter without settings.</summary>
 public abstract class TargetFilterNoParam : TargetFilter
 {
     public sealed override bool Check(TargetFilterRes res, GameContext context, Entity? source, Entity? target) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Makes an entity take cover: it does not shoot until it is discovered.</summary>
+/// <summary>Makes an entity take cover: while it is hidden, it does not attack units that cannot see it.</summary>
 [ResMeta(typeof(FnTakeCoverMeta))]
 public sealed class FnTakeCover : Function<FnTakeCoverMeta>
 {

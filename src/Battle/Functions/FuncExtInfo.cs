@@ -6,5 +6,5 @@ public sealed class FuncExtInfo
     public uint SkinId;
 
     /// <summary>Null if the skill's owner no longer has it.</summary>
-    public Skill? Skill { get => field is { IsGone: false } ? field : null; set; }
+    public Skill? Skill { get => field is { IsRemoved: false } ? field : null; set; }
 }

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// An effect without duration. To add a kind, derive from <see cref="Function{T}"/> and name its record with <c>[ResMeta]</c>. All battles
-/// share one instance, so it must be stateless.
+/// An effect without duration. To add a kind, derive from <see cref="Function{T}"/> and specify the class of its settings with
+/// <c>[ResMeta]</c>. All battles share one instance, so it must be stateless.
 /// </summary>
 [TypeRegister(typeof(Function), ignoreThisType: true)]
 public abstract class Function
@@ -14,7 +14,7 @@ public abstract class Function
     }
 }
 
-/// <summary>A function with a record of its own.</summary>
+/// <summary>A function with settings.</summary>
 public abstract class Function<T> : Function
     where T : class
 {
@@ -34,7 +34,7 @@ public abstract class Function<T> : Function
     }
 }
 
-/// <summary>A function without a record.</summary>
+/// <summary>A function without settings.</summary>
 public abstract class FunctionNoMeta : Function
 {
     public sealed override bool Exec(FunctionRes res, GameContext context, Entity? executor, Entity? target) =>

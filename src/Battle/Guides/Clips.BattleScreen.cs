@@ -15,7 +15,7 @@ public class GcSkillBtnHideMeta : GuideClipMeta { public int[] Btns = []; }
 
 public class GcSkillBtnShowMeta : GuideClipMeta { public int[] Btns = []; }
 
-/// <summary>Shows or hides the panel with the state of the mode.</summary>
+/// <summary>Shows or hides the panel with the state of the mode, and the indicators at the edge of the screen.</summary>
 public class GcModeUICtrlMeta : GuideClipMeta { public bool Visable; }
 
 public class GcBubbleTextShowMeta : GuideClipMeta
@@ -36,6 +36,7 @@ public class GcPathShowMeta : GuideClipMeta
 
 public class GcPathHideMeta : GuideClipMeta { public uint Id; }
 
+/// <summary>Has no effect. Kept because guides may contain it.</summary>
 public class GcScreenIndicatorMeta : GuideClipMeta { public uint[] MapEntId = []; }
 
 public class GcScrollRectLockMeta : GuideClipMeta
@@ -59,7 +60,7 @@ public class GcUIBlinkMeta : GuideClipMeta
     public float Duration = 1;
 }
 
-/// <summary>Enables or disables all touch input on the screens.</summary>
+/// <summary>Enables or disables mouse and touch input, except for the button that skips the guide.</summary>
 public class GcUIInputCtrlMeta : GuideClipMeta { public bool Enable; }
 
 /// <summary>Pauses the battle until the player has used this skill.</summary>

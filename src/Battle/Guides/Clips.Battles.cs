@@ -58,5 +58,5 @@ public class GcGamePauseMeta : GuideClipMeta;
 
 public class GcGameResumeMeta : GuideClipMeta;
 
-/// <summary>Reports an event to the publisher's statistics.</summary>
+/// <summary>Records an event in the usage statistics.</summary>
 public class GcReportEventMeta : GuideClipMeta { public uint EventId; }

@@ -17,10 +17,14 @@ public class GcCreateEntityMeta : GuideClipMeta
     public override void Warmup() => Warmupper.WarmupEntity(ResId, 0);
 }
 
-/// <summary>Creates several entities at random positions in an area or on its edge.</summary>
+/// <summary>
+/// Creates several entities at random positions on the border of a rectangle. Its size is half of <see cref="AreaSize"/>, and its lower
+/// left corner is at this distance from <see cref="GcCreateEntityMeta.Pos"/>.
+/// </summary>
 public class GcRandomCreateEntityMeta : GcCreateEntityMeta, ICheckedRecord
 {
     public Vector2d AreaSize;
+    /// <summary>Not used. The positions are always on the border.</summary>
     public bool Edge = true;
     public bool FaceToCenter;
     public int Cnt = 1;

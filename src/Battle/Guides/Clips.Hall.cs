@@ -7,7 +7,7 @@ public class GcEnterHallMeta : GuideClipMeta
 {
     public string StateName = "";
 
-    /// <summary>Prevents popups from opening automatically.</summary>
+    /// <summary>Suppresses the popups that open automatically on the hall's main page.</summary>
     public bool ClosePopup;
 }
 

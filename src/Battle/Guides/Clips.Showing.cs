@@ -22,12 +22,13 @@ public enum TipsMode { Normal, Portrait }
 
 public class GcTipsHideMeta : GuideClipMeta;
 
-/// <summary>Shows a character who says the text, and pauses the battle until the player has read it.</summary>
+/// <summary>Shows a character who says the text.</summary>
 public class GcPortraitDialogMeta : GuideClipMeta
 {
     [TextKey("Guide_")] public string Content = "";
     public Pivot Pivot = Pivot.Center;
     public Vector2 Offset;
+    /// <summary>Pauses the battle until the player closes the text. If false, the text stays open and the guide continues.</summary>
     public bool ClickClose = true;
 }
 
@@ -72,7 +73,7 @@ public class GcWaitBtnClickMeta : GuideClipMeta
     public bool LimitInput;
 }
 
-/// <summary>Waits until the player presses anywhere.</summary>
+/// <summary>Waits until the player clicks anywhere or presses any key.</summary>
 public class GcWaitScreenClickMeta : GuideClipMeta;
 
 /// <summary>Waits until a node is visible, or no longer visible.</summary>

@@ -60,7 +60,7 @@ public class GcWaitPlayerToPosMeta : GuideClipMeta
     public long Radius = FixedMath.Half;
 }
 
-/// <summary>Waits until the player has crossed a horizontal or vertical line.</summary>
+/// <summary>Waits until the x coordinate of the player's position, or y if it is not horizontal, is above or below a limit.</summary>
 public class GcWaitPlayerToPos2Meta : GuideClipMeta
 {
     public bool Horizontal = true;
@@ -70,7 +70,7 @@ public class GcWaitPlayerToPos2Meta : GuideClipMeta
 
 public class GcWaitSkillValidMeta : GuideClipMeta { public int BtnIdx; }
 
-/// <summary>Waits until the battle is over and its end was shown. The guide then decides where the player goes.</summary>
+/// <summary>Waits until the player leaves the battle after its end. The following steps decide where the player goes.</summary>
 public class GcWaitBattleEndMeta : GuideClipMeta;
 
 public class GcWaitEnterBattleMeta : GuideClipMeta;

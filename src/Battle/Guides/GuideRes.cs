@@ -9,7 +9,7 @@ public class GuideRes : ICheckedRecord
     /// <summary>The lesson that must be completed before. 0 for none.</summary>
     [ResId(typeof(GuideRes))] public uint PreGuideId;
 
-    /// <summary>Starts when node 0 of this guide appears on a screen.</summary>
+    /// <summary>Only starts while a screen shows the node with the number 0 of this guide.</summary>
     [GuideMark] public bool Trigger;
     public ConditionRes LoadCond = new();
 
@@ -24,10 +24,10 @@ public class GuideRes : ICheckedRecord
     /// <summary>Without a <c>GcFinishGuide</c>, the server never marks the lesson as completed and it would start again forever.</summary>
     public IEnumerable<string> FindProblems()
     {
-        if (!Reports([Clip]))
+        if (!ReachesFinish([Clip]))
             yield return "not every path through the guide reaches a GcFinishGuide";
     }
 
-    private static bool Reports(GuideClipRes[] clips) => Array.Exists(clips, static clip => clip.Settings is GcFinishGuideMeta
-        || (clip.Settings?.Branches is { Length: > 0 } branches && Array.TrueForAll(branches, Reports)));
+    private static bool ReachesFinish(GuideClipRes[] clips) => Array.Exists(clips, static clip => clip.Settings is GcFinishGuideMeta
+        || (clip.Settings?.Branches is { Length: > 0 } branches && Array.TrueForAll(branches, ReachesFinish)));
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 public class ArtResConfig
 {
     public string ResPath = "";
-    [MapPlace(Around = true)] public Vector2d Pos;
+    [MapPlace(AllowOutside = true)] public Vector2d Pos;
     public Vector2d Scale = Vector2d.One;
     public long Rot;
     public Color Color = Color.White;

@@ -7,7 +7,7 @@ namespace Skirmish.Battle;
 public class MapPicture : ICheckedRecord
 {
     // Upper limit for the random variant of a surface. Surfaces with fewer variants repeat them.
-    private const int Looks = 60;
+    private const int MaxVariants = 60;
 
     public MapSign[] Legend = [];
     public string[] Rows = [];
@@ -25,11 +25,11 @@ public class MapPicture : ICheckedRecord
     {
         if (Rows.Length == 0 || Array.Exists(Rows, row => row.Length != Rows[0].Length))
             yield return "a picture needs rows of equal length";
-        else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
+        else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || ReverseRow(Middle) != Middle))
             yield return "the middle row needs HalfTurn, the length of the other rows, and the same characters in reverse order";
         // Report the last one, because it is in the upper half, which the author has drawn.
         else if (FindTerrains(GetRowsFromBottom()).LastOrDefault(terrain => !terrain.IsComplete) is { Config: { } broken })
-            yield return $"the terrain {broken.Id} at {broken.X}, {broken.Y} needs its sign on all cells that it covers, without overlaps";
+            yield return $"the terrain {broken.Id} at {broken.X}, {broken.Y} needs its character on all of its cells, without overlaps";
 
         foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => FindSign(sign) == null))
             yield return $"the legend has no '{sign}'";
@@ -41,10 +41,10 @@ public class MapPicture : ICheckedRecord
         var rows = GetRowsFromBottom();
         map.Width = rows[0].Length;
         map.Height = rows.Length;
-        var look = new FastRandom();
+        var random = new FastRandom();
         map.GridCfgs = new GridConfig[map.GridCfgCnt];
         for (var i = 0; i < map.GridCfgs.Length; i++)
-            map.GridCfgs[i] = new() { SId = Around, SIndex = look.NextInt(Looks) };
+            map.GridCfgs[i] = new() { SId = Around, SIndex = random.NextInt(MaxVariants) };
 
         for (var y = 0; y < map.Height; y++)
         {
@@ -66,8 +66,11 @@ public class MapPicture : ICheckedRecord
         {
             for (var x = 0; x < rows[y].Length; x++)
             {
-                if (!isCovered[x, y] && FindSign(rows[y][x]) is { Terrain: not 0 and var id })
-                    yield return (new() { X = x, Y = y, Id = id }, Cover(rows, isCovered, x, y, ResMetaManager<TerrainDefine>.Instance.GetRes(id)));
+                if (isCovered[x, y] || FindSign(rows[y][x]) is not { Terrain: not 0 and var id })
+                    continue;
+
+                var isComplete = Cover(rows, isCovered, x, y, ResMetaManager<TerrainDefine>.Instance.GetRes(id));
+                yield return (new() { X = x, Y = y, Id = id }, isComplete);
             }
         }
     }
@@ -93,12 +96,12 @@ public class MapPicture : ICheckedRecord
     private string[] GetRowsFromBottom()
     {
         string[] middle = Middle == "" ? [] : [Middle];
-        return HalfTurn ? [.. Rows.Select(Turn), .. middle, .. Rows.Reverse()] : [.. Rows.Reverse()];
+        return HalfTurn ? [.. Rows.Select(ReverseRow), .. middle, .. Rows.Reverse()] : [.. Rows.Reverse()];
     }
 
-    private static string Turn(string row) => new([.. row.Reverse()]);
+    private static string ReverseRow(string row) => new([.. row.Reverse()]);
 
-    private MapSign? FindSign(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
+    private MapSign? FindSign(char sign) => Array.Find(Legend, entry => entry.Sign == sign.ToString());
 }
 
 /// <summary>The surface and the terrain of the cells with a character. 0 for none.</summary>

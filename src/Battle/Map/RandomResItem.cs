@@ -8,7 +8,7 @@ public class RandomResItem
 
     public static int GetSumWeight(RandomResItem[] ary) => ary.Sum(item => item.Weight);
 
-    /// <summary>Only for visuals. Must not use the random numbers of the simulation.</summary>
+    /// <summary>Only for visuals. The random numbers must not be those of the simulation.</summary>
     public static string? GetPath(RandomResItem[] ary, IRandom random) => GetPath(ary, random.NextInt(GetSumWeight(ary)));
 
     /// <summary>Null if <paramref name="w"/> is not less than the sum of the weights.</summary>

@@ -7,7 +7,7 @@ public sealed class PlayersAround
 
     private static readonly Predicate<Entity> IsPlayer = CheckIsPlayerEntity;
 
-    /// <summary>The players who are in the area, have entered it or have left it.</summary>
+    /// <summary>The players who are in the area, including those who have just entered or left it.</summary>
     public List<EntityContactInfo> Contacts { get; } = [];
 
     /// <summary>The number of players of camp 1 and camp 2.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves steadily and turns at random.</summary>
+/// <summary>Moves its entity at a constant speed, and turns it randomly.</summary>
 [ResMeta(typeof(ResMetaRandomMove))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
@@ -22,7 +22,7 @@ public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
         if (Meta.RotSpeed > 0)
         {
             var maxTurn = PerFrame(Meta.RotSpeed);
-            Head(_angle + Entity.GameContext.Random.NextLong(-maxTurn, maxTurn + 1));
+            SetHeading(_angle + Entity.GameContext.Random.NextLong(-maxTurn, maxTurn + 1));
         }
 
         Entity.Transform2D.ChangePosition(_dir.FixMul(PerFrame(_speedAttr.Value)), TransformType.Move, null);
@@ -31,7 +31,7 @@ public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        Head(Entity.GameContext.Random.NextLong(FixedMath.TwoPi));
+        SetHeading(Entity.GameContext.Random.NextLong(FixedMath.TwoPi));
         _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, Meta.Speed);
     }
 
@@ -41,7 +41,7 @@ public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
         base.OnUninitialize();
     }
 
-    private void Head(long angle)
+    private void SetHeading(long angle)
     {
         _angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);
         _dir = Vector2d.CreateRotation(_angle);

@@ -30,7 +30,7 @@ public abstract class FlightAction<T> : GameAction<T>
     {
         (_curSpeedY, _vel) = (speedY, vel);
         if (Param.Entity.Value is { } entity)
-            MovementLock.Hold(entity);
+            MovementLock.Apply(entity);
     }
 
     protected sealed override void OnStop()
@@ -39,7 +39,7 @@ public abstract class FlightAction<T> : GameAction<T>
             return;
 
         entity.Transform2D.HeightPos = 0;
-        MovementLock.Drop(entity, Param.Source.Value);
+        MovementLock.ReleaseAndFall(entity, Param.Source.Value);
     }
 }
 

@@ -30,7 +30,7 @@ public sealed class GaBlowUp : GameAction<GaBlowUpParam>
         if (Param.Entity.Value is not { } victim)
             return;
 
-        MovementLock.Hold(victim);
+        MovementLock.Apply(victim);
         if (Param.BlowObj.Value is not { } blower)
             return;
 
@@ -45,7 +45,7 @@ public sealed class GaBlowUp : GameAction<GaBlowUpParam>
             return;
 
         victim.Transform2D.HeightPos = 0;
-        MovementLock.Drop(victim, Param.BlowObj.Value);
+        MovementLock.ReleaseAndFall(victim, Param.BlowObj.Value);
     }
 
     private void Circle(ComTransform2D victim, Entity blower)

@@ -38,13 +38,13 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
         _curFrame = 0;
         _needFrame = Math.Max(1, Param.TimeMs / Context.FrameSynchr.MsPerFrame);
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            MovementLock.Hold(entity);
+            MovementLock.Apply(entity);
     }
 
     protected override void OnStop()
     {
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            MovementLock.Drop(entity, Param.Source.Value);
+            MovementLock.ReleaseAndFall(entity, Param.Source.Value);
     }
 }
 

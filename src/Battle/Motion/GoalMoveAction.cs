@@ -53,9 +53,9 @@ public abstract class GoalMoveAction<T> : MoveAction<T>
         Target.Set(target);
     }
 
-    protected override void Forget()
+    protected override void Clear()
     {
-        base.Forget();
+        base.Clear();
         Target.Reset();
     }
 

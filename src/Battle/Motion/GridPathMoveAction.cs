@@ -8,7 +8,7 @@ public sealed class GridPathMoveAction : NodePathMoveAction<GridPathMoveAction, 
 
     protected override Vector2d GetNode(int index) => Info!.NodeList[index].Center;
 
-    /// <summary>Returns the nearest node, or the one after it if the entity has already passed that.</summary>
+    /// <summary>Returns the nearest node, or the one after it if the entity has already reached or passed the nearest one.</summary>
     protected override int FindFirstNode(Vector2d pos)
     {
         var index = 0;

@@ -14,21 +14,23 @@ public abstract class MoveAction<T> : IMoveAction
     protected int CurrentFrame => Move.FrameSynchr.CurrentFrame;
     protected FastRandom Random => Move.Entity.GameContext.Random;
 
-    /// <summary>The entity touches an obstacle or another unit. Path finding ignores those.</summary>
+    /// <summary>True if the entity touches an obstacle or another unit, so that it may be stuck.</summary>
     protected bool IsObstructed =>
         Move.Entity.Physics2D is { } body && body.MainCollider.HasContract((uint)(PhysicsLayer.Block | PhysicsLayer.Unit));
+
+    private long Radius => Move.Entity.Physics2D?.Radius ?? 0;
 
     public virtual void InitAction(ComMovement move)
     {
         Move = move;
         Map = move.Entity.GameContext.Map;
         Finished = false;
-        Forget();
+        Clear();
     }
 
     public void Recycle()
     {
-        Forget();
+        Clear();
         Move = null!;
         Map = null!;
         ObjectPool<T>.DefaultRecycle((T)this);
@@ -36,7 +38,7 @@ public abstract class MoveAction<T> : IMoveAction
 
     public void StopAction()
     {
-        Forget();
+        Clear();
         Finished = true;
         Move.InternalStopMove();
     }
@@ -44,7 +46,7 @@ public abstract class MoveAction<T> : IMoveAction
     public abstract void UpdateFrame();
 
     /// <summary>Clears the target and the path.</summary>
-    protected virtual void Forget() => Route.Clear();
+    protected virtual void Clear() => Route.Clear();
 
     /// <summary>Finds a new path. Called when the current one is blocked.</summary>
     protected virtual void Repath()
@@ -61,14 +63,41 @@ public abstract class MoveAction<T> : IMoveAction
     /// </summary>
     protected void FollowWithChecks(Vector2d end, bool checkDangerous)
     {
-        var point = Route.Next(Pos, CellPath.CornerReach, end);
+        var obstacle = FindBlockingObstacle();
+        var point = Route.Next(Pos, obstacle == null ? CellPath.CornerReach : Radius * Radius, end);
         if (IsBlockedAhead(point))
             Repath();
 
         if (checkDangerous && LeadsIntoDanger(point))
             Move.InternalStopMove();
         else
-            Move.InternalMoveToPosition(point);
+            Move.InternalMoveToPosition(obstacle == null ? point : GetDetourPoint(obstacle, point));
+    }
+
+    /// <summary>
+    /// Paths run through the centres of cells, so an entity that is wider than a cell can get stuck at an obstacle beside its path. Returns
+    /// that obstacle, or null if the entity is not stuck.
+    /// </summary>
+    private SimCollider? FindBlockingObstacle()
+    {
+        if (Radius <= FixedMath.Half || Move.Entity.Transform2D.LastFrameVelocity.SqrMagnitude() > FixedMath.FixSquare(Move.Speed / 4))
+            return null;
+
+        foreach (var contact in Move.Entity.Physics2D!.MainCollider.CollisionList)
+        {
+            if (contact.Pair.InCollision && (contact.Other.Mask & (uint)PhysicsLayer.Block) != 0)
+                return contact.Other;
+        }
+
+        return null;
+    }
+
+    /// <summary>Returns a point towards the given one, but shifted sideways, away from the obstacle.</summary>
+    private Vector2d GetDetourPoint(SimCollider obstacle, Vector2d point)
+    {
+        var dir = (point - Pos).Normalized;
+        var away = Pos - obstacle.Pos;
+        return Pos + dir + away - dir.FixMul(away.Dot(dir));
     }
 
     private bool IsBlockedAhead(Vector2d point)

@@ -79,9 +79,9 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
             Follow(obj.Transform2D.Pos);
     }
 
-    protected override void Forget()
+    protected override void Clear()
     {
-        base.Forget();
+        base.Clear();
         _objRoute.Clear();
         _target.Reset();
         _obj = default;

@@ -75,7 +75,7 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
         if (_stopTimeMax > 0)
         {
             _stopLeftFrame = Random.NextInt(_stopTimeMin, _stopTimeMax);
-            Head(_angle + Random.NextLong(FixedMath.TwoPi));
+            SetHeading(_angle + Random.NextLong(FixedMath.TwoPi));
         }
 
         if (_moveLeftFrame >= 1)
@@ -93,10 +93,10 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
             return;
 
         var maxTurn = _maxRotSpeed * Move.FrameSynchr.MsPerFrame / 1000;
-        Head(_angle + Random.NextLong(2 * maxTurn) - maxTurn);
+        SetHeading(_angle + Random.NextLong(2 * maxTurn) - maxTurn);
     }
 
-    private void Head(long angle) => _angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);
+    private void SetHeading(long angle) => _angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);
 
     // The second check uses the cell ahead in the original direction, and may override the result of the first.
     private Vector2d AvoidBadCells(Vector2d dir)
@@ -115,11 +115,11 @@ public sealed class RandomMoveAction : MoveAction<RandomMoveAction>
     }
 
     /// <summary>Returns the direction of the first suitable neighbour, or the old direction if there is none.</summary>
-    private Vector2d TurnToNeighbour(int x, int y, Vector2d dir, Func<Map, int, int, bool> willDo)
+    private Vector2d TurnToNeighbour(int x, int y, Vector2d dir, Func<Map, int, int, bool> isSuitable)
     {
         foreach (var neighbour in Neighbours)
         {
-            if (!willDo(Map, x + neighbour.X, y + neighbour.Y))
+            if (!isSuitable(Map, x + neighbour.X, y + neighbour.Y))
                 continue;
 
             _angle = neighbour.Angle;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The rune pages. Each rune is a <see cref="Crystal"/>, which all pages with that rune share.</content>
+/// <content>The rune pages. Each charm is a <see cref="Crystal"/>, which all pages with that charm share.</content>
 public partial class BattlePlayer
 {
     /// <summary>The pages that were selected during the battle, by role id.</summary>
@@ -65,7 +65,7 @@ public partial class BattlePlayer
 
     private void BuildCrystalPages(BattlePlayerData data)
     {
-        // Null for runes that do not work in this mode, so that they are checked only once.
+        // Null for charms that do not work in this mode, so that they are checked only once.
         var crystals = new Dictionary<uint, Crystal?>();
         foreach (var pageData in data.CrystalPages)
         {

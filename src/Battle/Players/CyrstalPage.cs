@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A rune page with the crystals that it creates.</summary>
+/// <summary>A rune page with its charms.</summary>
 public sealed class CyrstalPage
 {
     public CrystalPageData Data = null!;

@@ -102,7 +102,7 @@ public partial class ComSkill
         _toReset.AddRange(Skills);
         foreach (var skill in _toReset)
         {
-            if (!skill.IsGone && skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
+            if (!skill.IsRemoved && skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
                 skill.ResetState(false);
         }
 
@@ -133,7 +133,7 @@ public partial class ComSkill
             Append(id, true);
     }
 
-    private void AddOwnSkills(SkillDynMeta dynMeta)
+    private void AddDynSkills(SkillDynMeta dynMeta)
     {
         foreach (var item in dynMeta.Skills)
         {

@@ -57,8 +57,8 @@ public class SkillSlot
     {
         for (var i = 0; i < _replacements.Count; i++)
         {
-            var (skill, itsPriority) = _replacements[i];
-            if (itsPriority != priority || !(skill == null ? skillId == 0 : skill.Res.ResId == skillId || skill.Res.BaseId == skillId))
+            var (skill, entryPriority) = _replacements[i];
+            if (entryPriority != priority || !(skill == null ? skillId == 0 : skill.Res.ResId == skillId || skill.Res.BaseId == skillId))
                 continue;
 
             _replacements.RemoveAt(i);

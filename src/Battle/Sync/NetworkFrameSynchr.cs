@@ -39,8 +39,8 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     private float Now => (float)(Clock.RealTime - _loadTime);
 
     /// <summary>
-    /// Adds a sequence, and as many empty ones directly before it, which the server did not send. Does not replace sequences up to the
-    /// first missing one.
+    /// Adds a sequence, and as many empty ones directly before it, which the server did not send. Does not replace sequences before
+    /// the first missing one.
     /// </summary>
     public void AddSequence(int sequence, IEnumerable<Msg.PlayerSeq> players, int frontEmptySeqCount)
     {
@@ -60,8 +60,8 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         var frontEmpty = (int)Math.Min(actions.FrontEmptyPkg, actions.Seq);
 
         // Each datagram repeats the last non-empty sequence, so that a single lost datagram does not pause the battle.
-        if (sequence - frontEmpty - 1 is var last && last >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
-            AddSequence(last, actions.LastPlayerSeq, 0);
+        if (sequence - frontEmpty - 1 is var lastNonEmpty && lastNonEmpty >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
+            AddSequence(lastNonEmpty, actions.LastPlayerSeq, 0);
         AddSequence(sequence, actions.CurPlayerSeq, frontEmpty);
         _hasReceived = true;
 
@@ -99,7 +99,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Forget();
+        Reset();
         _timing = new(MsPerSequence);
         _loadTime = Clock.RealTime;
         _link = BattleHost.Link;
@@ -110,7 +110,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     {
         _link?.SequenceReceived -= OnReceiveCommandMsg;
         _link = null;
-        Forget();
+        Reset();
     }
 
     protected override void PreStep(float t)
@@ -151,10 +151,10 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 
         var now = Now;
         var missing = CompleteSequeceCount;
-        var asked = missing == _requestedSequence;
-        if (!asked && missing > _lastSequence && missing >= _timing.ExpectedCount(now))
+        var isRequested = missing == _requestedSequence;
+        if (!isRequested && missing > _lastSequence && missing >= _timing.ExpectedCount(now))
             return;
-        if (asked && now <= _requestTime + SeqDelayRequestInterval)
+        if (isRequested && now <= _requestTime + SeqDelayRequestInterval)
             return;
 
         (_requestedSequence, _requestTime) = (missing, now);
@@ -190,7 +190,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         ObjectPool<FastList<IFrameCommand>>.DefaultRecycle(commands);
     }
 
-    private void Forget()
+    private void Reset()
     {
         foreach (var commands in _sequences.Values)
             Recycle(commands);

@@ -9,7 +9,7 @@ public partial class ComGameUnit
     private const int ChaseDynIntervalMs = 500;
 
     /// <summary>
-    /// The distance at which a position counts as reached, and the distance from the path at which a new one is searched.
+    /// The distance at which a destination counts as reached, and the one at which the other nodes of a path do.
     /// </summary>
     protected const long PathStopDist = 100_000;
     protected const long PathRepathDist = 2_000_000;

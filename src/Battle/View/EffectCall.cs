@@ -19,7 +19,7 @@ public readonly record struct EffectCall(string? Path, uint SkinId, float Second
     public Entity? By { get; init; }
 
     /// <summary>The effect belongs to the current attack animation of <see cref="By"/>, and is played at the same speed.</summary>
-    public bool WithArm { get; init; }
+    public bool WithAttackAnim { get; init; }
 
     /// <summary>The only team that sees the effect. 0 for all.</summary>
     public uint Camp { get; init; }

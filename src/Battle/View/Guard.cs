@@ -3,11 +3,11 @@ namespace Skirmish.Battle;
 /// <summary>Calls the view, and logs its exceptions, so that they do not reach the simulation.</summary>
 internal static class Guard
 {
-    public static void Run<TView, T>(TView view, T what, Action<TView, T> show)
+    public static void Run<TView, T>(TView view, T value, Action<TView, T> show)
     {
         try
         {
-            show(view, what);
+            show(view, value);
         }
         catch (Exception e)
         {

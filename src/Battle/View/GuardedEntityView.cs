@@ -7,7 +7,7 @@ public sealed class GuardedEntityView(IEntityView view) : IEntityView
     public IEntityView Inner => view;
 
     public void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info) =>
-        Show((entity, res, info), static (view, birth) => view.PreInitialize(birth.entity, birth.res, birth.info));
+        Show((entity, res, info), static (view, args) => view.PreInitialize(args.entity, args.res, args.info));
 
     public void Initialize() => Show(0, static (view, _) => view.Initialize());
     public void OnEntityStateChange() => Show(0, static (view, _) => view.OnEntityStateChange());
@@ -32,5 +32,5 @@ public sealed class GuardedEntityView(IEntityView view) : IEntityView
     public void ChangePerformerRes(PerformerChangeNode node) => Show(node, static (view, node) => view.ChangePerformerRes(node));
     public void RevertPerformerRes(PerformerChangeNode node) => Show(node, static (view, node) => view.RevertPerformerRes(node));
 
-    private void Show<T>(T what, Action<IEntityView, T> show) => Guard.Run(view, what, show);
+    private void Show<T>(T value, Action<IEntityView, T> show) => Guard.Run(view, value, show);
 }

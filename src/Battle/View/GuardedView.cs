@@ -7,17 +7,17 @@ namespace Skirmish.Battle;
 internal sealed class GuardedView(IBattleView view) : IBattleView
 {
     public IEntityView CreateEntityView(Entity entity) =>
-        Answer(entity, static (view, entity) => view.CreateEntityView(entity)) is { } look ? new GuardedEntityView(look) : NoView.Instance;
+        Get(entity, static (view, entity) => view.CreateEntityView(entity)) is { } inner ? new GuardedEntityView(inner) : NoView.Instance;
 
     public IVisual? Attach(object owner) =>
-        Answer(owner, static (view, owner) => view.Attach(owner)) is { } look ? new GuardedVisual(look) : null;
+        Get(owner, static (view, owner) => view.Attach(owner)) is { } inner ? new GuardedVisual(inner) : null;
 
     public void Effect(in EffectCall call) => Show(call, static (view, call) => view.Effect(call));
 
     public void Effect(FnArtEffectMeta effect, Entity on, Entity by) =>
         Show((effect, on, by), static (view, call) => view.Effect(call.effect, call.on, call.by));
 
-    public uint Sound(in SoundCall call) => Answer(call, static (view, call) => view.Sound(call));
+    public uint Sound(in SoundCall call) => Get(call, static (view, call) => view.Sound(call));
     public void StopSound(uint handle) => Show(handle, static (view, handle) => view.StopSound(handle));
     public void Shake(in ShakeCall call) => Show(call, static (view, call) => view.Shake(call));
 
@@ -50,13 +50,13 @@ internal sealed class GuardedView(IBattleView view) : IBattleView
 
     public void RoleRefused(BattlePlayer player) => Show(player, static (view, player) => view.RoleRefused(player));
 
-    private void Show<T>(T what, Action<IBattleView, T> show) => Guard.Run(view, what, show);
+    private void Show<T>(T value, Action<IBattleView, T> show) => Guard.Run(view, value, show);
 
-    private TAnswer? Answer<T, TAnswer>(T what, Func<IBattleView, T, TAnswer> ask)
+    private TResult? Get<T, TResult>(T value, Func<IBattleView, T, TResult> get)
     {
         try
         {
-            return ask(view, what);
+            return get(view, value);
         }
         catch (Exception e)
         {

@@ -37,6 +37,7 @@ public interface IBattleView
     void Signal(BattlePlayer player, int id);
     void PosSignal(BattlePlayer player, int x, int y);
     void Expression(BattlePlayer player, int id);
+    /// <summary>Called when the player has chosen a role that a teammate already has.</summary>
     void RoleRefused(BattlePlayer player);
 }
 

@@ -6,7 +6,7 @@ namespace Skirmish.Battle;
 /// </summary>
 public static partial class Warmupper
 {
-    private const int PlayersInFullMode = 10;
+    private const int MaxPlayersInFullMode = 10;
     private const int EffectCopies = 8;
 
     private static readonly HashSet<(Type Record, SkinnedWarmupId Id)> Seen = [];
@@ -38,7 +38,7 @@ public static partial class Warmupper
     /// <summary>Loads everything for the battle. Yields the progress from 0 to 1.</summary>
     public static IEnumerable<float> DoWarmup(GameContext ctx, GameCreateInfo info)
     {
-        FullMode = info.PlayerDatas.Count <= PlayersInFullMode;
+        FullMode = info.PlayerDatas.Count <= MaxPlayersInFullMode;
         ReserveEntities(SpareEntities);
         ReserveEffects();
         GameConfig.Warmup();

@@ -11,7 +11,10 @@ public partial class Weapon
     protected void StartSound(string key)
     {
         if (key.Length > 0)
-            _sound = BattleHost.View.Sound(new SoundCall(key, Entity.SkinId) { On = Entity, By = Entity, Loop = true, Volume = BeamVolume });
+        {
+            _sound = BattleHost.View.Sound(
+                new SoundCall(key, Entity.SkinId) { On = Entity, By = Entity, Loop = true, Volume = BeamVolume });
+        }
     }
 
     protected void StopSound()

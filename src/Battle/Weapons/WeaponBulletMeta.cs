@@ -11,6 +11,7 @@ public class WeaponBulletMeta : WeaponMeta
     public string UsingAudio = "";
     public string EmitAudio = "";
     public string EmitEffect = "";
+    /// <summary>Unused. Only kept for existing records.</summary>
     public FunctionRes[] SelfFn = [];
     public long PredictRatio;
     public long AtkTimeRatio;
@@ -21,6 +22,6 @@ public class WeaponBulletMeta : WeaponMeta
     [FixedRad] public long BiasAngle;
     [FixedRad] public long BiasStepAngle;
 
-    public override long Strength => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
-    public override long Reach => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
+    public override long BaseDamage => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
+    public override long BaseRange => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
 }

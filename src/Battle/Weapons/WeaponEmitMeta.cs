@@ -4,6 +4,7 @@ public class WeaponEmitMeta : WeaponMeta
 {
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    /// <summary>Unused. Only kept for existing records.</summary>
     public TargetFilterRule FilterRule;
     public string AtkAudio = "";
     public long EmitHeight = 300_000;
@@ -17,6 +18,6 @@ public class WeaponEmitMeta : WeaponMeta
     public FunctionRes[] Funcs = [];
     public string WeaponEffect = "";
 
-    public override long Strength => AtkPoint;
-    public override long Reach => AtkDistance;
+    public override long BaseDamage => AtkPoint;
+    public override long BaseRange => AtkDistance;
 }

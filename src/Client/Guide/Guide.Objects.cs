@@ -28,16 +28,16 @@ public sealed partial class Guide
     public SceneNode? AddArtRes(uint id, string path, SceneNode? parent, Vector3 pos)
     {
         RemoveArtRes(id);
-        var thing = ResourceManagerExt.LoadAndInstantiate(path, parent ? parent : GameStuff.DynRoot, pos, Vector3.One, Quaternion.Identity);
-        if (thing)
-            _artRes[id] = thing;
-        return thing;
+        var node = ResourceManagerExt.LoadAndInstantiate(path, parent ? parent : GameStuff.DynRoot, pos, Vector3.One, Quaternion.Identity);
+        if (node)
+            _artRes[id] = node;
+        return node;
     }
 
     public void RemoveArtRes(uint id)
     {
-        if (_artRes.Remove(id, out var thing))
-            Utility.SafeDestroy(thing);
+        if (_artRes.Remove(id, out var node))
+            Utility.SafeDestroy(node);
     }
 
     /// <summary>Blocks all input except for the button that skips the guide.</summary>
@@ -54,11 +54,11 @@ public sealed partial class Guide
 
     private void UpdatePaths()
     {
-        if (_paths.Count == 0 || GameStuff.HostEntity is not { } hero || GameStuff.GameContext is not { } battle)
+        if (_paths.Count == 0 || GameStuff.HostEntity is not { } entity || GameStuff.GameContext is not { } battle)
             return;
         foreach (var (marks, goal) in _paths.Values)
         {
-            var from = hero.Transform2D.Pos;
+            var from = entity.Transform2D.Pos;
             battle.Map.Gpf.FindPath(FixedMathUtility.ToShortVec2(from), FixedMathUtility.ToShortVec2(goal), _cells);
             if (marks)
                 marks.Refresh(from, goal, _cells);

@@ -55,7 +55,7 @@ public sealed partial class Guide(GuideRes res)
     }
 
     /// <summary>
-    /// Stops the guide and undoes its changes. If the player is in a battle that the guide started, they return to the hall.
+    /// Stops the guide and undoes its changes. If the player is in a battle that the guide started, they return to the lobby.
     /// </summary>
     public void End()
     {

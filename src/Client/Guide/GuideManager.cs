@@ -4,24 +4,25 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Runs the guides that teach the game. Starts the first guide that is not finished and whose condition is met, one at a time. The
-/// server stores which guides are finished. Exists only if the game starts normally, and not for single battles or scenes. Hints start
-/// only if no popup is open, and with some time between them.
+/// server stores which guides are finished. Hints start only if no popup is open, and with some time between them. There is no instance
+/// in offline battles and showcase scenes.
 /// </summary>
 public sealed class GuideManager : MonoSingleton<GuideManager>
 {
-    private const double ReqItvl = 2;
+    // Seconds between two requests that report a finished guide.
+    private const double RequestInterval = 2;
 
     // Seconds between two hints.
-    private const double HintItvl = 20;
+    private const double HintInterval = 20;
 
     // Hints are checked less often, because their conditions are more expensive.
-    private const double HintCheckItvl = 0.5;
+    private const double HintCheckInterval = 0.5;
 
     private readonly HashSet<uint> _finished = [];
 
     // Guides that the player has skipped, but that the server has not confirmed yet.
     private readonly HashSet<uint> _skipped = [];
-    private double _lastSendTime = -ReqItvl;
+    private double _lastSendTime = -RequestInterval;
     private double _nextHintTime;
     private string? _userId;
     private Guide? _current;
@@ -30,13 +31,13 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     public static Guide? CurrentGuide => HasInstance ? Instance._current : null;
 
     /// <summary>True while a guide is running that is not just a hint.</summary>
-    public static bool IsTeaching => CurrentGuide is { IsHint: false };
+    public static bool IsTutorialRunning => CurrentGuide is { IsHint: false };
 
     /// <summary>True if a popup has covered a hint before it was shown. The hint is then stopped, and starts again later.</summary>
     private bool IsCovered =>
         _current is { IsHint: true } hint && !CheckGuideFinish(hint.Id) && UIPopupManager.Instance.HasPopup;
 
-    private static IEnumerable<GuideRes> Listed =>
+    private static IEnumerable<GuideRes> AllGuides =>
         GuideResList.Instance.ResIds.Select(static id => ResMetaManager<GuideRes>.Instance.GetRes(id)).OfType<GuideRes>();
 
     public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId) || _skipped.Contains(guideId);
@@ -61,7 +62,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     /// <summary>Skips all guides except for hints.</summary>
     public void SkipAll()
     {
-        _skipped.UnionWith(Listed.Where(static res => !res.IsHint).Select(static res => res.ResId).Except(_finished));
+        _skipped.UnionWith(AllGuides.Where(static res => !res.IsHint).Select(static res => res.ResId).Except(_finished));
         UnloadGuide();
     }
 
@@ -79,19 +80,19 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     /// </summary>
     public void ReqFinishGuide(uint guideId)
     {
-        if (Server.IsPending(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)
+        if (Server.IsPending(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < RequestInterval)
             return;
 
         // Another player may have logged in when the reply arrives.
         var user = _userId;
         _lastSendTime = Clock.RealTime;
-        Server.Fetch(new Msg.CSReqReportGuid { GuidId = guideId }, heard =>
+        Server.Fetch(new Msg.CSReqReportGuid { GuidId = guideId }, success =>
         {
-            if (!heard || user != _userId)
+            if (!success || user != _userId)
                 return;
             _finished.Add(guideId);
             _skipped.Remove(guideId);
-            _lastSendTime = -ReqItvl;
+            _lastSendTime = -RequestInterval;
         });
     }
 
@@ -126,11 +127,11 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     private void TryLoadGuide()
     {
         // Hints are useless in replays.
-        var mayHint = Clock.RealTime >= _nextHintTime && !UIPopupManager.Instance.HasPopup
+        var canShowHint = Clock.RealTime >= _nextHintTime && !UIPopupManager.Instance.HasPopup
             && GameStuff.GameCreateaInfo is not { IsReplay: true };
-        if (mayHint)
-            _nextHintTime = Clock.RealTime + HintCheckItvl;
-        if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && CanStart(res)) is not { } next)
+        if (canShowHint)
+            _nextHintTime = Clock.RealTime + HintCheckInterval;
+        if (AllGuides.FirstOrDefault(res => (canShowHint || !res.IsHint) && CanStart(res)) is not { } next)
             return;
         _current = new(next);
         _current.Start();
@@ -148,7 +149,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     {
         var guide = _current;
         if (guide != null)
-            _nextHintTime = Clock.RealTime + HintItvl;
+            _nextHintTime = Clock.RealTime + HintInterval;
         _current = null;
         guide?.End();
     }

@@ -8,10 +8,10 @@ public static class GuideTarget
         nodeId != 0 ? GuideNode.Find(guide.Id, nodeId) : Utility.FindGoByPath(path);
 
     /// <summary>Returns the living entities with this id on the map. The id 0 stands for the entity that the player controls.</summary>
-    public static Entity[] Entities(uint id) => id != 0 ? Listed(id) : GameStuff.HostEntity is { } own ? [own] : [];
+    public static Entity[] Entities(uint id) => id != 0 ? MapEntities(id) : GameStuff.HostEntity is { } hostEntity ? [hostEntity] : [];
 
     /// <summary>Like <see cref="Entities"/>, but returns no entities for the id 0.</summary>
-    public static Entity[] Listed(uint id) =>
+    public static Entity[] MapEntities(uint id) =>
         GameStuff.GameContext?.Map.GetMapEntityList(id) is { } list ? [.. list.OfType<Entity>()] : [];
 
     /// <summary>
@@ -20,7 +20,7 @@ public static class GuideTarget
     /// </summary>
     public static bool? CheckHp(uint id, bool smaller, long ratio)
     {
-        var lives = Entities(id).Select(static entity => entity.Attr.GetAttr(AttrType.Hp, create: false)).OfType<BaseAttr>().ToList();
-        return lives.Count == 0 ? null : lives.Exists(life => life.ValueRatio < ratio == smaller);
+        var attributes = Entities(id).Select(static entity => entity.Attr.GetAttr(AttrType.Hp, create: false)).OfType<BaseAttr>().ToList();
+        return attributes.Count == 0 ? null : attributes.Exists(health => health.ValueRatio < ratio == smaller);
     }
 }

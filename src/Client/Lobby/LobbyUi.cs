@@ -16,7 +16,7 @@ public sealed class LobbyUi : ILobbyUi
     // Shown literally, because the text may contain names of players and clans, or messages from the server.
     public void Tip(string text) => UIPopupTips.Show(Markup.Literal(text));
 
-    public void Tell(string title, string text) => UIPopupDialog.Open1(title, text, Texts.Get("Ok"));
+    public void ShowMessage(string title, string text) => UIPopupDialog.Open1(title, text, Texts.Get("Ok"));
 
     // Screens that implement IGainsPresenter may show the gains themselves, starting with the topmost. The gains are already added to the
     // account.

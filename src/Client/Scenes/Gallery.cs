@@ -14,7 +14,6 @@ public sealed class Gallery : Component
     // Sample arguments for the methods that open screens, by type.
     private static readonly Dictionary<Type, Func<object>> Samples = new()
     {
-        [typeof(uint)] = () => 1u,
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
         [typeof(Msg.ITEMTYPE)] = () => Msg.ITEMTYPE.Money,
@@ -30,13 +29,13 @@ public sealed class Gallery : Component
             new(1, "Welcome to Thimbledown", "The kettle is on. <a href=\"https://example.org\">Read more</a>", "New", 0),
             new(2, "Who took the marble?", "It was on the windowsill until Tuesday.", "Lost", 1),
         },
-        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
+        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SampleAwards(),
         [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(MallGiftData)] = () => ShopMgr.Instance.GetGiftData(10)!,
         [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
         [typeof(PaymentInfo)] = () => new PaymentInfo(ShopMgr.GetChargeDatas()[0], DateTime.UnixEpoch),
-        [typeof(Gains)] = () => OneOfEachPrize(),
+        [typeof(Gains)] = () => SampleGains(),
         [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
         [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
         [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
@@ -72,6 +71,9 @@ public sealed class Gallery : Component
     private SampleBattle? _battle;
     private bool _isOpen;
 
+    // The battle screen is part of a battle with graphics, which replaces the sample battle.
+    private Fighting? _fighting;
+
     public static IEnumerable<string> Screens =>
         TypeFactory.GetTypes(typeof(Component)).Where(type => type.IsAssignableTo(typeof(IUIMenu))).Select(type => type.Name);
 
@@ -80,19 +82,27 @@ public sealed class Gallery : Component
     {
         if (!Screens.Contains(screen))
             return false;
-        var room = SceneNode.Find("Gallery");
-        var gallery = room ? room.Get<Gallery>()! : new SceneNode("Gallery").Add<Gallery>();
-        UIMenuManager.CloseAll();
+        var node = SceneNode.Find("Gallery");
+        var gallery = node ? node.Get<Gallery>()! : new SceneNode("Gallery").Add<Gallery>();
+        gallery.CloseAll();
+        if (screen == nameof(UIBattle))
+        {
+            gallery.EndSample();
+            gallery._fighting = Showcase.Open<Fighting>();
+            return true;
+        }
         gallery.Begin(isOpen: screen != nameof(UIBattleStartCountdown));
         Show(TypeFactory.GetTypeByName(screen)!);
         return true;
     }
 
-    private static Gains OneOfEachPrize()
+    private static Gains SampleGains()
     {
-        var draws = Tables.CommonCfgInfo.LotteryAwards.Take(10).Select(prize => new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { prize.Awards } });
+        var draws = Tables.CommonCfgInfo.LotteryAwards.Take(10)
+            .Select(prize => new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { prize.Awards } });
         var reply = new Msg.CSRspLottery { LotteryAwards = { draws } };
-        return new(reply, [.. reply.LotteryAwards.SelectMany(draw => draw.Awards).Select(award => new AwardConsumeHandler.AppendAward(award, 0))]);
+        return new(reply,
+            [.. reply.LotteryAwards.SelectMany(draw => draw.Awards).Select(award => new AwardConsumeHandler.AppendAward(award, 0))]);
     }
 
     protected override void OnCreate()
@@ -104,16 +114,30 @@ public sealed class Gallery : Component
 
     protected override void OnDestroy()
     {
-        UIMenuManager.CloseAll();
-        _battle?.End();
+        CloseAll();
+        EndSample();
     }
 
-    /// <param name="isOpen">False to stay in the phase before the bases open.</param>
+    private void CloseAll()
+    {
+        if (_fighting)
+            DestroyNow(_fighting.SceneNode);
+        _fighting = null;
+        UIMenuManager.CloseAll();
+    }
+
+    private void EndSample()
+    {
+        _battle?.End();
+        _battle = null;
+    }
+
+    /// <param name="isOpen">False to stay in the phase before the home areas open.</param>
     private void Begin(bool isOpen)
     {
         if (_battle != null && _isOpen == isOpen)
             return;
-        _battle?.End();
+        EndSample();
         (_battle, _isOpen) = (new(isOpen: isOpen), isOpen);
         GameStuff.GameContext!.Options.RoleChooseType = RoleChooseType.ChooseAtHome;
     }
@@ -152,7 +176,7 @@ public sealed class Gallery : Component
         _ => null,
     };
 
-    private static AwardConsumeHandler.AppendAward[] SomeAwards() =>
+    private static AwardConsumeHandler.AppendAward[] SampleAwards() =>
     [
         new(new() { Type = Msg.ITEMTYPE.Money, Para = { 250 } }, 1200),
         new(new() { Type = Msg.ITEMTYPE.Crystal, Para = { 3, 4 } }, 2),

@@ -44,7 +44,7 @@ public sealed class SmokeTest : Component
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
         yield return Click("", until: () => GameStuff.GameContext is { Started: true });
         yield return Wait.Seconds(BattleSeconds);
-        HomeHost.Instance.Home!.Battles.ForEach(battle => battle.EndNow());
+        ServerHost.Instance.Server!.Battles.ForEach(battle => battle.EndNow());
 
         // The button has the same text on the banner at the end of the battle and on the result screen.
         yield return Click("Result_On", until: () => UIBattleAwardExt.HasInstance);

@@ -8,12 +8,13 @@ public sealed partial class BattleView
     private const string MapMarkRes = "AbRes/Effects/5v5_vfx16_mapmark";
 
     // The event banner has icons for the first signals. All other signals share one.
-    private const int FirstOwnSignal = 100, CommonSignalKind = 2;
+    private const int FirstOtherSignal = 100, CommonSignalKind = 2;
 
     public void Expression(BattlePlayer player, int id)
     {
         // Ignore invalid ids, because other clients may send any number. Players can only show emotes that they own.
-        if (GameStuff.IsCatchingUp || !player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { IsVisable: true } performer
+        if (GameStuff.IsCatchingUp || !player.ExpressionList.Contains((uint)id)
+            || player.CtrlEntity?.Performer is not { IsVisable: true } performer
             || !GameStuff.CheckInCamera(performer.Pos))
             return;
 
@@ -32,10 +33,10 @@ public sealed partial class BattleView
             return;
 
         if (player != GameStuff.HostPlayer)
-            UIBattleEventTips.Show(player, text, id < FirstOwnSignal ? id - 1 : CommonSignalKind, SignalTime);
-        Say(player, text);
-        var own = $"{(int)player.Context.Mode}_{id}";
-        Call(Package.Find("sounds/" + SoundOf(own)) != null ? own : id < 4 ? $"{id}" : "1");
+            UIBattleEventTips.Show(player, text, id < FirstOtherSignal ? id - 1 : CommonSignalKind, SignalTime);
+        ShowBubble(player, text);
+        var modeSignal = $"{(int)player.Context.Mode}_{id}";
+        PlaySignalSound(Package.Find("sounds/" + SoundOf(modeSignal)) != null ? modeSignal : id < 4 ? $"{id}" : "1");
     }
 
     /// <summary>Shown only to the sender's side, and only in modes with a minimap.</summary>
@@ -50,8 +51,8 @@ public sealed partial class BattleView
         var text = Texts.Get("Signal_Minimap_1");
         if (player != GameStuff.LockPlayer)
             UIBattleEventTips.Show(player, text, 0, SignalTime);
-        Say(player, text);
-        Call("3");
+        ShowBubble(player, text);
+        PlaySignalSound("3");
     }
 
     public void MapMark(Vector2d pos, string path, int ms)
@@ -73,13 +74,13 @@ public sealed partial class BattleView
             UIRoleChoose.OnRoleTaken();
     }
 
-    private static void Say(BattlePlayer player, string text)
+    private static void ShowBubble(BattlePlayer player, string text)
     {
         if (player.CtrlEntity is { } entity)
             UIHud.Instance.AddBubbleText(entity, text, SignalTime);
     }
 
-    private static void Call(string signal) => AudioManager.Instance.PlaySound(SoundOf(signal));
+    private static void PlaySignalSound(string signal) => AudioManager.Instance.PlaySound(SoundOf(signal));
 
     private static string SoundOf(string signal) => $"AbRes/Audio/Battle/{Localization.Instance.CurrentLanguage}/signal_{signal}";
 }

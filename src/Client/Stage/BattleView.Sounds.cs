@@ -9,7 +9,7 @@ public sealed partial class BattleView
     private const float VolumeOfOthers = 0.5f;
 
     // Seconds, in real time, within which identical sounds are played only once. Several at the same time would only be louder.
-    private const double Moment = 0.05;
+    private const double DuplicateSeconds = 0.05;
 
     // Seconds between two "hurt" sounds, because some weapons hit five times per second.
     private const float HurtSoundInterval = 0.35f;
@@ -44,7 +44,7 @@ public sealed partial class BattleView
     private bool IsDuplicate(string clip, float volume)
     {
         ref var latest = ref CollectionsMarshal.GetValueRefOrAddDefault(_latestSounds, clip, out _);
-        if (Clock.RealTime < latest.Time + Moment && volume <= latest.Volume)
+        if (Clock.RealTime < latest.Time + DuplicateSeconds && volume <= latest.Volume)
             return true;
         latest = (Clock.RealTime, volume);
         return false;

@@ -13,7 +13,7 @@ public sealed partial class BattleView : IBattleView
         Decoration decoration => TerrainVisual.Create(decoration),
         BornPoint home => BornPointPerformer.Create(home),
         WeaponEmit weapon => new JetVisual(weapon),
-        WeaponLink weapon => new WeaponLinkVisual(weapon),
+        WeaponLink weapon => new WeaponBeamVisual(weapon),
         Wind wind => WindVisual.Create(wind),
         Cloud cloud => CloudPerformer.Create(cloud),
         Rain rain => RainVisual.Create(rain),
@@ -31,7 +31,7 @@ public sealed partial class BattleView : IBattleView
         FcLockCamera clip => CameraLockVisual.Create(clip),
         FcShowMiniMapArea clip => MiniMapAreaVisual.Create(clip),
         FcRayCaster clip => new RayCasterVisual(clip),
-        FcMoveGameObject clip => new GlideVisual(clip),
+        FcMoveGameObject clip => new MoveObjectVisual(clip),
         ISceneObjectClip clip => SceneObjectVisual.Create(clip),
         _ => null,
     };
@@ -44,27 +44,27 @@ public sealed partial class BattleView : IBattleView
 
         var effect = GameStuff.ShowEffect(
             SkinUtility.Find<SceneNode>(call.Path, call.SkinId), call.On?.Performer?.RootNode,
-            SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), TurnOf(call), call.Seconds, call.Clip);
+            SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), RotationOf(call), call.Seconds, call.Clip);
         if (!effect || call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);
-        if (call.WithArm && effect.Get<AnimSpeedCtrl>() is { } pace)
+        if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } pace)
             pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
 
     public void Effect(FnArtEffectMeta effect, Entity on, Entity by)
     {
-        if (on.Performer is not { } look || effect.Clip && !look.IsActive
+        if (on.Performer is not { } performer || effect.Clip && !performer.IsActive
             || effect.CheckView && !on.Transform2D.IsGridVisable(GameStuff.LockCamp))
             return;
 
         var path = SkinUtility.Find<SceneNode>(effect.ResPath, by.SkinId);
-        var (parent, height) = effect.AttachScale ? (look.RootNode, look.Height) : (look.ScaleNode, look.LocalHeight);
+        var (parent, height) = effect.AttachScale ? (performer.RootNode, performer.Height) : (performer.ScaleNode, performer.LocalHeight);
         var (pos, scale) = (new Vector3(0, effect.Height * height, 0), effect.Scale);
         if (!effect.Attach)
         {
             parent = GameStuff.DynRoot;
-            pos = SceneUtility.LogicToScenePos(on.Transform2D.Pos) + new Vector3(0, effect.Height * look.Height, 0);
+            pos = SceneUtility.LogicToScenePos(on.Transform2D.Pos) + new Vector3(0, effect.Height * performer.Height, 0);
             if (effect.AttachScale)
                 scale *= FixedMath.FixToFloat(on.Transform2D.Scale);
         }
@@ -97,15 +97,15 @@ public sealed partial class BattleView : IBattleView
 
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
 
-    /// <summary>Shakes the camera and plays a sound when the local player is hit. The shake is proportional to the damage.</summary>
+    /// <summary>Shakes the camera and plays a sound when the local player is hit. More damage causes a stronger shake.</summary>
     private void ShowHostHit(ComGameUnit unit, long damage)
     {
-        var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
-        GameWorld.Instance.GameCamera.AddShake(MinShake + (MaxShake - MinShake) * share, ShakeTime);
+        var fraction = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
+        GameWorld.Instance.GameCamera.AddShake(MinShake + (MaxShake - MinShake) * fraction, ShakeTime);
         PlayHurtSound();
     }
 
-    private static Quaternion TurnOf(in EffectCall call) =>
+    private static Quaternion RotationOf(in EffectCall call) =>
         call.DirMode is DirMode.Rotate or DirMode.RotateFlip && !call.Dir.IsZero()
             ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()))
             : Quaternion.Identity;

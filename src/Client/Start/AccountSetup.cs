@@ -15,16 +15,16 @@ public sealed class AccountSetup : IBattleSetup
     {
         player.Lvl = RuneDataMgr.Instance.GenLv;
         (player.PortraitId, player.PicFrameId) = (Self.PlayerInfo.PortraitId, Self.PlayerInfo.PictureFrameId);
-        player.ValidRoles = [.. player.ValidRoles.Select(Train)];
-        player.CrystalPages = [.. RuneDataMgr.Instance.RunePages.Select(Describe)];
+        player.ValidRoles = [.. player.ValidRoles.Select(ApplyProgress)];
+        player.CrystalPages = [.. RuneDataMgr.Instance.RunePages.Select(ToPageData)];
         player.Expressions = BagDataMgr.Instance.UsedExpressionIds;
-        player.GraveSkin = Worn(Msg.ITEMTYPE.GravestoneSkin);
+        player.GraveSkin = GetEquipped(Msg.ITEMTYPE.GravestoneSkin);
         if (player.GhostSkin == 0)
-            player.GhostSkin = Worn(Msg.ITEMTYPE.GorlinSkin);
+            player.GhostSkin = GetEquipped(Msg.ITEMTYPE.GorlinSkin);
     }
 
     // Fighters that the player does not own, but may use in this battle, have no level or skin of their own.
-    private static Msg.RoleData Train(Msg.RoleData data)
+    private static Msg.RoleData ApplyProgress(Msg.RoleData data)
     {
         if (RoleDataMgr.Instance.GetRoleDataById(data.Id) is not { } role)
             return data;
@@ -37,12 +37,12 @@ public sealed class AccountSetup : IBattleSetup
         };
     }
 
-    private static CrystalPageData Describe(RunePage page) => new()
+    private static CrystalPageData ToPageData(RunePage page) => new()
     {
         Id = page.Num,
         Name = page.Name,
         Crystals = [.. page.UsedDic.Values.Select(id => KeyValuePair.Create(id, RuneDataMgr.Instance.GetRuneDataById(id)?.Lv ?? 1))],
     };
 
-    private static uint Worn(Msg.ITEMTYPE type) => BagDataMgr.Instance.GetWorn(type);
+    private static uint GetEquipped(Msg.ITEMTYPE type) => BagDataMgr.Instance.GetEquipped(type);
 }

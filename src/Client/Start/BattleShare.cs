@@ -12,7 +12,7 @@ public sealed class BattleShare : Component
     /// <summary>Shown if sharing the card still earns a reward.</summary>
     public SceneNode ObjShareGold;
 
-    private bool _isShown;
+    private bool _isPublished;
 
     private static Msg.CSDTPvpPlayerStat? Winner => UIBattlePlayerFinish.HasInstance ? UIBattlePlayerFinish.Instance.Winner : null;
 
@@ -23,9 +23,9 @@ public sealed class BattleShare : Component
     // Only battles on a server have a replay, and only after they have ended.
     private void Refresh()
     {
-        var isKept = BattleState.IsNetworkBattle && BattleEndState.IsInstanceActive;
-        ObjShare.SetActive(isKept && !_isShown && MomentsMgr.Instance.CanPub);
-        ShareNode.SetActive(isKept && Winner != null);
+        var hasReplay = BattleState.IsNetworkBattle && BattleEndState.IsInstanceActive;
+        ObjShare.SetActive(hasReplay && !_isPublished && MomentsMgr.Instance.CanPub);
+        ShareNode.SetActive(hasReplay && Winner != null);
         ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward);
     }
 
@@ -34,7 +34,7 @@ public sealed class BattleShare : Component
     {
         var info = GameStuff.GameCreateaInfo!;
         var battle = new Msg.CSNtfPvpStatus { PvpId = info.BattleId, Mode = info.PvpMode, MapId = info.MapConfig.ResId };
-        UIPopupPublishState.Pub(battle, () => _isShown = true);
+        UIPopupPublishState.Pub(battle, () => _isPublished = true);
     }
 
     [Control]

@@ -1,10 +1,10 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
 /// <summary>
-/// Starts the whole game: the built-in server or the address of a friend's, then the lobby's managers and the first state.
+/// Starts the whole game: the built-in server or the connection to a friend's server, the lobby's managers, and the first state.
 /// </summary>
 public static class GameStartup
 {
@@ -14,11 +14,11 @@ public static class GameStartup
     public static void Prepare(StartOptions options)
     {
         if (options.Server == null)
-            HomeHost.Prepare(ServerFolder, options.Open);
+            ServerHost.Prepare(ServerFolder, options.IsOpenToFriends);
 
         // Two windows must not write to the same files.
-        if (options.As != "")
-            Device.UsePersistentData(Path.Combine(Device.DataFolder, "Players", options.As));
+        if (options.ProfileName != "")
+            Device.UsePersistentData(Path.Combine(Device.DataFolder, "Players", options.ProfileName));
     }
 
     /// <summary>Creates a new key for a player whose account was stolen, and prints it for the server's owner.</summary>
@@ -27,7 +27,7 @@ public static class GameStartup
     {
         try
         {
-            Console.WriteLine($"Only with this key does {name} come in now: {HomeServer.GiveBack(ServerFolder, name)}");
+            Console.WriteLine($"{name} can now only log in with this key: {GameServer.GiveBack(ServerFolder, name)}");
             return 0;
         }
         catch (InvalidDataException e)
@@ -41,18 +41,19 @@ public static class GameStartup
     {
         if (options.Server is { } server)
         {
-            server.Choose();
-            HallConnector.Instance.InitAddrInfo(server.Server.ToString());
+            server.UseForConnections();
+            HallConnector.Instance.InitAddrInfo(server.Endpoint.ToString());
         }
         else
         {
-            HomeHost.CreateInstance();
-            if (options.Open && HomeHost.Instance.Home == null && HomeHost.Problem == null)
-                Console.WriteLine("Another window keeps the house. Unless that one lets friends in, close it: then they come in here.");
+            ServerHost.CreateInstance();
+            if (options.IsOpenToFriends && ServerHost.Instance.Server == null && ServerHost.Problem == null)
+                Console.WriteLine(
+                    "Another window runs the server. If it was started without --open, close it, so that this window can accept friends.");
         }
 
-        if (options.As != "")
-            Profile.Choose(options.As);
+        if (options.ProfileName != "")
+            Profile.Choose(options.ProfileName);
         BattleHost.Setup = new AccountSetup();
         LobbyHost.Link = HallConnector.Instance;
         LobbyHost.Ui = new LobbyUi();

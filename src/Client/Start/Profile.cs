@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client;
 
@@ -45,8 +45,8 @@ public static class Profile
             var key = SecretKey(Id);
             if (!Settings.Has(key))
                 Settings.Set(key, NewSecret());
-            var server = ServerCertificate.Expected;
-            return server.Length == 0 ? Settings.GetText(key) : Keys.SecretFor(server, Settings.GetText(key));
+            var server = ServerCertificate.ExpectedDigest;
+            return server.Length == 0 ? Settings.GetText(key) : Authentication.SecretFor(server, Settings.GetText(key));
         }
     }
 
@@ -98,7 +98,7 @@ public static class Profile
     }
 
     /// <summary>Stores the name and the level for the list of accounts.</summary>
-    public static void Remember(PlayerInfo player)
+    public static void SaveSummary(PlayerInfo player)
     {
         if (player.UserName == "")
             return;
@@ -110,13 +110,13 @@ public static class Profile
 
     // A player may use another account on a friend's server than on the own one.
     private static string LastOnServerKey =>
-        ServerCertificate.Expected is { Length: > 0 } server ? $"{LastKey}.{Convert.ToHexString(server)}" : LastKey;
+        ServerCertificate.ExpectedDigest is { Length: > 0 } server ? $"{LastKey}.{Convert.ToHexString(server)}" : LastKey;
 
     private static string NextSecretKey => $"{ServerSecretKey(Id)}.Next";
 
     private static string SecretKey(string id) => $"Secret.{id}";
 
-    private static string ServerSecretKey(string id) => $"Secret.{id}.{Convert.ToHexString(ServerCertificate.Expected)}";
+    private static string ServerSecretKey(string id) => $"Secret.{id}.{Convert.ToHexString(ServerCertificate.ExpectedDigest)}";
 
     private static string NewId() => Convert.ToHexString(RandomNumberGenerator.GetBytes(8)).ToLowerInvariant();
 

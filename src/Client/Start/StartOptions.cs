@@ -1,4 +1,4 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client;
 
@@ -7,7 +7,8 @@ public sealed record StartOptions
 {
     public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
         + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
-        + "--give-back <name>\nAn invitation that is not taken is from an older game. Your friend's game prints a new one when it opens.";
+        + "--give-back <name>\n"
+        + "If an invitation is not accepted, it is from an older version. Your friend's game prints a new one when it starts.";
 
     /// <summary>The showcase scene or the screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
@@ -33,19 +34,19 @@ public sealed record StartOptions
     public bool IsPicture => (Shot ?? Gallery) != null;
 
     /// <summary>The friend's server to connect to, from an invitation. Null for the built-in one.</summary>
-    public HomeAddress? Server { get; private init; }
+    public ServerAddress? Server { get; private init; }
 
     /// <summary>Friends in the same network may connect to the built-in server.</summary>
-    public bool Open { get; private init; }
+    public bool IsOpenToFriends { get; private init; }
 
     /// <summary>The name of a player whose account was stolen. They get a new key, and all other logins become invalid.</summary>
     public string? GiveBack { get; private init; }
 
     /// <summary>The name of another local profile, for a second player on the same machine.</summary>
-    public string As { get; private init; } = "";
+    public string ProfileName { get; private init; } = "";
 
-    /// <summary>A test without a player: the computer plays one battle, and the game closes.</summary>
-    public bool Visit { get; private init; }
+    /// <summary>Runs the smoke test: enters one battle without a player, and closes the game.</summary>
+    public bool RunsSmokeTest { get; private init; }
 
     /// <summary>The folder to save a picture of every screen to, each after <see cref="Frames"/> frames.</summary>
     public string? Gallery { get; private init; }
@@ -75,11 +76,11 @@ public sealed record StartOptions
                 "--map" when uint.TryParse(value, out var map) => options with { Map = map, IsGame = false },
                 "--gallery" when value != "" => options with { Gallery = value, IsGame = false },
                 "--role" when uint.TryParse(value, out var role) => options with { Role = role, IsGame = false },
-                "--server" when HomeAddress.Parse(value) is { } server => options with { Server = server },
-                "--open" => options with { Open = true },
+                "--server" when ServerAddress.Parse(value) is { } server => options with { Server = server },
+                "--open" => options with { IsOpenToFriends = true },
                 "--give-back" when value != "" => options with { GiveBack = value },
-                "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { As = value },
-                "--visit" => options with { Visit = true },
+                "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { ProfileName = value },
+                "--visit" => options with { RunsSmokeTest = true },
                 "--templates" => options with { Templates = value },
                 _ => null,
             };

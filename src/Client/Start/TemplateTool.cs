@@ -14,7 +14,7 @@ internal static class TemplateTool
         foreach (var problem in reports.SelectMany(report => report.Problems))
             Console.WriteLine(problem);
         foreach (var report in reports.Where(report => report.LeftOut > 0))
-            Console.WriteLine($"{report.Key}: {report.LeftOut} things are placed automatically");
+            Console.WriteLine($"{report.Key}: {report.LeftOut} elements are missing and are placed automatically");
         return reports.Any(report => report.Problems.Count > 0) ? 1 : 0;
     }
 

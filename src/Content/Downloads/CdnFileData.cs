@@ -3,8 +3,8 @@ namespace Skirmish.Content;
 public enum DataState { Idle, Downloading, Loaded, Error }
 
 /// <summary>
-/// The content of a file on the content network. It is read from the local cache, or downloaded into it. Attempts alternate between
-/// the main and the reserve address.
+/// The content of a file on the content delivery network (CDN). It is read from the local cache, or downloaded into it. Attempts
+/// alternate between the main and the fallback address.
 /// </summary>
 public sealed class CdnFileData
 {

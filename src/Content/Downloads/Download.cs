@@ -2,7 +2,7 @@ using System.Net.Http;
 
 namespace Skirmish.Content;
 
-/// <summary>Downloads a file from the content network.</summary>
+/// <summary>Downloads a file from the content delivery network (CDN).</summary>
 internal sealed class Download(string url, string savePath)
 {
     private const long MaxBytes = 64 << 20;

@@ -7,7 +7,7 @@ public sealed record ThreadEvent(string Url, string SavePath, Action<NotiData>? 
 public sealed record NotiData(string evName, string Url, string SavePath, string? Error);
 
 /// <summary>
-/// Downloads files from the content network. At most one download starts and one result is reported per frame, so that many
+/// Downloads files from the content delivery network (CDN). At most one download starts and one result is reported per frame, so that many
 /// pictures at once do not cause a hitch. Requests for the same address share one download.
 /// </summary>
 [AutoCreateSingleton]

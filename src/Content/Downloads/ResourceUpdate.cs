@@ -10,9 +10,9 @@ public sealed class ResourceUpdate(string version)
     private const int FailuresBeforeDelay = 6;
     private const float RetryDelay = 5;
 
-    private readonly Dictionary<string, string> _left = [];
+    private readonly Dictionary<string, string> _remaining = [];
     private string[] _changed = [];
-    private string _network = "";
+    private string _baseUrl = "";
     private int _failures;
 
     /// <summary>Called once: with null when the update is complete, or with the reason why it cannot start or finish.</summary>
@@ -21,11 +21,11 @@ public sealed class ResourceUpdate(string version)
     /// <summary>Called with the reason why a file did not arrive. The file is requested again.</summary>
     public Action<string>? Failed { get; set; }
 
-    /// <summary>Called after too many failures. Call <see cref="GoOn"/> to continue.</summary>
+    /// <summary>Called after too many failures. Call <see cref="Resume"/> to continue.</summary>
     public Action? Stuck { get; set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress => _changed.Length == 0 ? 0 : 1 - (float)_left.Count / _changed.Length;
+    public float Progress => _changed.Length == 0 ? 0 : 1 - (float)_remaining.Count / _changed.Length;
 
     private static string Folder => ResUtility.LocalizedDataPath;
 
@@ -50,29 +50,29 @@ public sealed class ResourceUpdate(string version)
         ResUtility.NotifyResUpdate();
     }
 
-    /// <param name="networks">The base addresses. The next one is used if the previous one does not have the version.</param>
-    public void Start(params ReadOnlySpan<string> networks)
+    /// <param name="baseUrls">The base addresses. The next one is used if the previous one does not have the version.</param>
+    public void Start(params ReadOnlySpan<string> baseUrls)
     {
-        string[] others = [.. networks[1..]];
-        _network = $"{networks[0]}/VerRes/{Device.Version}/desktop/{version}/";
+        string[] fallbacks = [.. baseUrls[1..]];
+        _baseUrl = $"{baseUrls[0]}/VerRes/{Device.Version}/desktop/{version}/";
         Fetch(ResUtility.FilesName, NewListPath, error =>
         {
             // A captive portal answers every request with its own page.
             if (error == null && Read(NewListPath).Count == 0)
-                error = "There is no list of files.";
+                error = "The list of files is missing or invalid.";
             if (error == null)
                 FetchMissing();
-            else if (others.Length > 0)
-                Start(others);
+            else if (fallbacks.Length > 0)
+                Start(fallbacks);
             else
                 Finished?.Invoke(error);
         });
     }
 
-    public void GoOn()
+    public void Resume()
     {
         _failures = 0;
-        foreach (var path in _left.Keys)
+        foreach (var path in _remaining.Keys)
             Fetch(path);
     }
 
@@ -83,33 +83,33 @@ public sealed class ResourceUpdate(string version)
         _changed = [.. changed.Select(file => file.Key)];
         foreach (var (path, digest) in changed)
             if (DigestOf(path) != digest)
-                _left[path] = digest;
-        if (_left.Count == 0)
+                _remaining[path] = digest;
+        if (_remaining.Count == 0)
             Finish();
         else
-            GoOn();
+            Resume();
     }
 
     // The first folder of the path, for the group, only exists on this machine.
     private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], NewFolder + path, error => OnFile(path, error));
 
     private void Fetch(string name, string savePath, Action<string?> done) =>
-        FileDownloadMgr.Instance.AddEvent(new($"{_network}{name}.{version}", savePath, file => done(file.Error)));
+        FileDownloadMgr.Instance.AddEvent(new($"{_baseUrl}{name}.{version}", savePath, file => done(file.Error)));
 
     private void OnFile(string path, string? error)
     {
-        if (!_left.TryGetValue(path, out var digest))
+        if (!_remaining.TryGetValue(path, out var digest))
             return;
         if (error == null && DigestOf(path) == digest)
         {
             _failures = 0;
-            _left.Remove(path);
-            if (_left.Count == 0)
+            _remaining.Remove(path);
+            if (_remaining.Count == 0)
                 Finish();
             return;
         }
 
-        Failed?.Invoke(error ?? "It is not what the list says.");
+        Failed?.Invoke(error ?? "The digest does not match the list of files.");
         _failures++;
         if (_failures < 2 * FailuresBeforeDelay)
             Scheduler.Instance.AddSingleTask(() => Fetch(path), _failures == FailuresBeforeDelay ? RetryDelay : 0);

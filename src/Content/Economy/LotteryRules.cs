@@ -30,7 +30,7 @@ public static class LotteryRules
     /// <summary>Picks an item at random, according to the weights.</summary>
     public static T Pick<T>(IReadOnlyList<T> choice, Func<T, uint> weight, double random)
     {
-        var left = random * choice.Sum(one => weight(one));
-        return choice.FirstOrDefault(one => (left -= weight(one)) < 0) ?? choice[^1];
+        var left = random * choice.Sum(item => weight(item));
+        return choice.FirstOrDefault(item => (left -= weight(item)) < 0) ?? choice[^1];
     }
 }

@@ -21,7 +21,7 @@ public static class PassportRules
     /// <summary>
     /// Converts medals into levels. <c>Over</c> is the number of medals that are left at the highest level, and can be spent.
     /// </summary>
-    public static (uint Level, uint Medals, uint Over) Rise(uint level, uint medals)
+    public static (uint Level, uint Medals, uint Over) LevelUp(uint level, uint medals)
     {
         for (level = Math.Max(1, level); Tables.GetPassportLevel(level + 1) is { Medal: var need }; level++)
         {

@@ -8,22 +8,22 @@ namespace Skirmish.Content;
 /// </content>
 public static partial class Purse
 {
-    private static readonly Kind Expressions = One(
-        (owner, item) => Wardrobe(owner, item.Type).ExpressionList.Contains((uint)item.Id),
-        (owner, item) => Wardrobe(owner, item.Type).ExpressionList.Add((uint)item.Id),
+    private static readonly Kind Expressions = Unique(
+        (owner, item) => ExpressionsOf(owner, item.Type).ExpressionList.Contains((uint)item.Id),
+        (owner, item) => ExpressionsOf(owner, item.Type).ExpressionList.Add((uint)item.Id),
         item => Tables.Expressions.Datas.FirstOrDefault(row => row.Id == item.Id && row.Type == item.Type)?.ExchangeMoney);
 
-    private static readonly Kind Cards = Many(owner => owner.ExperienceCard.CardList, id => (uint)id);
+    private static readonly Kind Cards = Stackable(owner => owner.ExperienceCard.CardList, id => (uint)id);
 
     private static readonly Dictionary<Msg.ITEMTYPE, Kind> Kinds = new()
     {
-        [Msg.ITEMTYPE.Money] = Sum(owner => owner.Base.Money, (owner, sum) => owner.Base.Money = sum),
+        [Msg.ITEMTYPE.Money] = Currency(owner => owner.Base.Money, (owner, sum) => owner.Base.Money = sum),
         [Msg.ITEMTYPE.Diamond] = new((owner, _) => owner.Base.Diamond, ChangeDiamonds, Pays: true),
-        [Msg.ITEMTYPE.SkinPiece] = Sum(owner => owner.Piece.SkinPieceCount, (owner, sum) => owner.Piece.SkinPieceCount = sum),
-        [Msg.ITEMTYPE.Ticket] = Sum(owner => owner.Ticket.TicketCnt, (owner, sum) => owner.Ticket.TicketCnt = sum),
-        [Msg.ITEMTYPE.SoulStone] = Sum(owner => owner.Lottery.SoulStone, (owner, sum) => owner.Lottery.SoulStone = sum),
-        [Msg.ITEMTYPE.LotteryTicket] = Sum(owner => owner.Lottery.Ticket, (owner, sum) => owner.Lottery.Ticket = sum),
-        [Msg.ITEMTYPE.SoulCrystal] = Sum(owner => owner.Extra.SoulCrystal, (owner, sum) => owner.Extra.SoulCrystal = sum),
+        [Msg.ITEMTYPE.SkinPiece] = Currency(owner => owner.Piece.SkinPieceCount, (owner, sum) => owner.Piece.SkinPieceCount = sum),
+        [Msg.ITEMTYPE.Ticket] = Currency(owner => owner.Ticket.TicketCnt, (owner, sum) => owner.Ticket.TicketCnt = sum),
+        [Msg.ITEMTYPE.SoulStone] = Currency(owner => owner.Lottery.SoulStone, (owner, sum) => owner.Lottery.SoulStone = sum),
+        [Msg.ITEMTYPE.LotteryTicket] = Currency(owner => owner.Lottery.Ticket, (owner, sum) => owner.Lottery.Ticket = sum),
+        [Msg.ITEMTYPE.SoulCrystal] = Currency(owner => owner.Extra.SoulCrystal, (owner, sum) => owner.Extra.SoulCrystal = sum),
         [Msg.ITEMTYPE.Medal] = new((owner, _) => owner.BattleStage.Medal, (owner, item) => AddMedals(owner, (uint)item.Count)),
 
         [Msg.ITEMTYPE.Crystal] = new(
@@ -32,70 +32,71 @@ public static partial class Purse
             {
                 if (FindRune(owner, item) is not { } rune)
                     owner.CrystalList.Items.Add(rune = new() { Id = (uint)item.Id, Lvl = 1 });
-                rune.Count = Plus(rune.Count, item.Count);
+                rune.Count = AddClamped(rune.Count, item.Count);
             },
             Pays: true),
         [Msg.ITEMTYPE.RoleExperienceCard] = Cards,
         [Msg.ITEMTYPE.SkinExperienceCard] = Cards,
-        [Msg.ITEMTYPE.InternalProp] = Many(owner => owner.Prop.Items, id => (uint)id),
-        [Msg.ITEMTYPE.ActivityProp] = Many(owner => owner.ActPropList, id => $"{id}"),
+        [Msg.ITEMTYPE.InternalProp] = Stackable(owner => owner.Prop.Items, id => (uint)id),
+        [Msg.ITEMTYPE.ActivityProp] = Stackable(owner => owner.ActPropList, id => $"{id}"),
         [Msg.ITEMTYPE.DiscountTicket] = new((owner, item) => Coupons(owner, item).Count, ChangeCoupons, Pays: true),
 
-        [Msg.ITEMTYPE.Role] = One(
+        [Msg.ITEMTYPE.Role] = Unique(
             (owner, item) => owner.Role.Roles.Any(role => role.Id == item.Id && role.ExperienceEndTime == 0),
             AddRole,
             item => Tables.GetRoleInfo((uint)item.Id)?.ExchangeMoney),
-        [Msg.ITEMTYPE.Skin] = One(
+        [Msg.ITEMTYPE.Skin] = Unique(
             (owner, item) => owner.SkinList.Items.Any(skin => skin.Id == item.Id && skin.ExperienceEndTime == 0),
             AddSkin,
             item => Tables.Skins.GetData((uint)item.Id)?.ExchangeMoney),
         [Msg.ITEMTYPE.GravestoneSkin] = Expressions,
         [Msg.ITEMTYPE.GorlinSkin] = Expressions,
         [Msg.ITEMTYPE.Expression] = Expressions,
-        [Msg.ITEMTYPE.HeadPic] = One(
+        [Msg.ITEMTYPE.HeadPic] = Unique(
             (owner, item) => owner.HeadPicList.GetValueOrDefault((uint)item.Id, -1) == 0,
             (owner, item) => owner.HeadPicList[(uint)item.Id] = item.EndTime,
             item => Tables.GetPlayerHeadPicData((uint)item.Id)?.ExchangeMoney),
-        [Msg.ITEMTYPE.HeadPicFrame] = One(
+        [Msg.ITEMTYPE.HeadPicFrame] = Unique(
             (owner, item) => owner.HeadPicFrameList.GetValueOrDefault((uint)item.Id, -1) == 0,
             (owner, item) => owner.HeadPicFrameList[(uint)item.Id] = item.EndTime,
             item => Tables.GetPlayerPicFrameData((uint)item.Id)?.ExchangeMoney),
     };
 
+    /// <param name="Pays">Prices can require it.</param>
     /// <param name="Exchange">Returns the coins that replace a second one. Null if a player can own several.</param>
     private sealed record Kind(
         Func<Msg.CSRspLogin, Item, long> Count, Action<Msg.CSRspLogin, Item> Change, bool Pays = false,
         Func<Item, uint>? Exchange = null);
 
-    private static Kind Sum(Func<Msg.CSRspLogin, uint> get, Action<Msg.CSRspLogin, uint> set) =>
-        new((owner, _) => get(owner), (owner, item) => set(owner, Plus(get(owner), item.Count)), Pays: true);
+    private static Kind Currency(Func<Msg.CSRspLogin, uint> get, Action<Msg.CSRspLogin, uint> set) =>
+        new((owner, _) => get(owner), (owner, item) => set(owner, AddClamped(get(owner), item.Count)), Pays: true);
 
-    private static Kind Many<T>(Func<Msg.CSRspLogin, MapField<T, uint>> held, Func<int, T> key) where T : notnull => new(
+    private static Kind Stackable<T>(Func<Msg.CSRspLogin, MapField<T, uint>> held, Func<int, T> key) where T : notnull => new(
         (owner, item) => held(owner).GetValueOrDefault(key(item.Id)),
-        (owner, item) => held(owner)[key(item.Id)] = Plus(held(owner).GetValueOrDefault(key(item.Id)), item.Count),
+        (owner, item) => held(owner)[key(item.Id)] = AddClamped(held(owner).GetValueOrDefault(key(item.Id)), item.Count),
         Pays: true);
 
-    private static Kind One(Func<Msg.CSRspLogin, Item, bool> has, Action<Msg.CSRspLogin, Item> add, Func<Item, uint?> worth) =>
+    private static Kind Unique(Func<Msg.CSRspLogin, Item, bool> has, Action<Msg.CSRspLogin, Item> add, Func<Item, uint?> worth) =>
         new((owner, item) => has(owner, item) ? 1 : 0, add, Exchange: item => worth(item) ?? 0);
 
-    private static uint Plus(uint sum, int change) => (uint)Math.Clamp((long)sum + change, 0, uint.MaxValue);
+    private static uint AddClamped(uint sum, int change) => (uint)Math.Clamp((long)sum + change, 0, uint.MaxValue);
 
     // Free diamonds are spent first.
     private static void ChangeDiamonds(Msg.CSRspLogin owner, Item item)
     {
-        owner.Base.Diamond = Plus(owner.Base.Diamond, item.Count);
-        owner.FreeDiamond = Plus(owner.FreeDiamond, item.Count);
+        owner.Base.Diamond = AddClamped(owner.Base.Diamond, item.Count);
+        owner.FreeDiamond = AddClamped(owner.FreeDiamond, item.Count);
     }
 
     private static Msg.CSDTCrystalItem? FindRune(Msg.CSRspLogin owner, Item item) =>
         owner.CrystalList.Items.FirstOrDefault(rune => rune.Id == item.Id);
 
-    // The progress from a trial of the role is kept.
+    // The progress from a trial of the fighter is kept.
     private static void AddRole(Msg.CSRspLogin owner, Item item)
     {
         var id = (uint)item.Id;
         var role = owner.Role.Roles.Concat(owner.Role.NotRoles).FirstOrDefault(role => role.Id == id)
-            ?? new() { Id = id, SkinId = SkinIds.PlainOf(id), Lvl = 1, CrystalPage = 1 };
+            ?? new() { Id = id, SkinId = SkinIds.DefaultOf(id), Lvl = 1, CrystalPage = 1 };
         owner.Role.Roles.Remove(role);
         owner.Role.NotRoles.Remove(role);
         role.ExperienceEndTime = 0;
@@ -114,7 +115,7 @@ public static partial class Purse
             owner.HeadPicList[portrait] = 0;
     }
 
-    private static Msg.CSDTExpression Wardrobe(Msg.CSRspLogin owner, Msg.ITEMTYPE type)
+    private static Msg.CSDTExpression ExpressionsOf(Msg.CSRspLogin owner, Msg.ITEMTYPE type)
     {
         var all = owner.CommonExpression.List;
         if (all.FirstOrDefault(part => part.Type == type) is not { } part)

@@ -3,8 +3,8 @@ namespace Skirmish.Content;
 /// <content>Experience and medals, which raise levels.</content>
 public static partial class Purse
 {
-    /// <summary>Adds experience. This may raise the player's level, and unlock slots for runes.</summary>
-    public static void Learn(Msg.CSRspLogin owner, uint experience)
+    /// <summary>Adds experience. This may raise the player's level, and unlock slots for charms.</summary>
+    public static void AddExperience(Msg.CSRspLogin owner, uint experience)
     {
         owner.MergeFrom(EmptyRecord);
         var (self, pages) = (owner.Base, owner.CrystalPages);
@@ -20,7 +20,7 @@ public static partial class Purse
     private static void AddMedals(Msg.CSRspLogin owner, uint medals)
     {
         var passport = owner.BattleStage;
-        (passport.Lvl, passport.Medal, var surplus) = PassportRules.Rise(passport.Lvl, passport.Medal + medals);
+        (passport.Lvl, passport.Medal, var surplus) = PassportRules.LevelUp(passport.Lvl, passport.Medal + medals);
         passport.TradeMedal += surplus;
     }
 }

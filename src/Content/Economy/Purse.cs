@@ -41,13 +41,13 @@ public static partial class Purse
     }
 
     /// <summary>True if a player can own only one item of this type, and gets coins instead of a second one.</summary>
-    public static bool IsForOnce(Msg.ITEMTYPE type) => Kinds.GetValueOrDefault(type)?.Exchange != null;
+    public static bool IsUnique(Msg.ITEMTYPE type) => Kinds.GetValueOrDefault(type)?.Exchange != null;
 
     /// <summary>The player owns this item permanently, and would get coins instead of a second one.</summary>
-    public static bool HasForGood(Msg.CSRspLogin owner, Msg.Award award)
+    public static bool OwnsPermanently(Msg.CSRspLogin owner, Msg.Award award)
     {
         owner.MergeFrom(EmptyRecord);
-        return IsForOnce(award.Type) && Kinds[award.Type].Count(owner, Item.Of(award)) > 0;
+        return IsUnique(award.Type) && Kinds[award.Type].Count(owner, Item.Of(award)) > 0;
     }
 
     /// <summary>Takes all prices. Returns false and takes nothing if the player has too little.</summary>

@@ -8,7 +8,7 @@ public static class Sales
 {
     private const int YearlyMarker = 1;
 
-    /// <summary>The begin is inclusive, the end is exclusive. An empty text means that there is no limit.</summary>
+    /// <summary>The beginning is inclusive, the end is exclusive. An empty text means that there is no limit.</summary>
     public static bool IsWithin(string begin, string end, DateTime now)
     {
         var time = TimeOf(begin, end, now);

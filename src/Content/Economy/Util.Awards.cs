@@ -3,7 +3,7 @@ namespace Skirmish.Content;
 public static partial class Util
 {
     /// <summary>
-    /// Combines awards for display: one entry for each currency, rune and portrait. The contents of chests stay separate, and so do
+    /// Combines awards for display: one entry for each currency, charm and portrait. The contents of chests stay separate, and so do
     /// coins that replace an item which the player already owned. This modifies the entries, so pass copies.
     /// </summary>
     public static List<Msg.Award> MergeAwards(IEnumerable<Msg.Award> awds)
@@ -60,12 +60,12 @@ public static partial class Util
         if (into.Type != award.Type || into.BoxId != award.BoxId || into.Para.Count == 0 || award.Para.Count == 0)
             return false;
 
-        var loose = award.BoxId == 0;
+        var isUnboxed = award.BoxId == 0;
         switch (award.Type)
         {
             case Msg.ITEMTYPE.Money:
             case Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket
-                or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal when loose:
+                or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal when isUnboxed:
                 into.Para[0] += award.Para[0];
                 return true;
 
@@ -74,7 +74,7 @@ public static partial class Util
                 return true;
 
             // The second number of a portrait is its end time.
-            case Msg.ITEMTYPE.HeadPic when loose && into.Para[0] == award.Para[0]:
+            case Msg.ITEMTYPE.HeadPic when isUnboxed && into.Para[0] == award.Para[0]:
                 if (into.Para.Count == 2 && award.Para.Count == 2)
                     into.Para[1] = award.Para[1];
                 return true;

@@ -2,13 +2,13 @@ namespace Skirmish.Content;
 
 public sealed partial class GlobalConfig
 {
-    /// <summary>By the quality of a rune, from 1.</summary>
+    /// <summary>By the quality of a charm, from 1.</summary>
     public Color[] RuneIconColors = [];
     public Color[] RuneIconShadowColors = [];
     public Color[] RuneNameColors = [];
     public Color[] RuneNameOutlineColors = [];
 
-    /// <summary>By the quality of a skin, from 0.</summary>
+    /// <summary>By the quality of an outfit, from 0.</summary>
     public Color[] SkinQualityColors = [];
     public Color[] SkinQualityOutColors = [];
 

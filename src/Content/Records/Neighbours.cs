@@ -8,7 +8,7 @@ public sealed class Neighbours : ResMetaSingleton<Neighbours>
     public Neighbour[] People = [];
 
     /// <summary>Clans that neighbours have founded.</summary>
-    public TownClan[] Clans = [];
+    public NeighbourClan[] Clans = [];
 
     /// <summary>Returns null if the player is not a neighbour.</summary>
     public Neighbour? Find(string id) => Array.Find(People, neighbour => neighbour.Id == id);
@@ -36,12 +36,12 @@ public sealed class Neighbour
     /// </summary>
     public int From, Until;
 
-    public bool IsAbout(DateTime time) =>
+    public bool IsOnline(DateTime time) =>
         From == Until || (From < Until ? time.Hour >= From && time.Hour < Until : time.Hour >= From || time.Hour < Until);
 }
 
 /// <summary>A clan of neighbours.</summary>
-public sealed class TownClan
+public sealed class NeighbourClan
 {
     public string Name = "";
     public string Desc = "";

@@ -1,7 +1,7 @@
 namespace Skirmish.Content;
 
 /// <summary>
-/// The IDs of robots, the computer players in a room. Neighbours have IDs of their own, although the computer plays them, too.
+/// The IDs of the bots that players add to a custom room. Neighbours, who are also controlled by bots, have IDs of their own.
 /// </summary>
 public static class RobotId
 {

@@ -6,22 +6,22 @@ namespace Skirmish.Content;
 public sealed class TownGossip : ResMetaSingleton<TownGossip>
 {
     /// <summary>Published one after the other, and then from the beginning again.</summary>
-    public GossipNotice[] Notices = [];
+    public NeighbourPost[] Notices = [];
 
     /// <summary>Comments on posts of players, and on posts with a battle.</summary>
     public string[] Answers = [];
     public string[] BattleAnswers = [];
 }
 
-public sealed class GossipNotice
+public sealed class NeighbourPost
 {
     /// <summary>The ID of a neighbour.</summary>
     public string Who = "";
     public string Text = "";
-    public GossipAnswer[] Answers = [];
+    public NeighbourComment[] Answers = [];
 }
 
-public sealed class GossipAnswer
+public sealed class NeighbourComment
 {
     public string Who = "";
     public string Text = "";

@@ -1,31 +1,33 @@
 namespace Skirmish.Content;
 
-/// <summary>Messages from the town: mails to new players, news, and announcements that scroll across the hall.</summary>
+/// <summary>
+/// Messages from the server: mails to new players, notices at login, and announcements that scroll across the lobby's main screen.
+/// </summary>
 [AutoCreateSingleton]
 [ResourceConfig("global/TownPaper.bin")]
 public sealed class TownPaper : ResMetaSingleton<TownPaper>
 {
-    public TownLetter[] Letters = [];
-    public TownNotice[] Notices = [];
-    public TownLine[] Lines = [];
+    public ServerMail[] Letters = [];
+    public LoginNotice[] Notices = [];
+    public Announcement[] Lines = [];
 }
 
-public sealed class TownLetter
+public sealed class ServerMail
 {
     /// <summary>The day on which the player gets the mail. Their first day is 1.</summary>
     public uint Day = 1;
     public string Title = "";
     public string Content = "";
-    public TownGift[] Gifts = [];
+    public MailAward[] Gifts = [];
 }
 
-public sealed class TownGift
+public sealed class MailAward
 {
     public Msg.ITEMTYPE Type;
     public int[] Para = [];
 }
 
-public sealed class TownNotice
+public sealed class LoginNotice
 {
     public uint Id;
     public string Title = "";
@@ -36,7 +38,7 @@ public sealed class TownNotice
     public uint LabelType;
 }
 
-public sealed class TownLine
+public sealed class Announcement
 {
     public string Text = "";
 

@@ -17,14 +17,15 @@ public sealed class TownTalk : ResMetaSingleton<TownTalk>
     /// </summary>
     public IReadOnlyList<string> FindAnswers(string message)
     {
-        var words = string.Concat(message.ToLowerInvariant().Select(sign => sign switch
+        var words = string.Concat(message.ToLowerInvariant().Select(character => character switch
         {
             '?' => " ? ",
             '\'' => "",
-            _ => char.IsLetterOrDigit(sign) ? $"{sign}" : " ",
+            _ => char.IsLetterOrDigit(character) ? $"{character}" : " ",
         }));
-        var spoken = $" {string.Join(' ', words.Split(' ', StringSplitOptions.RemoveEmptyEntries))} ";
-        return Array.Find(Topics, topic => topic.Words.Any(word => spoken.Contains($" {word} ", StringComparison.Ordinal)))?.Answers ?? Answers;
+        var normalized = $" {string.Join(' ', words.Split(' ', StringSplitOptions.RemoveEmptyEntries))} ";
+        var topic = Array.Find(Topics, topic => topic.Words.Any(word => normalized.Contains($" {word} ", StringComparison.Ordinal)));
+        return topic?.Answers ?? Answers;
     }
 }
 

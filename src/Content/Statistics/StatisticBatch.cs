@@ -56,12 +56,12 @@ public sealed class StatisticBatch(string file, JsonObject head)
         batch["data"] = new JsonArray([.. events.Select(entry => entry.DeepClone())]);
 
         var text = new StringBuilder();
-        foreach (var sign in batch.ToJsonString(Plain))
+        foreach (var character in batch.ToJsonString(Plain))
         {
-            if (sign is >= ' ' and <= '~')
-                text.Append(sign);
+            if (character is >= ' ' and <= '~')
+                text.Append(character);
             else
-                text.Append(CultureInfo.InvariantCulture, $"\\u{(int)sign:X4}");
+                text.Append(CultureInfo.InvariantCulture, $"\\u{(int)character:X4}");
         }
         return text.ToString();
     }

@@ -26,7 +26,7 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     private long _clockOffset;
     private long _onlineSince = MachineTime;
     private bool _isConfigured;
-    private (Task<bool> Taken, List<JsonNode> Events)? _upload;
+    private (Task<bool> Accepted, List<JsonNode> Events)? _upload;
 
     /// <summary>The player's account, or "" before the login.</summary>
     public string Account { get; set; } = "";
@@ -62,8 +62,8 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     {
         if (!_isConfigured && _configuration.IsCompleted)
             ApplyConfiguration(_configuration.IsCompletedSuccessfully ? _configuration.Result as JsonObject : null);
-        if (_upload is { Taken.IsCompleted: true } upload)
-            EndUpload(upload.Taken is { IsCompletedSuccessfully: true, Result: true }, upload.Events);
+        if (_upload is { Accepted.IsCompleted: true } upload)
+            EndUpload(upload.Accepted is { IsCompletedSuccessfully: true, Result: true }, upload.Events);
 
         var now = Clock.RealTime;
         if (now - _lastHeartbeat > _heartbeat)
@@ -83,10 +83,10 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
         _nextSend = Clock.RealTime + SendInterval;
     }
 
-    private void EndUpload(bool isTaken, List<JsonNode> events)
+    private void EndUpload(bool isAccepted, List<JsonNode> events)
     {
         _upload = null;
-        if (isTaken)
+        if (isAccepted)
         {
             batch.Save();
             return;

@@ -47,7 +47,7 @@ public sealed class StatisticService(Uri address, byte[] key, byte[] vector) : I
     {
         try
         {
-            var data = Encipher(batch).Replace("+", "%2B", StringComparison.Ordinal);
+            var data = Encrypt(batch).Replace("+", "%2B", StringComparison.Ordinal);
             using var body = new StringContent($"data={data}", Encoding.UTF8, "application/x-www-form-urlencoded");
             using var reply = await Http.PostAsync(new Uri(address, "encryptAdd.do"), body).ConfigureAwait(false);
             return reply.IsSuccessStatusCode && await reply.Content.ReadAsStringAsync().ConfigureAwait(false) != "";
@@ -58,7 +58,7 @@ public sealed class StatisticService(Uri address, byte[] key, byte[] vector) : I
         }
     }
 
-    private string Encipher(string batch)
+    private string Encrypt(string batch)
     {
         using var aes = System.Security.Cryptography.Aes.Create();
         aes.Key = key;

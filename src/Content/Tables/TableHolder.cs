@@ -34,7 +34,8 @@ public abstract class TableHolder : IDisposable
 
     /// <summary>The only field of the table's message that contains rows.</summary>
     protected IReadOnlyList<TElement> LoadRows<T, TElement>() where T : class, IMessage<T>, new() =>
-        (IReadOnlyList<TElement>)typeof(T).GetProperties().First(member => member.PropertyType == typeof(RepeatedField<TElement>)).GetValue(Load<T>())!;
+        (IReadOnlyList<TElement>)typeof(T).GetProperties().First(member => member.PropertyType == typeof(RepeatedField<TElement>))
+            .GetValue(Load<T>())!;
 
     private void OnResBinUpdate()
     {

@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Skirmish.Content;
 
-// Runes, trial cards, and what else a player collects.
+// Charms ("runes" in code), trial cards, and what else a player collects.
 public static partial class Tables
 {
-    /// <summary>Parses a list such as "3,7". Runes that do not exist are left out.</summary>
+    /// <summary>Parses a list such as "3,7". Charms that do not exist are left out.</summary>
     public static IEnumerable<Msg.CrystalData> ReadRunes(string ids) =>
         ids.Split(',').Select(id => GetRune(uint.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : 0))
             .OfType<Msg.CrystalData>();
 
-    /// <summary>Each level unlocks new runes. Chests and the shop only contain runes that are unlocked at the player's level.</summary>
+    /// <summary>Each level unlocks new charms. Chests and the shop only contain charms that are unlocked at the player's level.</summary>
     public static IEnumerable<Msg.CrystalData> GetOpenRunes(uint level) =>
         PlayerLevels.Datas.Where(row => row.Lvl <= level).SelectMany(row => ReadRunes(row.Info));
 
-    /// <summary>What a rune of this quality needs to reach the level; null if it cannot.</summary>
+    /// <summary>What a charm of this quality needs to reach the level; null if it cannot.</summary>
     public static Msg.CrystalUpgradeConsume? GetRuneUpgrade(Msg.CRYSTALQUALITY quality, uint level) =>
         RuneUpgrades.Datas.FirstOrDefault(row => row.Lvl == level)?.UpgradeConsumes
             .LastOrDefault(need => need.Quality == quality && need.PieceCount > 0);
@@ -28,10 +28,10 @@ public static partial class Tables
             ? prices.Order().ElementAt((int)quality - 1)
             : 0;
 
-    /// <summary>Number of rune slots that a player of this level has without paying for them.</summary>
+    /// <summary>Number of charm slots that a player of this level has without paying for them.</summary>
     public static uint GetOpenRuneSlots(uint level) => (uint)RuneSlots.Datas.Count(place => place.Level <= level);
 
-    /// <summary>The rune slot with this number, counted from 1.</summary>
+    /// <summary>The charm slot with this number, counted from 1.</summary>
     public static Msg.CrystalSlotData? GetRuneSlot(uint place) =>
         place == 0 ? null : RuneSlots.Datas.OrderBy(row => row.Level).ElementAtOrDefault((int)place - 1);
 

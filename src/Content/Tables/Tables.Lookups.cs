@@ -20,7 +20,7 @@ public static partial class Tables
 
     public static Msg.Role? GetRoleInfo(uint id) => Roles.Datas.FirstOrDefault(role => role.Id == id);
 
-    /// <summary>Adds the roles that are released at the date, in the order of the table.</summary>
+    /// <summary>Adds the IDs of the roles that are released at the date, in the order of the table.</summary>
     public static void QueryValidRolesAtTime(DateTime time, List<uint> roleList)
     {
         foreach (var role in Roles.Datas)
@@ -30,7 +30,7 @@ public static partial class Tables
         }
     }
 
-    /// <summary>Released roles that are sold for gold or diamonds.</summary>
+    /// <summary>The IDs of released roles that are sold for gold or diamonds.</summary>
     public static List<uint> GetRolesForSale(DateTime time)
     {
         var released = new List<uint>();

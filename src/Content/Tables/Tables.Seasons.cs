@@ -23,7 +23,7 @@ public static partial class Tables
     public static string GetSeasonTimeTxt(uint season) =>
         DateRankSeason1.AddMonths((int)Math.Max(1, season) - 1).ToString("yyyy.M", CultureInfo.InvariantCulture);
 
-    /// <summary>The award at the end of a season for players of this dan.</summary>
+    /// <summary>The award at the end of a season for players of this tier ("dan").</summary>
     public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) =>
         GetRankSeason(GetRankSeasonTurn(season), dan)?.EvalAwards;
 
@@ -36,8 +36,8 @@ public static partial class Tables
         PveRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
 
     /// <summary>
-    /// The skin of a season, the lowest dan that gets it, and the number of wins that it also requires. If there is none, the skin
-    /// is 0 and the dan is the first one without a row.
+    /// The outfit of a season, the lowest tier that gets it, and the number of wins that it also requires. If there is none, the outfit
+    /// is 0 and the tier is the first one without a row.
     /// </summary>
     public static void GetRankSeasonSkinAward(uint season, out uint dan, out uint skinId, out uint winCnt)
     {

@@ -65,7 +65,7 @@ public static partial class Tables
     public static readonly PbResListHolder<Msg.ActivityGroupInfo, Msg.ActivityGroupData> Fairs = new("fairgroupinfo");
     public static readonly PbResListHolder<Msg.ActivityInfo, Msg.ActivityData> FairTasks = new("fairinfo");
     public static readonly PbResListHolder<Msg.QuesInfo, Msg.QuesData> Questions = new("quesinfo");
-    public static readonly PbResListHolder<Msg.FunctionGroupInfo, Msg.FunctionGroup> Wishes = new("functiongroupinfo");
+    public static readonly PbResListHolder<Msg.FunctionGroupInfo, Msg.FunctionGroup> FeaturePolls = new("functiongroupinfo");
     public static readonly PbResListHolder<Msg.LoginDaysAwardInfo, Msg.LoginDaysAwardData> LoginDayAwards =
         new("logindaysawardinfo");
     public static readonly PbResListHolder<Msg.WeekLoginAwardInfo, Msg.WeekLoginAwardData> WeekLoginAwards =

@@ -36,7 +36,7 @@ public static partial class Util
     public static bool IsDigital(string str) => str.All(char.IsAsciiDigit);
 
     /// <summary>
-    /// Masks each occurrence of the keyword, even if there are other signs between its letters. At the end of the text, a part of
+    /// Masks each occurrence of the keyword, even if there are other characters between its letters. At the end of the text, a part of
     /// the keyword is masked if it has more than half of its length, and more than 5 characters.
     /// </summary>
     public static string ReplaceKeyword(string oldStr, string keyword)
@@ -55,7 +55,7 @@ public static partial class Util
         return text.ToString();
     }
 
-    /// <summary>Length of the keyword at this position, including the signs between its letters; 0 if it does not occur.</summary>
+    /// <summary>Length of the keyword at this position, including the characters between its letters; 0 if it does not occur.</summary>
     private static int KeywordLength(string text, int begin, string keyword)
     {
         var matched = 0;

@@ -125,7 +125,7 @@ public sealed class ClipPlayer : Component
             var state = _states[i];
             if (!state.Enabled)
                 continue;
-            var ended = state.Advance(Clock.Step);
+            var ended = state.Advance(Clock.DeltaTime);
             Apply(state);
             if (!ended)
                 continue;
@@ -154,7 +154,7 @@ public sealed class ClipPlayer : Component
         _rest ??= new(SceneNode);
         var channel = _rest.Of(track.Field) ?? Channel.Of(track.Node, track.Field);
         if (channel == null)
-            Log.Warning($"{track.Node.Path} has no {track.Field} for a clip to change");
+            Log.Warning($"{track.Node.Path} has no property {track.Field} that a clip could animate");
         return channel;
     }
 }

@@ -22,7 +22,7 @@ public static class TweenExtension
             Tween.Run(node, seconds, () =>
             {
                 var (rest, shake) = (node.LocalPosition, new Shake(seconds, strength, vibrato, randomness, fadeOut));
-                return part => node.LocalPosition = rest + shake.At(part);
+                return progress => node.LocalPosition = rest + shake.At(progress);
             }).Ease(Ease.Linear);
 
         /// <summary>Shakes the node's rotation. The strength is in degrees for each axis.</summary>
@@ -30,36 +30,36 @@ public static class TweenExtension
             Tween.Run(node, seconds, () =>
             {
                 var (rest, shake) = (node.LocalRotation, new Shake(seconds, strength, vibrato, randomness, fadeOut));
-                return part =>
+                return progress =>
                 {
-                    var turn = shake.At(part) * (MathF.PI / 180);
+                    var turn = shake.At(progress) * (MathF.PI / 180);
                     node.LocalRotation = rest * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
                 };
             }).Ease(Ease.Linear);
     }
 }
 
-/// <summary>A random movement that changes its direction constantly and returns to the start.</summary>
+/// <summary>A movement back and forth with random amplitudes. Ends at the start.</summary>
 internal sealed class Shake
 {
     private readonly Vector3[] _points;
 
     /// <param name="vibrato">Changes of direction per second.</param>
-    /// <param name="randomness">Maximum deviation of a direction from the opposite of the previous one, in degrees.</param>
+    /// <param name="randomness">Randomness of the amplitudes, as an angle. At 90, each one is reduced by up to a half.</param>
     public Shake(float seconds, Vector3 strength, int vibrato, float randomness, bool fadeOut)
     {
         _points = new Vector3[Math.Max((int)(vibrato * seconds), 2) + 1];
         for (var i = 1; i < _points.Length - 1; i++)
         {
-            var miss = float.DegreesToRadians(randomness) * Random.Shared.NextSingle();
+            var angle = float.DegreesToRadians(randomness) * Random.Shared.NextSingle();
             var swing = (i % 2 == 0 ? 1 : -1) * (fadeOut ? 1 - (float)i / _points.Length : 1);
-            _points[i] = strength * swing * (1 - 0.5f * MathF.Sin(miss));
+            _points[i] = strength * swing * (1 - 0.5f * MathF.Sin(angle));
         }
     }
 
-    public Vector3 At(float part)
+    public Vector3 At(float progress)
     {
-        var at = Math.Clamp(part, 0, 1) * (_points.Length - 1);
+        var at = Math.Clamp(progress, 0, 1) * (_points.Length - 1);
         var from = Math.Min((int)at, _points.Length - 2);
         return Vector3.Lerp(_points[from], _points[from + 1], at - from);
     }

@@ -7,7 +7,7 @@ namespace Skirmish.Engine;
 public static class AssetStore
 {
     // The loader for each type. Derived types use the same loader.
-    private static readonly (Type Kind, Func<Type, string, object?> Load)[] Kinds =
+    private static readonly (Type Type, Func<Type, string, object?> Load)[] Loaders =
     [
         (typeof(SceneNode), (_, key) => TemplateLoader.Load(key)),
         (typeof(TemplateStyles), (_, key) => new TemplateStyles(TemplateFile.Read(key))),
@@ -32,7 +32,7 @@ public static class AssetStore
         if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.IsDestroyed(known))
             return known;
 
-        var asset = Kinds.First(kind => kind.Kind.IsAssignableFrom(type)).Load(type, key);
+        var asset = Loaders.First(loader => loader.Type.IsAssignableFrom(type)).Load(type, key);
         if (asset != null)
             Loaded[(type, key)] = new(asset);
         return asset;

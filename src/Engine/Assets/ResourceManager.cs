@@ -8,7 +8,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 {
-    private const double LoadTimeout = 2;
+    private const double LoadTimeoutSeconds = 2;
 
     private static readonly Dictionary<string, object?> ObjDict = [];
     private static readonly List<string> AsyncLoadList = [];
@@ -78,7 +78,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 
                 var started = Clock.RealTime;
                 _running = new(key);
-                while (!_running.Done && Clock.RealTime - started < LoadTimeout)
+                while (!_running.Done && Clock.RealTime - started < LoadTimeoutSeconds)
                     yield return null;
                 if (_running.Done)
                     ObjDict[key] = _running.Asset;

@@ -3,8 +3,8 @@ namespace Skirmish.Engine;
 public static class TextureUtility
 {
     /// <summary>
-    /// Decodes an image. The extension only decides between TGA and all other formats. Returns a texture with a single pixel if the
-    /// image is damaged.
+    /// Decodes an image. The extension only decides between TGA and all other formats. If the image is
+    /// damaged, TGA throws an <see cref="InvalidDataException"/>, and other formats return a texture with a single pixel.
     /// </summary>
     public static Texture LoadTexture(byte[] datas, string? ext)
     {

@@ -21,19 +21,19 @@ public static class DelegateCreator
 
     private static Delegate? Create(Type type, string name, bool isStatic, Type[] types, Type result)
     {
-        Type[] taken = isStatic ? types : [type, .. types];
-        if (taken.Length > SupprotParamCount)
+        Type[] parameterTypes = isStatic ? types : [type, .. types];
+        if (parameterTypes.Length > SupprotParamCount)
             return null;
 
-        var kind = System.Reflection.BindingFlags.Public
+        var flags = System.Reflection.BindingFlags.Public
             | (isStatic ? System.Reflection.BindingFlags.Static : System.Reflection.BindingFlags.Instance);
-        if (type.GetMethod(name, kind, types) is not { } method || (result != typeof(void) && method.ReturnType == typeof(void)))
+        if (type.GetMethod(name, flags, types) is not { } method || (result != typeof(void) && method.ReturnType == typeof(void)))
             return null;
 
-        var given = Array.ConvertAll(taken, _ => Expression.Parameter(typeof(object)));
-        var typed = given.Zip(taken, Expression.Convert).ToArray<Expression>();
-        var call = isStatic ? Expression.Call(method, typed) : Expression.Call(typed[0], method, typed[1..]);
-        var signature = Expression.GetDelegateType([.. taken.Select(_ => typeof(object)), result]);
-        return Expression.Lambda(signature, result == typeof(void) ? call : Expression.Convert(call, result), given).Compile();
+        var parameters = Array.ConvertAll(parameterTypes, _ => Expression.Parameter(typeof(object)));
+        var converted = parameters.Zip(parameterTypes, Expression.Convert).ToArray<Expression>();
+        var call = isStatic ? Expression.Call(method, converted) : Expression.Call(converted[0], method, converted[1..]);
+        var signature = Expression.GetDelegateType([.. parameterTypes.Select(_ => typeof(object)), result]);
+        return Expression.Lambda(signature, result == typeof(void) ? call : Expression.Convert(call, result), parameters).Compile();
     }
 }

@@ -44,17 +44,17 @@ internal static class Atlas
     /// True if the image is on an older page than the current one. Visible images are moved from there, so that images that are
     /// visible at the same time are on the same page.
     /// </summary>
-    public static bool IsOnOldPage(TextureArea spot) => Pages.Count > 1 && Pages[^1].CreatedAt - spot.Sheet.CreatedAt > PageGroupFrames;
+    public static bool IsOnOldPage(TextureArea image) => Pages.Count > 1 && Pages[^1].CreatedAt - image.Texture.CreatedAt > PageGroupFrames;
 
     /// <summary>Copies the image, including its border, to the current page.</summary>
-    public static TextureArea MoveToCurrentPage(TextureArea spot)
+    public static TextureArea MoveToCurrentPage(TextureArea image)
     {
-        var size = Vector2.Abs(spot.Size) * PageSize;
+        var size = Vector2.Abs(image.Size) * PageSize;
         var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
-        var corner = spot.Origin + new Vector2(0, spot.Size.Y);
+        var corner = image.Origin + new Vector2(0, image.Size.Y);
         var (left, top) = ((int)MathF.Round(corner.X * PageSize) - 1, (int)MathF.Round(corner.Y * PageSize) - 1);
         var area = FindRoom(width, height);
-        return Inner(width, height, Pages[^1].Copy(area, spot.Sheet, left, top)) with { Shown = spot.Shown };
+        return Inner(width, height, Pages[^1].Copy(area, image.Texture, left, top)) with { Shown = image.Shown };
     }
 
     /// <summary>Starts a new page if the last one is half full, so that the following images are on the same page.</summary>
@@ -74,10 +74,10 @@ internal static class Atlas
     }
 
     // The area without its border pixels.
-    private static TextureArea Inner(int width, int height, TextureArea spot)
+    private static TextureArea Inner(int width, int height, TextureArea outer)
     {
-        var edge = spot.Size / new Vector2(width, height);
-        return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
+        var edge = outer.Size / new Vector2(width, height);
+        return outer with { Origin = outer.Origin + edge, Size = outer.Size - 2 * edge };
     }
 
     /// <summary>Called when the graphics context was destroyed.</summary>

@@ -16,14 +16,14 @@ internal sealed class AtlasPage
     private const int VisibleFrames = 100;
 
     private readonly List<Row> _rows = [];
-    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { CreatedAt = Clock.Frame, CanDiscardPixels = true };
+    private readonly GpuTexture _texture = new(Atlas.PageSize, Atlas.PageSize, null) { CreatedAt = Clock.Frame, CanDiscardPixels = true };
     private int _bottom = Gap;
 
     private static Batch Batch => Display.Window!.Batch;
 
-    public int CreatedAt => _sheet.CreatedAt;
+    public int CreatedAt => _texture.CreatedAt;
 
-    public bool IsShown => Clock.Frame - _sheet.LastDrawn < VisibleFrames;
+    public bool IsShown => Clock.Frame - _texture.LastDrawn < VisibleFrames;
 
     public bool IsHalfFull => _bottom > Atlas.PageSize / 2;
 
@@ -56,15 +56,15 @@ internal sealed class AtlasPage
         canvas.Translate(Gap, Gap);
         canvas.ClipRect(SKRect.Create(area.Width, area.Height));
         paint(canvas, what);
-        Batch.Put(picture, _sheet, area.Left - Gap, area.Top - Gap);
-        return TextureArea.Of(_sheet, area);
+        Batch.Upload(picture, _texture, area.Left - Gap, area.Top - Gap);
+        return TextureArea.Of(_texture, area);
     }
 
     /// <summary>Copies an area from another page.</summary>
-    public TextureArea Copy(SKRectI area, Sheet from, int left, int top)
+    public TextureArea Copy(SKRectI area, GpuTexture from, int left, int top)
     {
-        Batch.Copy(from, SKRectI.Create(left, top, area.Width, area.Height), _sheet, area.Left, area.Top);
-        return TextureArea.Of(_sheet, area);
+        Batch.Copy(from, SKRectI.Create(left, top, area.Width, area.Height), _texture, area.Left, area.Top);
+        return TextureArea.Of(_texture, area);
     }
 
     /// <summary>Finds the row with the smallest sufficient height.</summary>
@@ -84,9 +84,9 @@ internal sealed class AtlasPage
     /// <summary>Frees the texture immediately, because unused objects could still hold a reference to the page.</summary>
     public void FreeTexture()
     {
-        _sheet.OnCard?.GiveBack();
-        _sheet.OnCard = null;
-        _sheet.IsGone = true;
+        _texture.Handle?.Free();
+        _texture.Handle = null;
+        _texture.IsDiscarded = true;
     }
 
     private sealed class Row

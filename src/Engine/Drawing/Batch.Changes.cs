@@ -14,7 +14,7 @@ public sealed partial class Batch
     private bool _keeps, _differs;
 
     // Background color of the next image, until something is drawn.
-    private Color? _wipe;
+    private Color? _clearColor;
     private bool _isLayered;
 
     /// <summary>Copies the stored image to the window. Returns false if the window already shows it.</summary>
@@ -23,12 +23,12 @@ public sealed partial class Batch
     {
         if (!_keeps || !_kept)
             return true;
-        if (_wipe is { } color)
+        if (_clearColor is { } color)
         {
-            TurnTo(_kept, _kept.Width, _kept.Height);
+            SetTarget(_kept, _kept.Width, _kept.Height);
             Clear(color);
             _changes.Forget();
-            (_wipe, _differs) = (null, true);
+            (_clearColor, _differs) = (null, true);
         }
         if (!_differs && !always)
             return false;
@@ -56,10 +56,10 @@ public sealed partial class Batch
         return _kept;
     }
 
-    // The image is stored upside down, which makes this a simple copy by rows.
+    // Render targets are upside down, so the copy flips the image.
     private void Show(Target picture)
     {
-        BeginCopy(picture.Sheet);
+        BeginCopy(picture.GpuTexture);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         var (width, height) = (picture.Width, picture.Height);
         _gl.BlitFramebuffer(0, 0, width, height, 0, height, width, 0, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
@@ -68,12 +68,12 @@ public sealed partial class Batch
 
     private void DrawChanges()
     {
-        if (_wipe is { } wipe)
+        if (_clearColor is { } wipe)
         {
             // The change detection does not include what was drawn on top of the last image.
             if (_isLayered)
                 _changes.Forget();
-            (_wipe, _isLayered) = (null, false);
+            (_clearColor, _isLayered) = (null, false);
             var isFilled = RemoveCovered();
             DrawParts(FindChanges(wipe), isFilled ? null : wipe);
         }
@@ -91,7 +91,7 @@ public sealed partial class Batch
     {
         for (var i = _runs.Count - 1; i >= 0; i--)
         {
-            if (!_runs[i].Sheet.Opaque || _runs[i].Clip != null)
+            if (!_runs[i].Texture.Opaque || _runs[i].Clip != null)
                 continue;
             for (var quad = EndOf(i, _quads) - 1; quad >= _runs[i].First; quad--)
             {
@@ -107,9 +107,9 @@ public sealed partial class Batch
 
     private bool Hides(ReadOnlySpan<Vertex> corners)
     {
-        var (low, high) = (corners[0].Place, corners[2].Place);
+        var (low, high) = (corners[0].Position, corners[2].Position);
         return low.X <= 0 && low.Y <= 0 && high.X >= _width && high.Y >= _height
-            && corners[1].Place == new Vector2(low.X, high.Y) && corners[3].Place == new Vector2(high.X, low.Y)
+            && corners[1].Position == new Vector2(low.X, high.Y) && corners[3].Position == new Vector2(high.X, low.Y)
             && (corners[0].Paint.Tint & corners[1].Paint.Tint & corners[2].Paint.Tint & corners[3].Paint.Tint) >> 24 == 255;
     }
 
@@ -119,7 +119,7 @@ public sealed partial class Batch
         for (var i = 0; i < _runs.Count; i++)
         {
             for (var quad = _runs[i].First; quad < EndOf(i, _quads); quad++)
-                _changes.Add(this[quad], _runs[i].Sheet, _runs[i].Clip);
+                _changes.Add(this[quad], _runs[i].Texture, _runs[i].Clip);
         }
         return _changes.Find();
     }
@@ -135,7 +135,7 @@ public sealed partial class Batch
         {
             if (wipe is { } color)
             {
-                Cut(area);
+                SetClip(area);
                 Clear(color);
             }
             DrawnPixels += area.Width * area.Height;

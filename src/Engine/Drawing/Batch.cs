@@ -17,7 +17,7 @@ public sealed unsafe partial class Batch : IDisposable
 
     private readonly List<Run> _runs = [];
     private Vertex* _vertices;
-    private int _room;
+    private int _capacity;
     private int _quads;
     private int _width, _height;
     private Target? _target;
@@ -39,9 +39,9 @@ public sealed unsafe partial class Batch : IDisposable
         Clip = null;
         if (!target && wipe != null)
             Keep(Display.PaintsOnlyChanges);
-        TurnTo(target ? target : FindKept(width, height), width, height);
+        SetTarget(target ? target : FindKept(width, height), width, height);
         if (!target && _keeps)
-            _wipe = wipe ?? _wipe;
+            _clearColor = wipe ?? _clearColor;
         else if (wipe is { } color)
             Clear(color);
     }
@@ -49,12 +49,12 @@ public sealed unsafe partial class Batch : IDisposable
     /// <summary>
     /// Allocates quads, which the caller must fill. Order of the corners: lower left, upper left, upper right, lower right.
     /// </summary>
-    internal Span<Vertex> Add(Sheet sheet, int quads)
+    internal Span<Vertex> Add(GpuTexture texture, int quads)
     {
-        if (_runs.Count == 0 || _runs[^1].Sheet != sheet || _runs[^1].Clip != Clip)
+        if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].Clip != Clip)
         {
-            _runs.Add(new(sheet, Clip, _quads));
-            sheet.LastDrawn = Clock.Frame;
+            _runs.Add(new(texture, Clip, _quads));
+            texture.LastDrawn = Clock.Frame;
         }
         Grow(_quads + quads);
         var span = new Span<Vertex>(_vertices + 4 * _quads, 4 * quads);
@@ -71,8 +71,8 @@ public sealed unsafe partial class Batch : IDisposable
     /// <summary>Adds a copy of a quad.</summary>
     internal void Repeat(int quad)
     {
-        var sheet = _runs.FindLast(run => run.First <= quad).Sheet;
-        var copy = Add(sheet, 1);
+        var texture = _runs.FindLast(run => run.First <= quad).Texture;
+        var copy = Add(texture, 1);
         this[quad].CopyTo(copy);
     }
 
@@ -98,23 +98,23 @@ public sealed unsafe partial class Batch : IDisposable
 
     private void DrawRuns(List<Run> runs, int quads)
     {
-        Send(_vertices, quads);
+        UploadVertices(_vertices, quads);
         for (var i = 0; i < runs.Count; i++)
         {
             var run = runs[i];
             var end = i + 1 < runs.Count ? runs[i + 1].First : quads;
-            Use(run.Sheet);
-            Cut(run.Clip);
+            Bind(run.Texture);
+            SetClip(run.Clip);
             for (int first = run.First, next; first < end; first = next)
             {
                 next = Math.Min(end, first + QuadsPerCall);
                 var painter = PainterFor(first, next);
                 _gl.UseProgram(painter.Program);
-                Mix(!run.Sheet.Opaque || painter != _plain);
+                SetBlending(!run.Texture.Opaque || painter != _plain);
                 Draw(first, next - first);
             }
         }
-        Cut(null);
+        SetClip(null);
     }
 
     /// <summary>Returns the simplest shader that supports all colors.</summary>
@@ -133,12 +133,12 @@ public sealed unsafe partial class Batch : IDisposable
 
     private void Grow(int quads)
     {
-        if (quads <= _room)
+        if (quads <= _capacity)
             return;
-        _room = Math.Max(quads, Math.Max(1024, _room * 2));
-        _vertices = (Vertex*)NativeMemory.Realloc(_vertices, (nuint)(_room * 4 * Vertex.Size));
+        _capacity = Math.Max(quads, Math.Max(1024, _capacity * 2));
+        _vertices = (Vertex*)NativeMemory.Realloc(_vertices, (nuint)(_capacity * 4 * Vertex.Size));
     }
 
     /// <summary>Consecutive quads with the same state.</summary>
-    private readonly record struct Run(Sheet Sheet, ClipArea? Clip, int First);
+    private readonly record struct Run(GpuTexture Texture, ClipArea? Clip, int First);
 }

@@ -11,11 +11,11 @@ internal readonly record struct Band(
 
 public readonly ref partial struct Brush
 {
-    internal void Band(ReadOnlySpan<Vector2> points, in Band band, in Look look)
+    internal void Band(ReadOnlySpan<Vector2> points, in Band band, in ResolvedMaterial material)
     {
         if (points.Length < 2)
             return;
-        var spot = (look.Texture ? look.Texture : Shapes.Box.Texture).At(1);
+        var area = (material.Texture ? material.Texture : Shapes.Box.Texture).At(1);
         var pieces = band.Loop ? points.Length : points.Length - 1;
         Span<Vertex> before = stackalloc Vertex[4];
         Span<Vertex> here = stackalloc Vertex[4];
@@ -23,11 +23,11 @@ public readonly ref partial struct Brush
         {
             var share = (float)i / pieces;
             var along = band.Backward ? 1 - share : share;
-            Across(here, points, i, band, along, look.Paint(band.ColorAt(along)));
+            Across(here, points, i, band, along, material.Paint(band.ColorAt(along)));
             for (var corner = 0; corner < 4; corner++)
-                here[corner].TexturePoint = spot.At(new(share, here[corner].TexturePoint.Y));
+                here[corner].TexturePoint = area.At(new(share, here[corner].TexturePoint.Y));
             if (i > 0)
-                Piece(_batch.Add(spot.Sheet, 3), before, here);
+                Piece(_batch.Add(area.Texture, 3), before, here);
             here.CopyTo(before);
         }
     }
@@ -43,8 +43,8 @@ public readonly ref partial struct Brush
         Span<float> reach = [half + soft, Math.Max(half - soft, 0), -Math.Max(half - soft, 0), -half - soft];
         for (var corner = 0; corner < 4; corner++)
         {
-            var place = Vector2.Transform(here + across * reach[corner], _place);
-            corners[corner] = new(place, new(0, corner < 2 ? 1 : 0), corner is 0 or 3 ? default : paint);
+            var position = Vector2.Transform(here + across * reach[corner], _transform);
+            corners[corner] = new(position, new(0, corner < 2 ? 1 : 0), corner is 0 or 3 ? default : paint);
         }
     }
 

@@ -22,17 +22,17 @@ public readonly ref partial struct Brush
         var room = box.Size * pixelsPerUnit / Vector2.Max(low + high, new(1e-6f));
         var largest = low.Y + high.Y < sprite.Rect.height ? 1 : float.MaxValue;
         var unit = Math.Min(largest, Math.Min(room.X, room.Y)) / pixelsPerUnit;
-        var spot = texture.At(Scale.X * unit);
+        var area = texture.At(Scale.X * unit);
 
         Span<Vector2> places = [box.Min, box.Min + low * unit, box.Max - high * unit, box.Max];
-        Span<Vector2> spots = [part.Min, part.Min + low * pixel, part.Max - high * pixel, part.Max];
-        var corners = _batch.Add(spot.Sheet, 9);
+        Span<Vector2> uvs = [part.Min, part.Min + low * pixel, part.Max - high * pixel, part.Max];
+        var corners = _batch.Add(area.Texture, 9);
         for (var i = 0; i < 9; i++)
         {
             var (x, y) = (i % 3, i / 3);
             var cell = Rectangles.Between(new(places[x].X, places[y].Y), new(places[x + 1].X, places[y + 1].Y));
             Quad(corners[(4 * i)..], cell,
-                spot.At(new(spots[x].X, spots[y].Y)), spot.At(new(spots[x + 1].X, spots[y + 1].Y)));
+                area.At(new(uvs[x].X, uvs[y].Y)), area.At(new(uvs[x + 1].X, uvs[y + 1].Y)));
         }
     }
 
@@ -43,7 +43,7 @@ public readonly ref partial struct Brush
     {
         if (tile.X <= 0 || tile.Y <= 0 || box.width <= 0 || box.height <= 0)
             return;
-        var spot = At(sprite.Texture, tile, sprite.Rect.Size);
+        var area = At(sprite.Texture, tile, sprite.Rect.Size);
         var part = PartOf(sprite);
         for (var y = 0f; y < box.height; y += tile.Y)
         {
@@ -51,7 +51,7 @@ public readonly ref partial struct Brush
             {
                 var size = Vector2.Min(tile, box.Size - new Vector2(x, y));
                 var cell = new Rect(box.x + x, box.y + y, size.X, size.Y);
-                Quad(_batch.Add(spot.Sheet, 1), cell, spot.At(part.Min), spot.At(part.Min + part.Size * size / tile));
+                Quad(_batch.Add(area.Texture, 1), cell, area.At(part.Min), area.At(part.Min + part.Size * size / tile));
             }
         }
     }
@@ -84,9 +84,9 @@ public readonly ref partial struct Brush
     /// <summary>Draws the largest possible circle of the sprite.</summary>
     public void Circle(Sprite sprite, in Rect box)
     {
-        var spot = At(sprite.Texture, box.Size, sprite.Rect.Size);
+        var area = At(sprite.Texture, box.Size, sprite.Rect.Size);
         var part = PartOf(sprite);
-        var corners = _batch.Add(spot.Sheet, 2 * CircleCorners);
+        var corners = _batch.Add(area.Texture, 2 * CircleCorners);
         // Antialiasing: fades out over half a pixel.
         var soft = 1 / Math.Max(Scale.X * box.width, 1);
         var faded = new Paint(0, 0);
@@ -95,38 +95,38 @@ public readonly ref partial struct Brush
             var (from, to) = (Direction(i * 360f / CircleCorners) / 2, Direction((i + 1) * 360f / CircleCorners) / 2);
             var (inner, outer) = (1 - soft, 1 + soft);
             var wedge = corners.Slice(8 * i, 4);
-            wedge[3] = wedge[2] = Corner(spot, box, part, to * inner, _paint);
-            wedge[1] = Corner(spot, box, part, from * inner, _paint);
-            wedge[0] = Corner(spot, box, part, Vector2.Zero, _paint);
+            wedge[3] = wedge[2] = Corner(area, box, part, to * inner, _paint);
+            wedge[1] = Corner(area, box, part, from * inner, _paint);
+            wedge[0] = Corner(area, box, part, Vector2.Zero, _paint);
             var rim = corners.Slice(8 * i + 4, 4);
-            rim[3] = Corner(spot, box, part, to * inner, _paint);
-            rim[2] = Corner(spot, box, part, to * outer, faded);
-            rim[1] = Corner(spot, box, part, from * outer, faded);
-            rim[0] = Corner(spot, box, part, from * inner, _paint);
+            rim[3] = Corner(area, box, part, to * inner, _paint);
+            rim[2] = Corner(area, box, part, to * outer, faded);
+            rim[1] = Corner(area, box, part, from * outer, faded);
+            rim[0] = Corner(area, box, part, from * inner, _paint);
         }
     }
 
     private void Pie(Sprite sprite, in Rect box, float from, float to)
     {
-        var spot = At(sprite.Texture, box.Size, sprite.Rect.Size);
+        var area = At(sprite.Texture, box.Size, sprite.Rect.Size);
         var part = PartOf(sprite);
         // Starts a new triangle at each corner of the box.
         for (var angle = from; angle < to;)
         {
             var next = Math.Min(to, MathF.Floor((angle + 45.001f) / 90) * 90 + 45);
-            var corners = _batch.Add(spot.Sheet, 1);
-            corners[3] = corners[2] = Corner(spot, box, part, ToEdge(angle), _paint);
-            corners[1] = Corner(spot, box, part, ToEdge(next), _paint);
-            corners[0] = Corner(spot, box, part, Vector2.Zero, _paint);
+            var corners = _batch.Add(area.Texture, 1);
+            corners[3] = corners[2] = Corner(area, box, part, ToEdge(angle), _paint);
+            corners[1] = Corner(area, box, part, ToEdge(next), _paint);
+            corners[0] = Corner(area, box, part, Vector2.Zero, _paint);
             angle = next;
         }
     }
 
     /// <param name="offset">From the center of the box, whose edges are at 0.5.</param>
-    private Vertex Corner(in TextureArea spot, in Rect box, in Rect part, Vector2 offset, Paint paint)
+    private Vertex Corner(in TextureArea area, in Rect box, in Rect part, Vector2 offset, Paint paint)
     {
         var share = offset + new Vector2(0.5f);
-        return new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(part.Min + share * part.Size), paint);
+        return new(Vector2.Transform(box.Min + share * box.Size, _transform), area.At(part.Min + share * part.Size), paint);
     }
 
     private static Vector2 Direction(float degrees)

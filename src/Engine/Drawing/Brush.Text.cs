@@ -30,7 +30,7 @@ public readonly ref partial struct Brush
     private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
     {
         var scale = Scale.Y;
-        var rests = text.Rests(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        var isStatic = text.IsStatic(_transform, ref scale) && _transform is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         var top = box.y + box.height - (1 - align.Y) * (box.height - text.Height);
         foreach (var line in text.LineSpan)
         {
@@ -39,12 +39,12 @@ public readonly ref partial struct Brush
             {
                 if (c.Shape == default)
                     continue;
-                var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
+                var at = Vector2.Transform(new(left + c.X, top - line.Base), _transform);
                 var size = c.Look.Size * scale;
-                var shift = rests ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
+                var shift = isStatic ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
                 var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
-                if (glyph.TextureArea.Sheet is not null)
-                    Glyph(glyph, at, rests ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
+                if (glyph.TextureArea.Texture is not null)
+                    Glyph(glyph, at, isStatic ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
             }
         }
     }
@@ -59,7 +59,7 @@ public readonly ref partial struct Brush
         return x - pixel * steps;
     }
 
-    private Paint PaintOf(in Glyph glyph, in TextLook look, bool plain)
+    private Paint PaintOf(in Glyph glyph, in TextFormat look, bool plain)
     {
         if (plain || (look.Color is null && !glyph.Colored))
             return _paint;
@@ -69,14 +69,14 @@ public readonly ref partial struct Brush
 
     private void Glyph(in Glyph glyph, Vector2 at, float scale, Paint paint)
     {
-        var right = Vector2.Normalize(new(_place.M11, _place.M12)) * scale;
-        var up = Vector2.Normalize(new(_place.M21, _place.M22)) * scale;
-        var (box, spot) = (glyph.Box, glyph.TextureArea);
+        var right = Vector2.Normalize(new(_transform.M11, _transform.M12)) * scale;
+        var up = Vector2.Normalize(new(_transform.M21, _transform.M22)) * scale;
+        var (box, area) = (glyph.Box, glyph.TextureArea);
         var lowerLeft = at + right * box.x + up * box.y;
-        var corners = _batch.Add(spot.Sheet, 1);
-        corners[3] = new(lowerLeft + right * box.width, spot.At(new(1, 0)), paint);
-        corners[2] = new(lowerLeft + right * box.width + up * box.height, spot.At(Vector2.One), paint);
-        corners[1] = new(lowerLeft + up * box.height, spot.At(new(0, 1)), paint);
-        corners[0] = new(lowerLeft, spot.At(Vector2.Zero), paint);
+        var corners = _batch.Add(area.Texture, 1);
+        corners[3] = new(lowerLeft + right * box.width, area.At(new(1, 0)), paint);
+        corners[2] = new(lowerLeft + right * box.width + up * box.height, area.At(Vector2.One), paint);
+        corners[1] = new(lowerLeft + up * box.height, area.At(new(0, 1)), paint);
+        corners[0] = new(lowerLeft, area.At(Vector2.Zero), paint);
     }
 }

@@ -37,13 +37,13 @@ internal sealed class Changes
     }
 
     /// <summary>Adds the next quad of the image. Render targets always count as changed.</summary>
-    public void Add(ReadOnlySpan<Vertex> corners, Sheet sheet, ClipArea? clip)
+    public void Add(ReadOnlySpan<Vertex> corners, GpuTexture texture, ClipArea? clip)
     {
         var (low, high) = Bounds(corners);
         var (left, bottom) = (Index(low.X, _across), Index(low.Y, _up));
         var (right, top) = (Index(high.X, _across), Index(high.Y, _up));
-        var sum = (ulong)RuntimeHelpers.GetHashCode(sheet) << 32 | (uint)clip.GetHashCode();
-        if (sheet.IsTarget)
+        var sum = (ulong)RuntimeHelpers.GetHashCode(texture) << 32 | (uint)clip.GetHashCode();
+        if (texture.IsTarget)
             sum = Mix(sum, (ulong)Clock.Frame);
         foreach (var part in MemoryMarshal.Cast<Vertex, ulong>(corners))
             sum = Mix(sum, part);
@@ -75,8 +75,8 @@ internal sealed class Changes
     }
 
     public static (Vector2 Low, Vector2 High) Bounds(ReadOnlySpan<Vertex> corners) => (
-        Vector2.Min(Vector2.Min(corners[0].Place, corners[1].Place), Vector2.Min(corners[2].Place, corners[3].Place)),
-        Vector2.Max(Vector2.Max(corners[0].Place, corners[1].Place), Vector2.Max(corners[2].Place, corners[3].Place)));
+        Vector2.Min(Vector2.Min(corners[0].Position, corners[1].Position), Vector2.Min(corners[2].Position, corners[3].Position)),
+        Vector2.Max(Vector2.Max(corners[0].Position, corners[1].Position), Vector2.Max(corners[2].Position, corners[3].Position)));
 
     private void Include(in Part part)
     {

@@ -20,7 +20,7 @@ public static unsafe class Display
     public delegate void EventHandler(in SDL_Event e);
 
     /// <summary>Raised for all events of the window and its input devices, at the start of a frame.</summary>
-    public static event EventHandler? Happened;
+    public static event EventHandler? EventReceived;
 
     /// <summary>Null if the program has no graphics output.</summary>
     public static Window? Window { get; private set; }
@@ -34,7 +34,7 @@ public static unsafe class Display
     /// If true, the game world is rendered at half the resolution in large windows. Text, bars and screens keep the full
     /// resolution.
     /// </summary>
-    public static bool PaintsWorldSmall { get; set; }
+    public static bool HalvesWorldResolution { get; set; }
 
     /// <summary>In pixels. Can be set if there is no window, for tests with different sizes.</summary>
     public static Vector2 Size
@@ -94,9 +94,9 @@ public static unsafe class Display
     // Makes malloc allocate images separately, so that their memory can be returned to the operating system.
     private static void ConfigureAllocator()
     {
-        const int LargestKept = -3;
+        const int MmapThreshold = -3;
         if (FindInSystem("mallopt") is var set and not 0)
-            _ = ((delegate* unmanaged<int, int, int>)set)(LargestKept, 256 * 1024);
+            _ = ((delegate* unmanaged<int, int, int>)set)(MmapThreshold, 256 * 1024);
     }
 
     // Only necessary on Linux.
@@ -107,6 +107,6 @@ public static unsafe class Display
     private static void Poll()
     {
         while (Window is not null && Window.Poll(out var e))
-            Happened?.Invoke(e);
+            EventReceived?.Invoke(e);
     }
 }

@@ -59,7 +59,7 @@ public static class Shapes
     /// Creates a shape with these proportions for objects that rotate. The size is increased by the transparent border around the
     /// shape.
     /// </summary>
-    internal static Sprite? Turning(string name, ref Vector2 size)
+    internal static Sprite? CreateRotatable(string name, ref Vector2 size)
     {
         if (!Drawings.TryGetValue(name, out var draw))
             return null;

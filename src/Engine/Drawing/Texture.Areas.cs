@@ -38,15 +38,15 @@ public partial class Texture
         {
             foreach (var (known, place) in Areas)
             {
-                if (place.Sheet.IsGone)
+                if (place.Texture.IsDiscarded)
                     Areas.Remove(known);
             }
             _atlasVersion = Atlas.Version;
         }
         var step = Smooth && !OneSize ? Math.Min(StepOf(scale), LastStep) : 0;
-        if (!Areas.TryGetValue(step, out var spot))
+        if (!Areas.TryGetValue(step, out var area))
             return Add(step);
-        return Atlas.IsOnOldPage(spot) ? Areas[step] = Atlas.MoveToCurrentPage(spot) : spot;
+        return Atlas.IsOnOldPage(area) ? Areas[step] = Atlas.MoveToCurrentPage(area) : area;
     }
 
     private protected virtual TextureArea Add(int step) => Keep(step, PaintAt(ScaleOf(step)));
@@ -63,9 +63,9 @@ public partial class Texture
         }
 
         // Removes resolutions of large images that are no longer visible.
-        foreach (var (other, spot) in Areas)
+        foreach (var (other, area) in Areas)
         {
-            if (spot.Sheet.LastDrawn < Clock.Frame - 1)
+            if (area.Texture.LastDrawn < Clock.Frame - 1)
                 Areas.Remove(other);
         }
         var opaque = IsOpaque(pixels);

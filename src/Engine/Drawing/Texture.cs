@@ -49,7 +49,7 @@ public partial class Texture : EngineObject
         var pixels = codec is null || (long)width * height > MaxPixels ? null : new SKBitmap(PixelInfo(width, height));
         if (pixels is null || codec!.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
         {
-            Log.Error($"{ObjectName} is no picture, or a damaged one");
+            Log.Error($"{ObjectName} is damaged or has an unsupported image format");
             return false;
         }
 

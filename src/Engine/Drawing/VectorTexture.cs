@@ -8,7 +8,7 @@ namespace Skirmish.Engine;
 internal sealed class VectorTexture(SKPicture drawing, int width, int height) : Texture(width, height, null)
 {
     private const float MaxSynchronousSize = 128;
-    private const float Largest = 4096;
+    private const float MaxSize = 4096;
 
     private Task<SKBitmap>? _painting;
     private int _paintingStep;
@@ -18,7 +18,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     /// </summary>
     public static bool InBackground { get; set; }
 
-    private protected override int LastStep { get; } = StepOf(Largest / Math.Max(width, height)) - 1;
+    private protected override int LastStep { get; } = StepOf(MaxSize / Math.Max(width, height)) - 1;
 
     /// <summary>Returns null and logs an error if the file is not a valid SVG image.</summary>
     public static VectorTexture? Parse(byte[] file, string name)
@@ -32,11 +32,11 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
                 {
                     ObjectName = name, Border = BorderOf(file), OneSize = Attribute(file, "data-soft") == "true",
                 };
-            Log.Error($"{name} is an empty drawing");
+            Log.Error($"{name} is an empty SVG image");
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"{name} is no drawing, or a damaged one");
+            Log.Exception(e, $"{name} is not a valid SVG image");
         }
         return null;
     }
@@ -74,10 +74,10 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
 
         if (_painting is { IsCompletedSuccessfully: true })
         {
-            var spot = Keep(_paintingStep, _painting.Result);
+            var area = Keep(_paintingStep, _painting.Result);
             _painting = null;
             if (_paintingStep == step)
-                return spot;
+                return area;
         }
         if (_painting is null)
         {

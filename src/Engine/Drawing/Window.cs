@@ -15,7 +15,7 @@ public sealed unsafe class Window : IDisposable
     private const int TitleHeight = 40;
 
     // True while the window's event watcher runs the frames instead of the main loop.
-    private static bool _held;
+    private static bool _isMainLoopBlocked;
 
     // Names of software renderers.
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
@@ -24,7 +24,8 @@ public sealed unsafe class Window : IDisposable
     private readonly SDL_GLContextState* _context;
     private readonly bool _offscreen;
     private int _refreshesPerFrame;
-    private bool _touched;
+    // True if there were events since the last frame. The window's content may have been lost then.
+    private bool _hadEvents;
 
     /// <exception cref="InvalidOperationException">The machine has no display, or does not support OpenGL 3.3.</exception>
     public Window(string title, int width, int height, bool offscreen = false)
@@ -50,7 +51,7 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
         Batch = new(FindFunction);
-        HasCard = !Array.Exists(SoftwareRenderers, Batch.Card.Contains);
+        HasGpu = !Array.Exists(SoftwareRenderers, Batch.RendererName.Contains);
         Measure();
         SDL_AddEventWatch(&RunWhileBlocked, 0);
     }
@@ -58,7 +59,7 @@ public sealed unsafe class Window : IDisposable
     public Batch Batch { get; }
 
     /// <summary>False if a software renderer is used.</summary>
-    public bool HasCard { get; }
+    public bool HasGpu { get; }
 
     /// <summary>In pixels. 0 if the window is minimized.</summary>
     public int Width { get; private set; }
@@ -104,7 +105,7 @@ public sealed unsafe class Window : IDisposable
                 return false;
         }
         FrameLimiter.Wake();
-        _touched = true;
+        _hadEvents = true;
         HandleEvent(e.Type);
         return true;
     }
@@ -145,9 +146,9 @@ public sealed unsafe class Window : IDisposable
     {
         if (_refreshesPerFrame != FrameLimiter.RefreshesPerFrame)
             SDL_GL_SetSwapInterval(_refreshesPerFrame = FrameLimiter.RefreshesPerFrame);
-        if (Batch.Present(_touched))
+        if (Batch.Present(_hadEvents))
             SDL_GL_SwapWindow(_window);
-        _touched = false;
+        _hadEvents = false;
         if (_offscreen)
             Batch.Finish();
     }
@@ -163,7 +164,7 @@ public sealed unsafe class Window : IDisposable
 
     // Within an event callback, only the events that are already queued can be read.
     private static bool Take(SDL_Event* next) =>
-        _held ? SDL_PeepEvents(next, 1, SDL_EventAction.SDL_GETEVENT, 0, uint.MaxValue) > 0 : (bool)SDL_PollEvent(next);
+        _isMainLoopBlocked ? SDL_PeepEvents(next, 1, SDL_EventAction.SDL_GETEVENT, 0, uint.MaxValue) > 0 : (bool)SDL_PollEvent(next);
 
     // Applies the desktop's scaling, and limits the window to the usable area of the desktop.
     private static void FitDesktop(ref int width, ref int height)
@@ -184,13 +185,13 @@ public sealed unsafe class Window : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool RunWhileBlocked(nint data, SDL_Event* e)
     {
-        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 == 0 || _held)
+        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 == 0 || _isMainLoopBlocked)
             return true;
-        _held = true;
+        _isMainLoopBlocked = true;
         FrameLimiter.Wake();
         Frame.Run();
         FrameLimiter.Wait();
-        _held = false;
+        _isMainLoopBlocked = false;
         return true;
     }
 

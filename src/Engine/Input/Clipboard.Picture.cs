@@ -12,7 +12,7 @@ public static partial class Clipboard
     // Pinned, because other programs can request the image until something else is copied.
     private static byte[] _picture = [];
 
-    /// <returns>Returns false if the system does not support it.</returns>
+    /// <returns>False if the system does not support it.</returns>
     public static unsafe bool SetPicture(byte[] png)
     {
         if (Display.Window is null)

@@ -23,7 +23,7 @@ public static partial class Focus
         var used = false;
         // Mouse buttons are handled as pointer events.
         if (key is < Key.MouseLeft or > Key.MouseMiddle)
-            Tell(Listener, "", (to, _) => used = to.OnKey(key));
+            Notify(Listener, "", (to, _) => used = to.OnKey(key));
         return used || (FollowsKeys && Follow(key, repeats));
     }
 

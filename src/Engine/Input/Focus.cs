@@ -42,20 +42,20 @@ public static partial class Focus
             return;
         var before = Listener;
         Node = node;
-        Tell(before, "", static (to, _) => to.OnBlur());
+        Notify(before, "", static (to, _) => to.OnBlur());
 
         // The handler may have changed the focus again.
         if (Node != node)
             return;
         Display.Window?.SetTyping(Listener is { WantsText: true });
-        Tell(Listener, "", static (to, _) => to.OnFocus());
+        Notify(Listener, "", static (to, _) => to.OnFocus());
     }
 
-    internal static void Type(string text) => Tell(Listener, text, static (to, what) => to.OnText(what));
+    internal static void Type(string text) => Notify(Listener, text, static (to, what) => to.OnText(what));
 
-    internal static void Compose(string text) => Tell(Listener, text, static (to, what) => to.OnCompose(what));
+    internal static void Compose(string text) => Notify(Listener, text, static (to, what) => to.OnCompose(what));
 
-    private static void Tell(IFocused? listener, string text, Action<IFocused, string> how)
+    private static void Notify(IFocused? listener, string text, Action<IFocused, string> how)
     {
         if (listener is null)
             return;

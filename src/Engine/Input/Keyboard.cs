@@ -8,7 +8,7 @@ public static partial class Keyboard
 
     static Keyboard()
     {
-        Display.Happened += HandleEvent;
+        Display.EventReceived += HandleEvent;
         Frame.Show += PressedThisFrame.Clear;
     }
 

@@ -9,7 +9,7 @@ public static unsafe partial class Pointers
     private static SDL_Cursor* _cursor;
 
     /// <summary>The cursor's image. Its center is the hot spot. Null for the default cursor.</summary>
-    public static Texture? Look
+    public static Texture? CursorImage
     {
         get;
         set
@@ -27,9 +27,9 @@ public static unsafe partial class Pointers
         }
     }
 
-    private static SDL_Cursor* CreateCursor(Texture look)
+    private static SDL_Cursor* CreateCursor(Texture image)
     {
-        var surface = look.ToSurface();
+        var surface = image.ToSurface();
         var cursor = SDL_CreateColorCursor(surface, surface->w / 2, surface->h / 2);
         SDL_DestroySurface(surface);
         return cursor;

@@ -6,7 +6,7 @@ public static partial class Pointers
 {
     static Pointers()
     {
-        Display.Happened += HandleEvent;
+        Display.EventReceived += HandleEvent;
         Frame.Input += FollowAll;
     }
 
@@ -30,7 +30,7 @@ public static partial class Pointers
                 Move(Outside);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Turn(new(e.wheel.x, e.wheel.y));
+                Scroll(new(e.wheel.x, e.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Move(ToPixels(e.tfinger), IdOf(e.tfinger));

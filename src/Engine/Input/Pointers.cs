@@ -6,8 +6,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public static partial class Pointers
 {
-    // Maximum time between the clicks of a double click, in seconds.
-    private const double DoubleTime = 0.3;
+    private const double DoubleClickSeconds = 0.3;
 
     private static readonly Vector2 Outside = new(-1);
     private static readonly List<Pointer> Known = [new(0) { Position = Outside }];
@@ -54,7 +53,7 @@ public static partial class Pointers
         (pointer.Pressed, pointer.Dragged) = (IsClickOnNewObject(pointer) ? null : pointer.Over, null);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
         Focus.Set(Listener<IFocused>(pointer.Pressed));
-        Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
+        Notify<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
     }
 
     public static void Release(Vector2 position, int id = 0)
@@ -65,18 +64,18 @@ public static partial class Pointers
             return;
         Follow(pointer);
         pointer.IsDown = false;
-        Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnRelease(what));
+        Notify<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnRelease(what));
 
         var clicked = Listener<IClicked>(pointer.Pressed);
         if (clicked && clicked == Listener<IClicked>(pointer.Over) && (!pointer.IsDragging || pointer.Dragged == clicked))
         {
             (pointer.Clicked, pointer.ClickTime) = (clicked, Clock.RealTime);
-            Tell<IClicked>(clicked, pointer, static (to, what) => to.OnClick(what));
+            Notify<IClicked>(clicked, pointer, static (to, what) => to.OnClick(what));
         }
         if (pointer.IsDragging)
         {
-            Tell<IDropped>(Listener<IDropped>(pointer.Over), pointer, static (to, what) => to.OnDrop(what));
-            Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragEnd(what));
+            Notify<IDropped>(Listener<IDropped>(pointer.Over), pointer, static (to, what) => to.OnDrop(what));
+            Notify<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragEnd(what));
         }
         (pointer.Pressed, pointer.Dragged, pointer.IsDragging) = (null, null, false);
         // A finger that was lifted is no longer above anything.
@@ -84,11 +83,11 @@ public static partial class Pointers
             Touch(pointer, null);
     }
 
-    public static void Turn(Vector2 wheel)
+    public static void Scroll(Vector2 wheel)
     {
         Follow(Mouse);
         Mouse.Wheel = wheel;
-        Tell<IScrolled>(Listener<IScrolled>(Mouse.Over), Mouse, static (to, what) => to.OnWheel(what));
+        Notify<IScrolled>(Listener<IScrolled>(Mouse.Over), Mouse, static (to, what) => to.OnWheel(what));
         Mouse.Wheel = default;
     }
 
@@ -99,9 +98,9 @@ public static partial class Pointers
             return false;
         var pointer = new Pointer(-1) { Camera = Canvas.ScreenCamera, Over = node, Pressed = node };
         pointer.Position = pointer.PressPosition = Canvas.PixelOf(node);
-        Tell<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnPress(what));
-        Tell<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnRelease(what));
-        Tell<IClicked>(Listener<IClicked>(node), pointer, static (to, what) => to.OnClick(what));
+        Notify<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnPress(what));
+        Notify<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnRelease(what));
+        Notify<IClicked>(Listener<IClicked>(node), pointer, static (to, what) => to.OnClick(what));
         return true;
     }
 
@@ -118,7 +117,7 @@ public static partial class Pointers
     /// <summary>Ignores the second click of a double click if a different object has appeared in its place.</summary>
     private static bool IsClickOnNewObject(Pointer pointer)
     {
-        var isSecond = Clock.RealTime - pointer.ClickTime < DoubleTime
+        var isSecond = Clock.RealTime - pointer.ClickTime < DoubleClickSeconds
             && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold;
         var now = Listener<IClicked>(pointer.Over);
         return isSecond && now && now != pointer.Clicked;
@@ -166,9 +165,9 @@ public static partial class Pointers
             if (!pointer.Dragged)
                 return;
             pointer.IsDragging = true;
-            Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragBegin(what));
+            Notify<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragBegin(what));
         }
-        Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDrag(what));
+        Notify<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDrag(what));
     }
 
     private static void Touch(Pointer pointer, SceneNode? now)
@@ -183,12 +182,12 @@ public static partial class Pointers
             if (now && now.IsBelow(left))
                 break;
             within.RemoveAt(i--);
-            Tell<IHovered>(left, pointer, static (to, what) => to.OnExit(what));
+            Notify<IHovered>(left, pointer, static (to, what) => to.OnExit(what));
         }
         for (var (node, i) = (now, 0); node && !within.Contains(node); node = node.Parent, i++)
         {
             within.Insert(i, node);
-            Tell<IHovered>(node, pointer, static (to, what) => to.OnEnter(what));
+            Notify<IHovered>(node, pointer, static (to, what) => to.OnEnter(what));
         }
     }
 
@@ -206,7 +205,7 @@ public static partial class Pointers
         return null;
     }
 
-    private static void Tell<T>(SceneNode? node, Pointer pointer, Action<T, Pointer> how) where T : class
+    private static void Notify<T>(SceneNode? node, Pointer pointer, Action<T, Pointer> how) where T : class
     {
         if (!node)
             return;

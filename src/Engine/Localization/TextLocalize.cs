@@ -1,4 +1,4 @@
-// Unmet: templates set the texts of labels with Text="@Key"
+// Unreachable: templates set the texts of labels with Text="@Key"
 namespace Skirmish.Engine;
 
 /// <summary>Sets the text of a label when it is created. Does not react to a change of the language.</summary>

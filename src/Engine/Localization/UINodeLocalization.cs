@@ -1,4 +1,4 @@
-// Unmet: the game has one language
+// Unreachable: the game has one language
 namespace Skirmish.Engine;
 
 /// <summary>Shows the nodes for the current language, and hides the others.</summary>

@@ -1,4 +1,4 @@
-// Unmet: the game has one language
+// Unreachable: the game has one language
 namespace Skirmish.Engine;
 
 /// <summary>Shows a localized image on its node. Updates it when the language changes.</summary>

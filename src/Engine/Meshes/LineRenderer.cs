@@ -52,6 +52,6 @@ public sealed class LineRenderer : Renderer
     internal override void Draw(in View view)
     {
         var brush = view.At(InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat, default);
-        brush.Band(CollectionsMarshal.AsSpan(_points), new(Width, WidthCurve, Color, Colors, Loop), Look);
+        brush.Band(CollectionsMarshal.AsSpan(_points), new(Width, WidthCurve, Color, Colors, Loop), ResolvedMaterial);
     }
 }

@@ -29,7 +29,7 @@ public sealed class Mesh : EngineObject
     public int SubmeshCount => _triangles.Count;
 
     /// <summary>The part of the texture that is used.</summary>
-    internal Rect Reach => _reach ??= Around(Uvs, static uv => uv);
+    internal Rect UvBounds => _reach ??= Around(Uvs, static uv => uv);
 
     /// <summary>The size of the whole texture at the scale of the first triangle.</summary>
     internal Vector2 TextureSize => _textureSize ??= MeasureTexture();

@@ -19,12 +19,12 @@ public sealed class MeshRenderer : Renderer
         for (var i = 0; i < Mesh.SubmeshCount; i++)
         {
             var material = i > 0 && i <= FurtherMaterials.Length ? FurtherMaterials[i - 1] : null;
-            var look = material ? LookOf(material) : Look;
-            view.Clip(look.Area);
+            var resolved = material ? Resolve(material) : ResolvedMaterial;
+            view.Clip(resolved.ClipArea);
             var brush = view.At(SceneNode.ToWorld.Flat, default);
-            brush.Mesh(Mesh, i, look, Color, light: false);
-            if (look.Brightness > 1)
-                brush.Mesh(Mesh, i, look, Color, light: true);
+            brush.Mesh(Mesh, i, resolved, Color, highlight: false);
+            if (resolved.Brightness > 1)
+                brush.Mesh(Mesh, i, resolved, Color, highlight: true);
             view.Clip(null);
         }
     }

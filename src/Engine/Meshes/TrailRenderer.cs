@@ -59,10 +59,10 @@ public sealed class TrailRenderer : Renderer
         _points.RemoveRange(0, old);
         _times.RemoveRange(0, old);
 
-        Remember();
+        AddPoint();
     }
 
-    private void Remember()
+    private void AddPoint()
     {
         var stays = _points.Count > 0 && _points[^1] == Here
             || _points.Count > 1 && Vector2.Distance(_points[^2], Here) < Step;
@@ -78,8 +78,8 @@ public sealed class TrailRenderer : Renderer
     internal override void Draw(in View view)
     {
         // The node may have moved since the animation step.
-        Remember();
+        AddPoint();
         var band = new Band(Width, WidthCurve, Color, Colors, Loop: false, Backward: true);
-        view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, Look);
+        view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, ResolvedMaterial);
     }
 }

@@ -7,11 +7,11 @@ public sealed partial class ParticleSystem
     private const int LifeSteps = 8;
 
     // Sizes below this fraction of the maximum are not prepared, because they are fast to render.
-    private const float Dot = 0.1f;
+    private const float MinPreparedSize = 0.1f;
 
     internal override void Draw(in View view)
     {
-        var (look, place) = (Look, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
+        var (material, transform) = (ResolvedMaterial, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
         foreach (ref readonly var particle in _particles.AsSpan(0, _count))
         {
             var life = particle.Age / particle.Lifetime;
@@ -19,9 +19,9 @@ public sealed partial class ParticleSystem
             var own = Matrix3x2.CreateScale(size, size * Stretch) * Matrix3x2.CreateRotation(AngleOf(particle));
             own.Translation = particle.Place;
             var color = ColorOf(particle, life);
-            var brush = view.At(own * place, look.Paint(color, Additive));
+            var brush = view.At(own * transform, material.Paint(color, Additive));
             if (ParticleMesh)
-                brush.Mesh(ParticleMesh, 0, look, color, light: false);
+                brush.Mesh(ParticleMesh, 0, material, color, highlight: false);
             else
                 brush.Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
         }
@@ -29,21 +29,21 @@ public sealed partial class ParticleSystem
 
     internal override void Prepare(in View view)
     {
-        var (least, most) = Sizes();
-        for (var size = most; size > Math.Max(least, most * Dot) / SizeStep; size /= SizeStep)
+        var (min, max) = Sizes();
+        for (var size = max; size > Math.Max(min, max * MinPreparedSize) / SizeStep; size /= SizeStep)
             view.At(Matrix3x2.CreateScale(size, size * Stretch) * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
     }
 
     /// <summary>The range of sizes that particles can have.</summary>
-    private (float Least, float Most) Sizes()
+    private (float Min, float Max) Sizes()
     {
-        var (least, most) = (1f, 1f);
+        var (min, max) = (1f, 1f);
         for (var i = 0; i <= LifeSteps && SizeOverLife is not null; i++)
         {
             var size = SizeOverLife.Evaluate((float)i / LifeSteps);
-            (least, most) = i == 0 ? (size, size) : (Math.Min(least, size), Math.Max(most, size));
+            (min, max) = i == 0 ? (size, size) : (Math.Min(min, size), Math.Max(max, size));
         }
-        return (least * StartSize.Evaluate(0, 0), most * StartSize.Evaluate(0, 1));
+        return (min * StartSize.Evaluate(0, 0), max * StartSize.Evaluate(0, 1));
     }
 
     private float AngleOf(in Particle particle)

@@ -57,9 +57,9 @@ public sealed partial class ParticleSystem
     /// </param>
     private void Emit(int count, float spread = 0)
     {
-        count = Math.Min(count, Most - _count);
+        count = Math.Min(count, MaxCount - _count);
         if (_count + count > _particles.Length)
-            MakeRoom(Math.Clamp(ExpectedCount, _count + count, Most));
+            MakeRoom(Math.Clamp(ExpectedCount, _count + count, MaxCount));
         for (var i = 0; i < count; i++)
         {
             var particle = New();

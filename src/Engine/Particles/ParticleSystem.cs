@@ -11,7 +11,7 @@ public sealed partial class ParticleSystem : Renderer
     private float _due;
     private Rect _bounds;
 
-    /// <summary>Duration of the emission in seconds. If the system loops, the duration of its curves.</summary>
+    /// <summary>Duration of the emission in seconds. If the system loops, the length of one loop.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Looping { get; set; } = true;
@@ -26,7 +26,7 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>Particles that are emitted at once at the start, and each time the system loops.</summary>
     public int Burst { get; set; }
 
-    public int Most { get; set; } = 500;
+    public int MaxCount { get; set; } = 500;
 
     public ParticleValue StartSpeed { get; set; } = new(1, 2);
 
@@ -145,6 +145,6 @@ public sealed partial class ParticleSystem : Renderer
     private protected override void OnAnimate()
     {
         if (IsPlaying || _count > 0)
-            Advance(Math.Min(Clock.Step, MaxStep * 2) * SimulationSpeed);
+            Advance(Math.Min(Clock.DeltaTime, MaxStep * 2) * SimulationSpeed);
     }
 }

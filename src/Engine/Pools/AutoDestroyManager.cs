@@ -20,11 +20,11 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
     {
         while (_destroyRingBuffer.Count > 0 && _destroyRingBuffer[0].Time <= Clock.Time)
         {
-            var (go, _, handOut) = _destroyRingBuffer[0];
+            var (go, _, useId) = _destroyRingBuffer[0];
             _destroyRingBuffer.Pop();
 
             // The node may have been recycled earlier and be in use again. It must not be recycled then.
-            if (go && GameObjectPool.UseIdOf(go) == handOut)
+            if (go && GameObjectPool.UseIdOf(go) == useId)
                 GameObjectPoolMgr.Recycle(go);
         }
     }
@@ -44,6 +44,6 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
         return low;
     }
 
-    /// <param name="HandOut">Identifies the use of the pooled node.</param>
-    private readonly record struct GoDestroyInfo(SceneNode Go, double Time, int HandOut);
+    /// <param name="UseId">Identifies the use of the pooled node.</param>
+    private readonly record struct GoDestroyInfo(SceneNode Go, double Time, int UseId);
 }

@@ -22,7 +22,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
     /// <summary>The nodes that are in use, by id. The value identifies the current use.</summary>
     internal static readonly Dictionary<int, int> UsingInst = new(ExpectedNodes);
 
-    private static int _handOuts;
+    private static int _lastUseId;
 
     private readonly List<SceneNode> _freeObjQueue = new(InitQueueCapicity);
     private SceneNode? _prefab;
@@ -60,7 +60,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
         // The node may still have the layer of an invisible parent.
         node.SetLayer(parent ? parent.Layer : Layers.Default);
         node.SetActive(true);
-        UsingInst[node.InstanceId] = ++_handOuts;
+        UsingInst[node.InstanceId] = ++_lastUseId;
         return node;
     }
 

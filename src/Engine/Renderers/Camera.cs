@@ -51,15 +51,15 @@ public sealed class Camera : Component
     public Vector3 WorldToViewport(Vector3 world) => WorldToScreen(world) / new Vector3(PixelSize, 1);
 
     /// <summary>Renders an image immediately. Returns null if the program has no graphics output.</summary>
-    public Texture? Shoot(int width, int height)
+    public Texture? Capture(int width, int height)
     {
         if (Display.Window is not { } window)
             return null;
-        var usual = Target;
+        var previous = Target;
         Target = new(width, height);
         DrawList.Draw(window, this);
         var picture = window.Batch.Read(Target, width, height);
-        Target = usual;
+        Target = previous;
         return picture;
     }
 
@@ -77,7 +77,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>True if the game world is rendered at half the window's resolution.</summary>
-    internal bool IsCoarse => Display.PaintsWorldSmall && !Display.PaintsOnlyChanges
+    internal bool IsCoarse => Display.HalvesWorldResolution && !Display.PaintsOnlyChanges
         && Clear == CameraClear.All && !Target && PixelSize.Y >= LargeHeight;
 
     internal View View(Batch batch) => new(batch, ToPixels, Area);

@@ -7,11 +7,11 @@ internal static partial class DrawList
 {
     // With more new renderers than this, the whole list is sorted. Otherwise insertion sort is faster, because the order hardly
     // changes between two frames.
-    private const int Few = 16;
+    private const int MaxInsertions = 16;
 
     private static readonly List<Entry> Entries = [];
     private static readonly List<Camera> Cameras = [];
-    private static int _new;
+    private static int _newCount;
 
     static DrawList() => Frame.Draw += Run;
 
@@ -21,7 +21,7 @@ internal static partial class DrawList
             return;
         renderer.IsInDrawList = true;
         Entries.Add(new(default, renderer));
-        _new++;
+        _newCount++;
     }
 
     public static void Add(Camera camera)
@@ -33,8 +33,8 @@ internal static partial class DrawList
     private static void Run()
     {
         Atlas.DiscardUnusedPages();
-        foreach (var (_, newcomer) in CollectionsMarshal.AsSpan(Entries)[^_new..])
-            Canvas.AssignCanvas(newcomer);
+        foreach (var (_, renderer) in CollectionsMarshal.AsSpan(Entries)[^_newCount..])
+            Canvas.AssignCanvas(renderer);
         Cameras.RemoveAll(static camera => !camera.IsOn);
         InsertionSorter.InsertionSort(Cameras, static (a, b) => a.Order.CompareTo(b.Order));
         UpdateVisibility();
@@ -61,11 +61,11 @@ internal static partial class DrawList
         var entries = CollectionsMarshal.AsSpan(Entries);
         foreach (ref var entry in entries)
             entry = entry with { Key = entry.Renderer.Key };
-        if (_new > Few)
+        if (_newCount > MaxInsertions)
             entries.Sort();
         else
             InsertionSorter.InsertionSort(Entries, static (a, b) => a.CompareTo(b));
-        _new = 0;
+        _newCount = 0;
     }
 
     private readonly record struct Entry(DrawKey Key, Renderer Renderer) : IComparable<Entry>

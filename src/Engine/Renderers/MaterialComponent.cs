@@ -3,9 +3,9 @@ namespace Skirmish.Engine;
 /// <summary>A component whose appearance can be changed with a material.</summary>
 public abstract class MaterialComponent : Component
 {
-    private Look _look = Look.Plain;
-    private Material? _lookOf;
-    private (int, int) _lookVersion;
+    private ResolvedMaterial _resolved = ResolvedMaterial.Default;
+    private Material? _resolvedFrom;
+    private (int, int) _resolvedVersion;
     private MaterialValues? _overrides;
     private bool _ownsMaterial;
 
@@ -38,17 +38,17 @@ public abstract class MaterialComponent : Component
     /// <summary>Overrides values of the material for this component only.</summary>
     public MaterialValues Overrides => _overrides ??= new();
 
-    private protected Look Look
+    private protected ResolvedMaterial ResolvedMaterial
     {
         get
         {
             var version = (SharedMaterial ? SharedMaterial.Values.Version : 0, _overrides?.Version ?? 0);
-            if (_lookOf == SharedMaterial && _lookVersion == version)
-                return _look;
-            (_lookOf, _lookVersion) = (SharedMaterial, version);
-            return _look = LookOf(SharedMaterial);
+            if (_resolvedFrom == SharedMaterial && _resolvedVersion == version)
+                return _resolved;
+            (_resolvedFrom, _resolvedVersion) = (SharedMaterial, version);
+            return _resolved = Resolve(SharedMaterial);
         }
     }
 
-    private protected Look LookOf(Material? material) => new(material, _overrides);
+    private protected ResolvedMaterial Resolve(Material? material) => new(material, _overrides);
 }

@@ -52,20 +52,20 @@ public sealed class SpriteRenderer : Renderer
     {
         if (!Sprite || Color.a <= 0)
             return;
-        var look = Look;
-        view.Clip(look.Area);
-        Draw(view, look, look.Paint(Color));
-        if (look.Brightness > 1)
-            Draw(view, look, look.Light(Color));
+        var material = ResolvedMaterial;
+        view.Clip(material.ClipArea);
+        Draw(view, material, material.Paint(Color));
+        if (material.Brightness > 1)
+            Draw(view, material, material.Highlight(Color));
         view.Clip(null);
     }
 
-    private void Draw(in View view, in Look look, Paint paint)
+    private void Draw(in View view, in ResolvedMaterial material, Paint paint)
     {
         var brush = view.At(FlipX || FlipY ? Flip * SceneNode.ToWorld.Flat : SceneNode.ToWorld.Flat, paint);
         var box = Box;
         var sprite = Sprite!;
-        if (look.Circle)
+        if (material.Circle)
             brush.Circle(sprite, box);
         else if (Mode == SpriteMode.Sliced)
             brush.Sliced(sprite, box, sprite.PixelsPerUnit);

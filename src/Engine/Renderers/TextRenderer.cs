@@ -47,11 +47,11 @@ public sealed class TextRenderer : Renderer, ILabel
     {
         if (Text == "" || Color.a <= 0)
             return;
-        var (box, look, place) = (LocalBounds, Look, SceneNode.ToWorld.Flat);
+        var (box, material, transform) = (LocalBounds, ResolvedMaterial, SceneNode.ToWorld.Flat);
         var outline = OutlineColor with { a = OutlineColor.a * Color.a };
         if (Outline > 0)
-            view.At(place, look.Paint(outline)).Silhouette(_layout, box, Pivot, Outline);
-        view.At(place, look.Paint(Color)).Text(_layout, box, Pivot);
+            view.At(transform, material.Paint(outline)).Silhouette(_layout, box, Pivot, Outline);
+        view.At(transform, material.Paint(Color)).Text(_layout, box, Pivot);
     }
 
     internal override void Prepare(in View view)

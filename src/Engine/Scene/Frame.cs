@@ -98,7 +98,7 @@ public static class Frame
         {
             if (!node.Awake)
                 continue;
-            node.Tell(hook);
+            node.CallComponents(hook);
             CallAll(node.Children, hook);
         }
     }

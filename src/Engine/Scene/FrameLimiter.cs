@@ -9,7 +9,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public static unsafe class FrameLimiter
 {
-    private const int RestMs = 100;
+    private const int LowPowerIntervalMs = 100;
 
     private static long _due;
     private static long _awakeUntil;
@@ -17,7 +17,7 @@ public static unsafe class FrameLimiter
     /// <summary>Frames per second.</summary>
     public static int Rate
     {
-        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, IsWatched ? IdleRate : BackgroundRate) : field;
+        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, HasFocus ? IdleRate : BackgroundRate) : field;
         set => field = Math.Clamp(value, 1, 1000);
     } = 30;
 
@@ -38,12 +38,12 @@ public static unsafe class FrameLimiter
     {
         get
         {
-            var beats = MathF.Round(MonitorRate / Rate);
-            return MathF.Abs(MonitorRate - beats * Rate) < 1 ? (int)beats : 0;
+            var refreshes = MathF.Round(MonitorRate / Rate);
+            return MathF.Abs(MonitorRate - refreshes * Rate) < 1 ? (int)refreshes : 0;
         }
     }
 
-    private static bool IsWatched => Display.Window is not { Focused: false };
+    private static bool HasFocus => Display.Window is not { Focused: false };
 
     /// <summary>Called for every event of the window.</summary>
     public static void Wake() => _awakeUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency;
@@ -55,7 +55,7 @@ public static unsafe class FrameLimiter
         var now = Stopwatch.GetTimestamp();
         if (LowPower && now > _awakeUntil)
         {
-            SDL_WaitEventTimeout(null, RestMs);
+            SDL_WaitEventTimeout(null, LowPowerIntervalMs);
             return;
         }
 

@@ -45,27 +45,27 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
         _version++;
     }
 
-    public Walk GetEnumerator() => new(this, false);
+    public Enumerator GetEnumerator() => new(this, false);
 
     /// <summary>
     /// Restarts the enumeration after each change, so that no item is missed. The caller must skip items that were already
     /// processed.
     /// </summary>
-    internal Walk Again => new(this, true);
+    internal Enumerator Again => new(this, true);
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    public struct Walk : IEnumerator<T>
+    public struct Enumerator : IEnumerator<T>
     {
         private readonly LiveList<T> _list;
         private readonly bool _again;
         private int _version, _count, _index = -1;
         private T? _current;
 
-        internal Walk(LiveList<T> list, bool again) => (_list, _again, _version, _count) = (list, again, list._version, list.Count);
+        internal Enumerator(LiveList<T> list, bool again) => (_list, _again, _version, _count) = (list, again, list._version, list.Count);
 
-        public Walk GetEnumerator() => this;
+        public Enumerator GetEnumerator() => this;
 
         public readonly T Current => _current!;
 
@@ -84,12 +84,14 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
             if (_again)
                 _index = -1;
             else if (_index >= 0)
-                _index = Math.Min(LastSeen(), _list.Count - 1);
+                _index = Math.Min(LastIndex(), _list.Count - 1);
             (_version, _count) = (_list._version, _list.Count);
         }
 
-        /// <summary>The index of the last enumerated item.</summary>
-        private readonly int LastSeen()
+        /// <summary>
+        /// The index after which the enumeration continues: that of the current item, or its old one if the item was moved or removed.
+        /// </summary>
+        private readonly int LastIndex()
         {
             var at = _list.IndexOf(_current!);
             if (at >= 0 && _list.Count != _count)

@@ -105,7 +105,7 @@ public sealed partial class SceneNode
     }
 
     /// <summary>Calls a method of all enabled components.</summary>
-    internal void Tell(Hook hook)
+    internal void CallComponents(Hook hook)
     {
         foreach (var component in _components)
         {

@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 
 public sealed partial class SceneNode
 {
-    // A cache of all nodes by name, because guides search for nodes in every frame. Each entry contains the index of the next node
+    // A cache of all nodes by name, because tutorials search for nodes in every frame. Each entry contains the index of the next node
     // with the same name. Cleared when the tree changes.
     private static readonly List<(SceneNode Node, int Next)> NodesByName = [];
     private static readonly Dictionary<string, (int First, int Last)> Named = [];

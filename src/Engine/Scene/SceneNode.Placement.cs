@@ -86,7 +86,7 @@ public sealed partial class SceneNode
     public Vector3 Direction(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
 
     /// <summary>Rotates the node around the z axis, so that its upward direction points in the given direction.</summary>
-    public void PointUpAlong(Vector2 direction) =>
+    public void AlignUpTo(Vector2 direction) =>
         Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X) - MathF.PI / 2);
 
     // If the parent's scale is 0, the world scale cannot be changed, so the current local scale is kept.

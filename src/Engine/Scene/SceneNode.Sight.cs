@@ -18,8 +18,8 @@ public sealed partial class SceneNode
         var isNew = !IsSeen;
         IsSeen = true;
         if (isNew)
-            Tell(Hook.Seen);
-        Tell(Hook.WillRender);
+            CallComponents(Hook.Seen);
+        CallComponents(Hook.WillRender);
         return isNew;
     }
 
@@ -29,7 +29,7 @@ public sealed partial class SceneNode
         if (_lastSeen == frame)
             return false;
         IsSeen = false;
-        Tell(Hook.Unseen);
+        CallComponents(Hook.Unseen);
         return true;
     }
 }

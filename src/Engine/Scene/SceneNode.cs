@@ -86,7 +86,7 @@ public sealed partial class SceneNode : EngineObject
         if (Parent == parent)
             return;
         if (parent && parent.IsBelow(this))
-            throw new ArgumentException($"{Path} cannot hang below itself");
+            throw new ArgumentException($"{Path} cannot become a child of itself");
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         Siblings.Remove(this);

@@ -44,7 +44,7 @@ public abstract record Timeline(int Target, float[] Times)
     }
 }
 
-public enum BoneKey { Angle, Place, Scale }
+public enum BoneKey { Angle, Position, Scale }
 
 /// <summary>Angles and positions are added to the setup pose, scales are multiplied with it.</summary>
 public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vector2[] Values) : Timeline(Target, Times)
@@ -59,7 +59,7 @@ public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vecto
             case BoneKey.Angle:
                 bone.Angle = float.Lerp(bone.Angle, bone.Data.Angle + value.X, share);
                 break;
-            case BoneKey.Place:
+            case BoneKey.Position:
                 bone.X = float.Lerp(bone.X, bone.Data.X + value.X, share);
                 bone.Y = float.Lerp(bone.Y, bone.Data.Y + value.Y, share);
                 break;

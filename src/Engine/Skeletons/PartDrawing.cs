@@ -31,10 +31,10 @@ internal sealed class PartDrawing
     {
         var box = Bounds(edge / UnitsPerPixel);
         var middle = new Vector2(box.MidX, box.MidY) * UnitsPerPixel;
-        var place = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
+        var transform = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
         return new(
             name, Record(name, box, (shape, paint) => paint.Color = shape.Color), Color.White,
-            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(middle, place), angle)
+            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(middle, transform), angle)
         {
             Outline = Record($"{name} edge", box, (shape, paint) =>
             {
@@ -47,7 +47,7 @@ internal sealed class PartDrawing
     private static SKPath PathOf(JsonElement shape)
     {
         if (shape.ValueKind == JsonValueKind.String)
-            return SKPath.ParseSvgPathData(shape.GetString()!) ?? throw new FormatException($"{shape} is no path");
+            return SKPath.ParseSvgPathData(shape.GetString()!) ?? throw new FormatException($"{shape} is not an SVG path");
         var (x, y, width, height) = (shape[0].GetSingle(), shape[1].GetSingle(), shape[2].GetSingle(), shape[3].GetSingle());
         using var builder = new SKPathBuilder();
         builder.AddOval(SKRect.Create(x - width / 2, y - height / 2, width, height));

@@ -64,6 +64,6 @@ public sealed class SkeletonAnimation : SkeletonRenderer
     protected override void OnUpdate()
     {
         if (UpdatesThisFrame)
-            Update(FastMode && dynamicUpdateRate ? 2 * Clock.Step : Clock.Step);
+            Update(FastMode && dynamicUpdateRate ? 2 * Clock.DeltaTime : Clock.DeltaTime);
     }
 }

@@ -1,4 +1,4 @@
-// Unmet: the expensive part is drawing a model, which is skipped anyway while it is not visible
+// Unreachable: the expensive part is drawing a model, which is skipped anyway while it is not visible
 namespace Skirmish.Engine;
 
 /// <summary>Pauses the animations of a model while it is not visible.</summary>

@@ -24,18 +24,18 @@ public sealed class SkeletonGhost : Renderer
 
     protected override void OnUpdate()
     {
-        _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.Step, 0) };
+        _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.DeltaTime, 0) };
         if (_color.a < MinAlpha)
             SceneNode.SetActive(false);
     }
 
     internal override void Draw(in View view)
     {
-        var (look, place) = (Look, SceneNode.ToWorld.Flat);
+        var (material, transform) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
         foreach (var piece in _pieces)
         {
-            var paint = look.Paint(piece.Color * _color, _additive || piece.Additive);
-            view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+            var paint = material.Paint(piece.Color * _color, _additive || piece.Additive);
+            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
         }
     }
 }

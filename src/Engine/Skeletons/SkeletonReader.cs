@@ -61,7 +61,7 @@ internal sealed class SkeletonReader
         {
             var parent = bone.GetArrayLength() > 1 ? bones.FindIndex(b => b.Name == bone[1].GetString()) : -1;
             if (parent < 0 && bones.Count > 0)
-                throw new FormatException($"bone {bone[0]} needs a parent that stands before it");
+                throw new FormatException($"bone {bone[0]} must be listed after its parent");
             bones.Add(new(bone[0].GetString()!, parent, Number(bone, 2), Number(bone, 3), Number(bone, 4)));
         }
         return bones.Count > 0 ? [.. bones] : throw new FormatException("there are no bones");
@@ -99,14 +99,14 @@ internal sealed class SkeletonReader
     {
         if (!part.TryGetProperty("region", out var region))
         {
-            var shape = Shapes.Turning(part.GetProperty("shape").GetString()!, ref size);
+            var shape = Shapes.CreateRotatable(part.GetProperty("shape").GetString()!, ref size);
             return shape ? shape : throw new FormatException($"part {name} has an unknown shape");
         }
 
         var image = _files.FirstOrDefault(file => file.TryGetProperty("image", out _));
         var texture = image.ValueKind == JsonValueKind.Object ? _textures(image.GetProperty("image").GetString()!) : null;
         if (!texture)
-            throw new FormatException($"part {name} lacks its image");
+            throw new FormatException($"there is no image for part {name}");
         // In the file, rows start at the top.
         var (height, top) = (Number(region, 3), Number(region, 1));
         return new(texture, new(Number(region, 0), texture.Height - top - height, Number(region, 2), height));
@@ -119,10 +119,10 @@ internal sealed class SkeletonReader
         {
             var entry = files.SelectMany(file => Properties(file, "palette")).FirstOrDefault(color => color.Name == text[1..]);
             if (entry.Value.ValueKind != JsonValueKind.String)
-                throw new FormatException($"the palette lacks {text}");
+                throw new FormatException($"there is no color {text} in the palette");
             text = entry.Value.GetString()!;
         }
-        return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
+        return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no color");
     }
 
     private Animation ReadAnimation(JsonProperty animation)
@@ -144,7 +144,7 @@ internal sealed class SkeletonReader
         return kind switch
         {
             "rot" => Bones(BoneKey.Angle),
-            "pos" => Bones(BoneKey.Place),
+            "pos" => Bones(BoneKey.Position),
             "scale" => Bones(BoneKey.Scale),
             "color" => new ColorTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, ColorOf)),
             "attach" => new AttachmentTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => key[1].GetString())),
@@ -188,6 +188,6 @@ internal sealed class SkeletonReader
 
     private static float Number(JsonElement array, int index) => index < array.GetArrayLength() ? array[index].GetSingle() : 0;
 
-    private static float Number(JsonElement owner, string name, float usual) =>
-        owner.TryGetProperty(name, out var value) ? value.GetSingle() : usual;
+    private static float Number(JsonElement owner, string name, float fallback) =>
+        owner.TryGetProperty(name, out var value) ? value.GetSingle() : fallback;
 }

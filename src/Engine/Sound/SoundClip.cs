@@ -12,7 +12,7 @@ public sealed class SoundClip : EngineObject
 
     /// <param name="reading">The task that decodes the samples. Null if they are complete.</param>
     internal SoundClip(string name, float[] samples, int rate, int channels, Task? reading = null) =>
-        (ObjectName, Heard, Rate, Channels, _reading) = (name, samples, rate, channels, reading);
+        (ObjectName, AvailableSamples, Rate, Channels, _reading) = (name, samples, rate, channels, reading);
 
     /// <summary>Interleaved samples of all channels. Blocks until decoding is complete.</summary>
     public float[] Samples
@@ -22,18 +22,18 @@ public sealed class SoundClip : EngineObject
             if (_reading is { Status: TaskStatus.Created })
                 _reading.RunSynchronously();
             _reading?.Wait();
-            return Heard;
+            return AvailableSamples;
         }
     }
 
     /// <summary>The samples without waiting for the decoder. For playback, because decoding is faster than that.</summary>
-    internal float[] Heard { get; }
+    internal float[] AvailableSamples { get; }
 
     public int Rate { get; }
     public int Channels { get; }
 
     /// <summary>In seconds.</summary>
-    public float Length => (float)Heard.Length / Channels / Rate;
+    public float Length => (float)AvailableSamples.Length / Channels / Rate;
 
     private protected override void FreeResources() { }
 }

@@ -8,14 +8,14 @@ namespace Skirmish.Engine;
 internal static unsafe class SoundFile
 {
     // Pause after decoding one second of music, because the game is busy when music starts. Still ten times faster than playback.
-    private const int PauseAfterSecond = 100;
+    private const int DecodePauseMs = 100;
 
     /// <summary>Returns null and logs an error if the file is invalid.</summary>
     public static SoundClip? Decode(byte[] file, string name)
     {
         var clip = file.AsSpan().StartsWith("OggS"u8) ? DecodeOgg(file, name) : DecodeWav(file, name);
         if (!clip)
-            Log.Error($"{name} is no sound, or a damaged one");
+            Log.Error($"{name} is damaged or has an unsupported sound format");
         return clip;
     }
 
@@ -53,7 +53,7 @@ internal static unsafe class SoundFile
                 {
                     at += read;
                     if (at < samples.Length && !Speaker.Silent)
-                        Thread.Sleep(PauseAfterSecond);
+                        Thread.Sleep(DecodePauseMs);
                 }
             }
             catch (Exception e)

@@ -54,7 +54,7 @@ internal sealed unsafe class SoundStream : IDisposable
         SDL_LockAudioStream(_stream);
         SDL_ClearAudioStream(_stream);
         SDL_SetAudioStreamFormat(_stream, &format, null);
-        (_samples, _next, _loop) = (clip.Heard, 0, loop);
+        (_samples, _next, _loop) = (clip.AvailableSamples, 0, loop);
         SDL_UnlockAudioStream(_stream);
     }
 

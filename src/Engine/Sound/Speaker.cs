@@ -15,7 +15,7 @@ internal static unsafe class Speaker
 
     /// <summary>
     /// If true, sounds are processed normally but not audible. For programs without a window and machines without an audio device.
-    /// Only read when the first sound is played.
+    /// Must be set before the first sound is loaded.
     /// </summary>
     public static bool Silent { get; set; } = true;
 

@@ -45,7 +45,7 @@ internal sealed class Copier
     }
 
     /// <summary>Returns a copy of the value, or the existing value if it is of a type that is not copied.</summary>
-    private object? Copy(object? value, object? there)
+    private object? Copy(object? value, object? existing)
     {
         switch (value)
         {
@@ -69,11 +69,11 @@ internal sealed class Copier
         if (IsPlain(type))
             return value;
         if (!type.IsValueType && !type.IsDefined(typeof(TemplatePartAttribute)))
-            return there;
+            return existing;
 
-        there ??= Activator.CreateInstance(type)!;
-        Fill(value, there);
-        return there;
+        existing ??= Activator.CreateInstance(type)!;
+        Fill(value, existing);
+        return existing;
     }
 
     private void CopyItems(Array items)
@@ -82,7 +82,7 @@ internal sealed class Copier
             items.SetValue(Copy(items.GetValue(i), null), i);
     }
 
-    /// <summary>True for strings, curves, and value types without references.</summary>
+    /// <summary>True for strings, curves, and value types that contain nothing else.</summary>
     private static bool IsPlain(Type type) => Plain.GetOrAdd(type, static type =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(AnimationCurve)
         || (type.IsValueType && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)

@@ -72,7 +72,7 @@ internal sealed partial class TemplateBuilder
         if (field == null && name == "Text")
             Build(Caption(attribute.Value, element), node, scope);
         else if (field == null)
-            AddProblem(attribute, $"nothing here has a field {name}");
+            AddProblem(attribute, $"no component here has a field {name}");
         else if (name == "Text" && attribute.Value is ['@', not '@', ..])
             node.GetOrAdd<UILocalization>().Key = attribute.Value[1..];
         else
@@ -93,7 +93,8 @@ internal sealed partial class TemplateBuilder
 
     /// <summary>Finds the field with a list of records to which this element belongs.</summary>
     private static TemplateField? RecordField(Component owner, XElement element) => TemplateField.Of(owner.GetType())
-        .FirstOrDefault(field => field.Name == element.Name.LocalName && field.IsList && field.ItemType.HasAttr<TemplatePartAttribute>(false));
+        .FirstOrDefault(field =>
+            field.Name == element.Name.LocalName && field.IsList && field.ItemType.HasAttr<TemplatePartAttribute>(false));
 
     private void AddRecord(Component owner, TemplateField list, XElement element, SceneNode node, TemplateScope? scope)
     {

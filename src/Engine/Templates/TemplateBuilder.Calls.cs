@@ -12,11 +12,11 @@ internal sealed partial class TemplateBuilder
         foreach (Match call in Call().Matches(attribute.Value))
         {
             var (method, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
-            var target = scope?.FindMethod(method, argument.Success, handlers.Told);
+            var target = scope?.FindMethod(method, argument.Success, handlers.ArgumentType);
             if (!target)
-                throw new FormatException($"no class around has a fitting method {method}");
+                throw new FormatException($"no enclosing class has a matching method {method}");
             if (argument.Success)
-                CheckName(ParameterOf(target, method, handlers.Told), argument.Value);
+                CheckName(ParameterOf(target, method, handlers.ArgumentType), argument.Value);
             handlers.AddFromTemplate(new() { Target = target, Method = method, Argument = argument.Success ? argument.Value : null });
             _called.Add((target, method));
         }
@@ -37,7 +37,7 @@ internal sealed partial class TemplateBuilder
         else if (scope?.FindMethod(name, argument.Success, told) is { } target)
             callback.SetMethod("", target, name, !argument.Success && generic.Length > 1, ReadArgument(target, name, told, argument));
         else
-            throw new FormatException($"no class around has a fitting method {name}");
+            throw new FormatException($"no enclosing class has a matching method {name}");
         return callback;
     }
 

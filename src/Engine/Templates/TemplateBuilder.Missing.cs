@@ -8,17 +8,17 @@ internal sealed partial class TemplateBuilder
     private void AddMissing(TemplateScope scope)
     {
         var fields = scope.Missing.Where(field => !field.IsOptional && !IsInside(scope, field.ItemType)).ToArray();
-        var (looks, parts) = (
+        var (nodeFields, componentFields) = (
             fields.Where(TemplateSkeleton.NeedsNode).ToArray(), fields.Where(field => !TemplateSkeleton.NeedsNode(field)));
-        foreach (var part in parts)
-            Try(_root, () => scope.Fill(part, [scope.Owner.SceneNode]));
+        foreach (var field in componentFields)
+            Try(_root, () => scope.Fill(field, [scope.Owner.SceneNode]));
 
         var methods = TemplateSkeleton.Controls(scope.Owner.GetType()).Where(method => !_called.Contains((scope.Owner, method))).ToArray();
-        if (looks.Length + methods.Length == 0)
+        if (nodeFields.Length + methods.Length == 0)
             return;
 
-        Added += looks.Length + methods.Length;
-        var panel = TemplateSkeleton.Panel(looks, methods);
+        Added += nodeFields.Length + methods.Length;
+        var panel = TemplateSkeleton.Panel(nodeFields, methods);
         BuildChildren(InWorld ? panel : new XElement("Added", panel), scope.Owner.SceneNode, null, scope);
         Connect();
     }

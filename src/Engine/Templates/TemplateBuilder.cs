@@ -79,7 +79,7 @@ internal sealed partial class TemplateBuilder(XElement root)
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
             LayOut(node);
             if (name != null && scope?.Add(name, node) == false && FieldName().IsMatch(name))
-                AddProblem(element, $"no class around has a field {name}");
+                AddProblem(element, $"no enclosing class has a field {name}");
             Bind(element, node, scope);
             Fill(node, element, scope);
         }
@@ -130,7 +130,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         foreach (var field in element.Attribute("As")?.Value.Split(' ') ?? [])
         {
             if (scope?.Add(field, node) != true)
-                AddProblem(element, $"no class around has a field {field}");
+                AddProblem(element, $"no enclosing class has a field {field}");
         }
     }
 

@@ -94,7 +94,7 @@ internal static class Fonts
     {
         var face = Package.Find($"fonts/{name}") is { } path ? SKTypeface.FromFile(path) : null;
         if (face is null)
-            Log.Error($"The font {name} is missing or damaged; others stand in");
+            Log.Error($"The font {name} is missing or damaged. Other fonts are used instead.");
         return face;
     }
 

@@ -33,7 +33,7 @@ internal static class Glyphs
         {
             foreach (var (known, old) in Cache)
             {
-                if (old.TextureArea.Sheet is { IsGone: true })
+                if (old.TextureArea.Texture is { IsDiscarded: true })
                     Cache.Remove(known);
             }
             _atlasVersion = Atlas.Version;
@@ -44,7 +44,7 @@ internal static class Glyphs
             | (bold ? 1UL << 48 : 0) | (italic ? 1UL << 49 : 0);
         if (!Cache.TryGetValue(key, out var glyph))
             Cache[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
-        else if (glyph.TextureArea.Sheet != null && Atlas.IsOnOldPage(glyph.TextureArea))
+        else if (glyph.TextureArea.Texture != null && Atlas.IsOnOldPage(glyph.TextureArea))
             Cache[key] = glyph = glyph with { TextureArea = Atlas.MoveToCurrentPage(glyph.TextureArea) };
         return glyph;
     }
@@ -66,10 +66,10 @@ internal static class Glyphs
         var box = SKRectI.Ceiling(ink, true);
         (Ink.StrokeWidth, Ink.Style) = (2 * outline, outline > 0 && path is not null ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill);
         var start = new SKPoint(shift - box.Left, -box.Top);
-        var spot = path is null
+        var area = path is null
             ? Atlas.Add(box.Width, box.Height, (font, shape.Glyph, start), DrawColored)
             : Atlas.Add(box.Width, box.Height, (path, start), DrawPlain);
-        return new(spot, new(box.Left, -box.Bottom, box.Width, box.Height), path is null);
+        return new(area, new(box.Left, -box.Bottom, box.Width, box.Height), path is null);
     }
 
     private static void DrawPlain(SKCanvas canvas, (SKPath Path, SKPoint Start) glyph)

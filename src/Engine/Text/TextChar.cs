@@ -1,16 +1,16 @@
 namespace Skirmish.Engine;
 
 /// <summary>A character with its position in a line.</summary>
-internal record struct TextChar(int Index, int Rune, CharShape Shape, TextLook Look, float Advance)
+internal record struct TextChar(int Index, int Rune, CharShape Shape, TextFormat Look, float Advance)
 {
     public float X;
 
     /// <summary>True if the character belongs to right-to-left text.</summary>
-    public bool IsLeftward;
+    public bool IsRightToLeft;
 
-    public readonly float Begin => IsLeftward ? X + Advance : X;
+    public readonly float Begin => IsRightToLeft ? X + Advance : X;
 
-    public readonly float End => IsLeftward ? X : X + Advance;
+    public readonly float End => IsRightToLeft ? X : X + Advance;
 
     public readonly bool IsBreak => Rune == '\n';
 
@@ -21,7 +21,7 @@ internal record struct TextChar(int Index, int Rune, CharShape Shape, TextLook L
 }
 
 /// <summary>The formatting of a character.</summary>
-internal struct TextLook(in TextStyle style)
+internal struct TextFormat(in TextStyle style)
 {
     private readonly TextStyle _style = style;
 

@@ -20,12 +20,12 @@ public sealed partial class TextLayout
     /// Returns true if the text has not moved since the last frame. Only static texts are rendered at their exact size. Moving or
     /// growing texts reuse existing glyphs by scaling them. The result is the same for outline, shadow and text.
     /// </summary>
-    internal bool Rests(in Matrix3x2 place, ref float scale)
+    internal bool IsStatic(in Matrix3x2 transform, ref float scale)
     {
         if (_drawnIn != Clock.Frame || _drawnFor != scale)
         {
-            _rests = _drawnAt == place || _paintedFor == 0;
-            (_drawnIn, _drawnAt, _drawnFor) = (Clock.Frame, place, scale);
+            _rests = _drawnAt == transform || _paintedFor == 0;
+            (_drawnIn, _drawnAt, _drawnFor) = (Clock.Frame, transform, scale);
             if (_rests || scale >= _paintedFor * Stretch || scale <= _paintedFor / Stretch)
                 _paintedFor = scale;
         }

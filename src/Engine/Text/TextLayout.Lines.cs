@@ -35,7 +35,7 @@ public sealed partial class TextLayout
     private int EndOfLine(int start, float limit)
     {
         var x = 0f;
-        var chance = start;
+        var lastBreak = start;
         for (var i = start; i < _chars.Count; i++)
         {
             var c = _chars[i];
@@ -43,12 +43,12 @@ public sealed partial class TextLayout
                 return i + 1;
             if (x + c.Advance > limit && i > start && !c.IsSpace)
             {
-                BreaksWords |= chance == start;
-                return chance > start ? chance : i;
+                BreaksWords |= lastBreak == start;
+                return lastBreak > start ? lastBreak : i;
             }
             x += c.Advance;
             if (CanBreakAfter(i))
-                chance = i + 1;
+                lastBreak = i + 1;
         }
         return _chars.Count;
     }

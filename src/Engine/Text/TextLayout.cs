@@ -119,7 +119,7 @@ public sealed partial class TextLayout
         if (style.Markup)
             Markup.Find(text, Marks);
 
-        var look = new TextLook(style);
+        var look = new TextFormat(style);
         var mark = 0;
         for (var i = 0; i < text.Length;)
         {

@@ -12,27 +12,27 @@ public sealed partial class Canvas
     /// Moves a temporary message up, so that it does not cover texts, sliders or small images. Does not move it if there is not
     /// enough free space in the lower half of the screen.
     /// </summary>
-    public static void MakeRoom(Rectangle note)
+    public static void MakeRoom(Rectangle message)
     {
-        var place = note.SceneNode.Position.AsVector2() + note.Rect.Min;
+        var place = message.SceneNode.Position.AsVector2() + message.Rect.Min;
         var free = place.Y;
-        foreach (var (node, thing) in AllThings(note.SceneNode).OrderBy(static thing => thing.Place.Min.Y))
+        foreach (var (node, area) in FindObstacles(message.SceneNode).OrderBy(static area => area.Place.Min.Y))
         {
-            var isBeside = thing.Min.X >= place.X + note.Size.X || thing.Max.X <= place.X;
-            var isFar = thing.Min.Y >= free + note.Size.Y || thing.Max.Y <= free;
+            var isBeside = area.Min.X >= place.X + message.Size.X || area.Max.X <= place.X;
+            var isFar = area.Min.Y >= free + message.Size.Y || area.Max.Y <= free;
             if (!isBeside && !isFar && !IsHidden(node))
-                free = thing.Max.Y;
+                free = area.Max.Y;
         }
-        if (free + note.Size.Y <= ScreenSize.Y / 2)
-            note.SceneNode.Position += new Vector3(0, free - place.Y, 0);
+        if (free + message.Size.Y <= ScreenSize.Y / 2)
+            message.SceneNode.Position += new Vector3(0, free - place.Y, 0);
     }
 
-    private static IEnumerable<(SceneNode Node, Rect Place)> AllThings(SceneNode note)
+    private static IEnumerable<(SceneNode Node, Rect Place)> FindObstacles(SceneNode message)
     {
         var corners = new Vector3[4];
         foreach (var graphic in AllOnScreen<Graphic>())
         {
-            if (!IsVisibleObject(graphic) || graphic.SceneNode.IsBelow(note))
+            if (!IsVisibleObject(graphic) || graphic.SceneNode.IsBelow(message))
                 continue;
             graphic.SceneNode.Rectangle!.GetWorldCorners(corners);
             var place = Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());

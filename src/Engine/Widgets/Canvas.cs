@@ -123,13 +123,13 @@ public sealed partial class Canvas : Renderer
     /// Assigns new renderers to the canvas that contains them before they are drawn. Otherwise, the cameras of the game world would
     /// draw them, much too large.
     /// </summary>
-    internal static void AssignCanvas(Renderer newcomer)
+    internal static void AssignCanvas(Renderer renderer)
     {
-        var canvas = newcomer.SceneNode ? newcomer.SceneNode.GetAbove<Canvas>() : null;
+        var canvas = renderer.SceneNode ? renderer.SceneNode.GetAbove<Canvas>() : null;
         while (canvas && !canvas.IsSortedSeparately)
             canvas = canvas.SceneNode.Parent!.GetAbove<Canvas>();
-        if (canvas && canvas != newcomer)
-            canvas.Take(newcomer);
+        if (canvas && canvas != renderer)
+            canvas.Take(renderer);
     }
 
     /// <summary>Draws renderers such as particle systems above the canvas, unless they have their own layer.</summary>

@@ -15,7 +15,7 @@ public sealed class ContentSize : Component
         if (SceneNode.Rectangle is not { } rectangle || SceneNode.Get<ISized>() is not { } content)
             return;
         var size = rectangle.Size;
-        var wanted = content.WantedSize(Fits(height: false) ? 0 : size.X);
+        var wanted = content.PreferredSize(Fits(height: false) ? 0 : size.X);
         if (Fits(height: false))
             size.X = wanted.X;
         if (Fits(height: true))

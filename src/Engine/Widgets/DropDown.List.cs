@@ -18,7 +18,7 @@ public sealed partial class DropDown
     {
         Close();
         var height = Math.Min(Options.Count, MaxRows) * RowHeight + 2 * Theme.Gap;
-        _list = Add(SceneNode, "List", HasRoomBelow(height) ? "fill bottom" : "fill top", height);
+        _list = Add(SceneNode, "List", FitsBelow(height) ? "fill bottom" : "fill top", height);
         // Attaches the list to the outer side of the edge.
         _list.Rectangle!.Pivot = new(0.5f, 1 - _list.Rectangle.Pivot.Y);
         _list.Add<Canvas>().Order = SceneNode.GetAbove<Canvas>()!.SortingOrder + 1;
@@ -56,7 +56,7 @@ public sealed partial class DropDown
         Close();
     }
 
-    private bool HasRoomBelow(float height)
+    private bool FitsBelow(float height)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         SceneNode.Rectangle!.GetWorldCorners(corners);

@@ -12,7 +12,7 @@ internal sealed class EditableText : Graphic
 
     private readonly TextLayout _layout = new();
     private Vector2 _scroll;
-    private Rect _told;
+    private Rect _caretArea;
 
     private float LineHeight => TextLayout.LineHeight * _field.Font;
 
@@ -67,8 +67,8 @@ internal sealed class EditableText : Graphic
         var camera = Canvas.ScreenCamera;
         var pixels = Rectangles.Between(
             camera.WorldToScreen(new(caret.Min, 0)).AsVector2(), camera.WorldToScreen(new(caret.Max, 0)).AsVector2());
-        if (pixels != _told)
-            window.SetTextPlace(_told = pixels);
+        if (pixels != _caretArea)
+            window.SetTextPlace(_caretArea = pixels);
     }
 
     protected override void Draw(in Brush brush, in Rect box)

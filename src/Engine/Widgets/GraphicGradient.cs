@@ -8,7 +8,7 @@ public sealed class GraphicGradient : Component
     public bool MulAlpha;
     public bool Horizontal;
 
-    /// <summary>If false, there is no gradient: the upper half has the first color, and the lower half the second.</summary>
+    /// <summary>If false, the upper half has the first color, and the lower half the second. Only for vertical gradients.</summary>
     public bool Smooth = true;
 
     /// <summary>The color at the top or on the right.</summary>
@@ -17,7 +17,7 @@ public sealed class GraphicGradient : Component
     /// <summary>The color at the bottom or on the left.</summary>
     public Color Color2 = Color.Black;
 
-    internal void Paint(in Quads quads, in Look look, Color tint, float alpha)
+    internal void Paint(in Quads quads, in ResolvedMaterial material, Color tint, float alpha)
     {
         if (quads.Count == 0)
             return;
@@ -25,7 +25,7 @@ public sealed class GraphicGradient : Component
         var (from, to) = Reach(quads);
         if (!Smooth && !Horizontal)
         {
-            PaintHalves(quads, (from + to) / 2, look.Paint(Color1 * tint), look.Paint(Color2 * tint));
+            PaintHalves(quads, (from + to) / 2, material.Paint(Color1 * tint), material.Paint(Color2 * tint));
             return;
         }
         for (var quad = 0; quad < quads.Count; quad++)
@@ -33,7 +33,7 @@ public sealed class GraphicGradient : Component
             for (var corner = 0; corner < 4; corner++)
             {
                 var share = (Along(quads[quad, corner]) - from) / Math.Max(to - from, 1e-6f);
-                quads.Paint(quad, corner, look.Paint(Color.Lerp(Color2, Color1, share) * tint));
+                quads.Paint(quad, corner, material.Paint(Color.Lerp(Color2, Color1, share) * tint));
             }
         }
     }

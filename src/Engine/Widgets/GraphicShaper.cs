@@ -58,7 +58,7 @@ public sealed class UITwist : GraphicShaper
     }
 }
 
-/// <summary>Changes the size and height of each character along a text.</summary>
+/// <summary>Changes the size and the vertical position of each character along a text.</summary>
 public sealed class UITextTransform : GraphicShaper
 {
     public AnimationCurve ScaleCurve = new(new(0, 1), new(1, 1));

@@ -11,7 +11,7 @@ public sealed class Grid : LayoutGroup
     /// <summary>Number of columns. If it is 0, as many as fit.</summary>
     public int Columns { get; set; }
 
-    public override Vector2 WantedSize(float width)
+    public override Vector2 PreferredSize(float width)
     {
         var count = Count;
         var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity), Math.Max(count, 1));
@@ -31,7 +31,7 @@ public sealed class Grid : LayoutGroup
         var (i, resized) = (0, false);
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             resized |= Put(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, cell);
             i++;
@@ -45,7 +45,7 @@ public sealed class Grid : LayoutGroup
         {
             var count = 0;
             foreach (var child in SceneNode.Children)
-                count += Takes(child) ? 1 : 0;
+                count += IsArranged(child) ? 1 : 0;
             return count;
         }
     }

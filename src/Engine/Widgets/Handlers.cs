@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// The handlers of a control's event. Those from the template are called first, then those that were added by code. Exceptions are
-/// logged. All handlers are called, even if one of them destroys the screen.
+/// logged. Handlers from the template are skipped if their component was destroyed.
 /// </summary>
 [TemplatePart]
 public sealed class Handlers<T> : IHandlers
@@ -12,7 +12,7 @@ public sealed class Handlers<T> : IHandlers
     [Stored] private TemplateCall[] _template = [];
     private Delegate[] _added = [];
 
-    Type IHandlers.Told => typeof(T);
+    Type IHandlers.ArgumentType => typeof(T);
 
     void IHandlers.AddFromTemplate(TemplateCall call) => _template = [.. _template, call];
 
@@ -62,7 +62,7 @@ public sealed class Handlers<T> : IHandlers
 internal interface IHandlers
 {
     /// <summary>The type of the event's argument.</summary>
-    Type Told { get; }
+    Type ArgumentType { get; }
 
     void AddFromTemplate(TemplateCall call);
 }

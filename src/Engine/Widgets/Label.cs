@@ -64,7 +64,7 @@ public sealed class Label : Graphic, ILabel, ISized
     /// <summary>The width of the text without line breaks.</summary>
     public float PreferredWidth => TextLayout.Measure(Text, Style with { Wrap = false }).X;
 
-    Vector2 ISized.WantedSize(float width) => TextLayout.Measure(Text, Style with { Cut = false, Wrap = width > 0 }, width);
+    Vector2 ISized.PreferredSize(float width) => TextLayout.Measure(Text, Style with { Cut = false, Wrap = width > 0 }, width);
 
     /// <summary>Renders the glyphs of all digits in advance.</summary>
     internal void Prepare(in View view)

@@ -21,12 +21,12 @@ public abstract class LayoutGroup : Component, ISized
         }
     }
 
-    public abstract Vector2 WantedSize(float width);
+    public abstract Vector2 PreferredSize(float width);
 
     /// <summary>Arranges the children. Returns true if one of them was resized, so that its content must be updated too.</summary>
     internal abstract bool Place();
 
-    protected static bool Takes(SceneNode child) => child.ActiveSelf && child.Rectangle;
+    protected static bool IsArranged(SceneNode child) => child.ActiveSelf && child.Rectangle;
 
     /// <param name="corner">The child's upper left corner, in the local coordinates of this node.</param>
     private protected static bool Put(Rectangle child, Vector2 corner, Vector2 size)

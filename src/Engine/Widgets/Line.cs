@@ -8,15 +8,15 @@ public abstract class Line : LayoutGroup
 {
     private protected abstract bool IsColumn { get; }
 
-    public override Vector2 WantedSize(float width)
+    public override Vector2 PreferredSize(float width)
     {
         var (along, across, count) = (0f, 0f, 0);
         var area = IsColumn ? width - Pad.Size.X : 0;
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
-            var size = WantedSize(child.Rectangle!, area);
+            var size = PreferredSizeOf(child.Rectangle!, area);
             along += Along(size);
             across = Math.Max(across, Across(size));
             count++;
@@ -31,11 +31,11 @@ public abstract class Line : LayoutGroup
         var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.Fits(IsColumn);
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
             shares += share;
-            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, area.width)));
+            free -= Gap + (share > 0 ? 0 : Along(PreferredSizeOf(child.Rectangle!, area.width)));
         }
 
         var at = new Vector2(area.x, area.y + area.height);
@@ -44,10 +44,10 @@ public abstract class Line : LayoutGroup
         var resized = false;
         foreach (var child in SceneNode.Children)
         {
-            if (!Takes(child))
+            if (!IsArranged(child))
                 continue;
             var share = ShareOf(child.Rectangle!);
-            var wanted = WantedSize(child.Rectangle!, area.width);
+            var wanted = PreferredSizeOf(child.Rectangle!, area.width);
             var along = fitted || Along(share) == 0 ? Along(wanted) : Math.Max(free, 0) * Along(share) / shares;
             var across = Across(share) > 0 ? Across(area.Size) : Across(wanted);
             var aside = (Across(area.Size) - across) * Across(Align.Point, flip: true);
@@ -64,14 +64,14 @@ public abstract class Line : LayoutGroup
     }
 
     /// <summary>The size of the child, or that of its content if it has none.</summary>
-    private static Vector2 WantedSize(Rectangle child, float width)
+    private static Vector2 PreferredSizeOf(Rectangle child, float width)
     {
         var share = ShareOf(child);
         if (share == default)
             return child.Size;
         var content = child.Size;
         if (child.SceneNode.Get<ISized>() is { } sized)
-            content = sized.WantedSize(share.X > 0 ? width : child.Size.X);
+            content = sized.PreferredSize(share.X > 0 ? width : child.Size.X);
         return new(share.X > 0 ? content.X : child.Size.X, share.Y > 0 ? content.Y : child.Size.Y);
     }
 

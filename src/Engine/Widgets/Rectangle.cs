@@ -122,7 +122,7 @@ public sealed class Rectangle : Component
                 child.Rectangle.Fit();
         }
         if (Size != before.Size)
-            SceneNode.Tell(Hook.Resize);
+            SceneNode.CallComponents(Hook.Resize);
     }
 
     private void Set(ref Vector2 field, Vector2 value)

@@ -5,7 +5,7 @@ internal sealed class ScrollBar : Graphic
 {
     private const float Thickness = 4;
     private const float Margin = 3;
-    private const float Shortest = 24;
+    private const float MinLength = 24;
 
     [Stored] private ScrollView _view = null!;
 
@@ -21,7 +21,7 @@ internal sealed class ScrollBar : Graphic
     protected override void Draw(in Brush brush, in Rect box)
     {
         var (range, share) = (_view.Range, _view.Share);
-        var length = Vector2.Max(box.Size * box.Size / (box.Size + range), new(Shortest)) - new Vector2(2 * Margin);
+        var length = Vector2.Max(box.Size * box.Size / (box.Size + range), new(MinLength)) - new Vector2(2 * Margin);
         var start = box.Min + new Vector2(Margin) + share * (box.Size - length - new Vector2(2 * Margin));
         if (range.Y > 0)
             brush.Sliced(Shapes.Capsule, new(box.x + box.width - Margin - Thickness, start.Y, Thickness, length.Y));

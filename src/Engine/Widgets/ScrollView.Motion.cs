@@ -12,8 +12,8 @@ public sealed partial class ScrollView
     private const float RemainingSpeed = 0.135f;
     private const float MinSpeed = 4;
 
-    private Vector2 _told;
-    private Vector2 _before;
+    private Vector2 _reportedOffset;
+    private Vector2 _lastOffset;
     private bool _held;
 
     protected override void OnDisable()
@@ -25,7 +25,7 @@ public sealed partial class ScrollView
     void IDragged.OnDragBegin(Pointer pointer)
     {
         _held = true;
-        _before = Offset;
+        _lastOffset = Offset;
         Velocity = default;
     }
 
@@ -47,16 +47,16 @@ public sealed partial class ScrollView
 
     private protected override void OnAnimate()
     {
-        if (Clock.UnscaledStep > 0)
+        if (Clock.UnscaledDeltaTime > 0)
         {
             if (_held)
-                Measure(Clock.UnscaledStep);
+                Measure(Clock.UnscaledDeltaTime);
             else
-                MoveFreely(Clock.UnscaledStep);
+                MoveFreely(Clock.UnscaledDeltaTime);
         }
-        if (Offset == _told)
+        if (Offset == _reportedOffset)
             return;
-        _told = Offset;
+        _reportedOffset = Offset;
         Change.Raise(Share);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class ScrollView
     /// </summary>
     public void Shift(Vector2 by)
     {
-        _before += by;
+        _lastOffset += by;
         Offset += by;
     }
 
@@ -84,8 +84,8 @@ public sealed partial class ScrollView
     /// <summary>Measures the speed of a drag, smoothed over several frames.</summary>
     private void Measure(float step)
     {
-        Velocity = Vector2.Lerp(Velocity, (Offset - _before) / step, Math.Min(10 * step, 1));
-        _before = Offset;
+        Velocity = Vector2.Lerp(Velocity, (Offset - _lastOffset) / step, Math.Min(10 * step, 1));
+        _lastOffset = Offset;
     }
 
     private void MoveFreely(float step)
@@ -99,7 +99,9 @@ public sealed partial class ScrollView
         if (next != inside)
         {
             Velocity = default;
-            next = Elastic && Vector2.Distance(next, inside) > 0.5f ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-SpringStrength * step)) : inside;
+            next = Elastic && Vector2.Distance(next, inside) > 0.5f
+                ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-SpringStrength * step))
+                : inside;
         }
         if (next != Offset)
             Offset = next;

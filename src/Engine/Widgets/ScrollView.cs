@@ -93,14 +93,15 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     {
         var (size, node) = (content.Size, content.SceneNode);
         var stretched = new Vector2(
-            Horizontal || content.AnchorMin.X == content.AnchorMax.X ? 0 : 1, Vertical || content.AnchorMin.Y == content.AnchorMax.Y ? 0 : 1);
+            Horizontal || content.AnchorMin.X == content.AnchorMax.X ? 0 : 1,
+            Vertical || content.AnchorMin.Y == content.AnchorMax.Y ? 0 : 1);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1 - stretched.Y), new(stretched.X, 1), new(0, 1));
         content.Resize(size);
         content.AnchoredPosition = default;
         if (node.Get<LayoutGroup>() && !node.Get<ContentSize>())
             node.Add<ContentSize>().Fit = Horizontal == Vertical ? Fit.Both : Vertical ? Fit.Height : Fit.Width;
 
-        // Whoever asks for it may want to scroll at once.
+        // The caller may scroll immediately, which requires the final size of the content.
         Arrangement.Run(node);
     }
 }

@@ -6,7 +6,7 @@ namespace Skirmish.Foundation;
 /// </summary>
 public sealed class RingBuffer<T>
 {
-    // The length must be a power of two, see <see cref="SlotOf"/>.
+    // The length must be a power of two, see SlotOf.
     private T[] _buffer = new T[64];
     private int _startOffset;
 

@@ -9,7 +9,7 @@ public enum CampCheckType
     All = SelfCamp | EnemyCamp,
 }
 
-public static class SimColliderExtensions
+public static class CampCheckTypeExtension
 {
     extension(CampCheckType cct)
     {

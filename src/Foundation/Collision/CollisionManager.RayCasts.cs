@@ -20,17 +20,17 @@ public sealed partial class CollisionManager
         Predicate<SimCollider>? filter, out SimCollider? hitCollider, out long dist)
     {
         hitCollider = null;
-        var ray = Aim(start, end, ignoreStart);
+        var ray = CreateRay(start, end, ignoreStart);
         dist = ray.MaxDistance;
         if (dist == 0)
             return false;
 
         _searchVersion++;
-        var wanted = Want(campId, cct, mask);
+        var searchFilter = CreateFilter(campId, cct, mask);
         var line = new Rasterizer(start, end, _gridCountX, _gridCountY);
         for (var cell = line.GetNext(); cell >= 0 && hitCollider == null; cell = line.GetNext())
         {
-            foreach (var collider in SearchCell(cell, wanted))
+            foreach (var collider in SearchCell(cell, searchFilter))
             {
                 if (!filter.Accepts(collider) || !collider.Shape!.RayCast(ray, out var hit))
                     continue;
@@ -48,15 +48,15 @@ public sealed partial class CollisionManager
         Vector2d start, Vector2d end, bool ignoreStart, int campId, CampCheckType cct, uint mask,
         Predicate<SimCollider>? filter, Action<SimCollider> callback)
     {
-        var ray = Aim(start, end, ignoreStart);
+        var ray = CreateRay(start, end, ignoreStart);
         if (ray.MaxDistance == 0)
             return;
 
         _searchVersion++;
-        var wanted = Want(campId, cct, mask);
+        var searchFilter = CreateFilter(campId, cct, mask);
         var line = new Rasterizer(start, end, _gridCountX, _gridCountY);
         for (var cell = line.GetNext(); cell >= 0; cell = line.GetNext())
-            foreach (var collider in SearchCell(cell, wanted))
+            foreach (var collider in SearchCell(cell, searchFilter))
                 if (filter.Accepts(collider) && collider.Shape!.RayCast(ray, out _))
                     callback(collider);
     }
@@ -64,9 +64,9 @@ public sealed partial class CollisionManager
     /// <summary>Returns the owners of all colliders that the line hits, in the order of an area query.</summary>
     public List<T> GetObjectsInRay<T>(Vector2d start, Vector2d end, int campId, CampCheckType cct, uint mask) where T : class
     {
-        var ray = Aim(start, end, ignoreStart: false);
+        var ray = CreateRay(start, end, ignoreStart: false);
         var result = NewList<T>();
-        foreach (var collider in SearchBox(Vector2d.Min(start, end), Vector2d.Max(start, end), Want(campId, cct, mask)))
+        foreach (var collider in SearchBox(Vector2d.Min(start, end), Vector2d.Max(start, end), CreateFilter(campId, cct, mask)))
             if (collider.UserData is T obj && collider.Shape!.RayCast(ray, out _))
                 result.Add(obj);
         return result;
@@ -83,7 +83,7 @@ public sealed partial class CollisionManager
 
         _searchVersion2++;
         var end = NearSide(target, pos);
-        var ray = Aim(pos, end, ignoreStart: false);
+        var ray = CreateRay(pos, end, ignoreStart: false);
         var line = new Rasterizer(pos, end, _gridCountX, _gridCountY);
         for (var cell = line.GetNext(); cell >= 0; cell = line.GetNext())
             if (IsBlockedIn(_grids[cell], ray, blockMask))
@@ -118,7 +118,7 @@ public sealed partial class CollisionManager
         return new Vector2d(x, y);
     }
 
-    private static RayCastInput Aim(Vector2d start, Vector2d end, bool ignoreStart)
+    private static RayCastInput CreateRay(Vector2d start, Vector2d end, bool ignoreStart)
     {
         var direction = end - start;
         var length = direction.Normalize();

@@ -102,7 +102,7 @@ public sealed partial class SimCollider
         Near,
     }
 
-    private bool Sees(CollisionInfo contact, ContactSide side) => side switch
+    private bool Matches(CollisionInfo contact, ContactSide side) => side switch
     {
         ContactSide.Detected => contact.Pair.InCollision && (TargetMask & contact.Other.Mask) != 0,
         ContactSide.Detecting => contact.Pair.InCollision && (Mask & contact.Other.TargetMask) != 0,
@@ -132,7 +132,7 @@ public sealed partial class SimCollider
         public bool MoveNext()
         {
             while (_contacts.MoveNext())
-                if (_self.Sees(_contacts.Current, _side) && (_layers is not { } layers || (Current.Mask & layers) != 0))
+                if (_self.Matches(_contacts.Current, _side) && (_layers is not { } layers || (Current.Mask & layers) != 0))
                     return true;
             return false;
         }

@@ -42,7 +42,9 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
     public uint Mask;
     public uint TargetMask;
 
-    /// <summary>The layers that the collider pushes, and those that push it.</summary>
+    /// <summary>
+    /// The same for pushes: two touching colliders push each other apart if at least one of them targets a layer of the other.
+    /// </summary>
     public uint CMask;
     public uint TargetCMask;
 

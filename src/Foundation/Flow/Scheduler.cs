@@ -11,7 +11,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
 {
     // The newest task is first.
     private TaskNode? _taskList;
-    private bool _lock;
+    private bool _isUpdating;
 
     /// <summary>
     /// Runs the action after <paramref name="delay"/> seconds and then every <paramref name="interval"/> seconds, at most once per
@@ -34,8 +34,8 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
                 continue;
 
             task.State = ScheduleItemState.Removed;
-            if (!_lock)
-                Drop(task);
+            if (!_isUpdating)
+                RemoveAndRecycle(task);
             return;
         }
     }
@@ -59,17 +59,17 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
     /// <summary>Runs all tasks that are due. Tasks that are added meanwhile start in the next frame.</summary>
     public void UpdateFrame()
     {
-        _lock = true;
+        _isUpdating = true;
         foreach (var task in _taskList)
             if (task.State == ScheduleItemState.Active && task.NextTime <= Clock.Time)
                 Run(task);
-        _lock = false;
+        _isUpdating = false;
 
         for (TaskNode? task = _taskList, next; task != null; task = next)
         {
             next = task.Next;
             if (task.State == ScheduleItemState.Removed)
-                Drop(task);
+                RemoveAndRecycle(task);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
         }
     }
 
-    private void Drop(TaskNode task)
+    private void RemoveAndRecycle(TaskNode task)
     {
         task.RemoveFromList(ref _taskList);
         task.Recycle();

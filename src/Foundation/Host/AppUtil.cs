@@ -5,7 +5,7 @@ namespace Skirmish.Foundation;
 /// <summary>The settings in the packaged file <c>app.txt</c>, and platform permissions.</summary>
 public static class AppUtil
 {
-    private static readonly Lazy<Dictionary<string, string>> Edition = new(() =>
+    private static readonly Lazy<Dictionary<string, string>> Values = new(() =>
     {
         var values = new Dictionary<string, string>();
         new ByteReader(Package.ReadBytes("app.txt")).ReadDictionary(values);
@@ -35,5 +35,5 @@ public static class AppUtil
     /// <summary>Always true: desktop systems ask the player when the device is opened.</summary>
     public static bool CheckPlatformPermission(PermissionType t) => true;
 
-    private static string? Find(string key) => Edition.Value.GetValueOrDefault(key);
+    private static string? Find(string key) => Values.Value.GetValueOrDefault(key);
 }

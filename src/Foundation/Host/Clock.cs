@@ -13,17 +13,17 @@ public static class Clock
     private static double? _steppedTime;
     private static double _frameTime;
 
-    /// <summary>Sum of all <see cref="Step"/>s.</summary>
+    /// <summary>Sum of all <see cref="DeltaTime"/>s.</summary>
     public static double Time { get; private set; }
 
     /// <summary>Length of this frame, at most 0.3, multiplied by <see cref="Scale"/>.</summary>
-    public static float Step { get; private set; }
+    public static float DeltaTime { get; private set; }
 
     /// <summary>Actual length of this frame.</summary>
-    public static float UnscaledStep { get; private set; }
+    public static float UnscaledDeltaTime { get; private set; }
 
     /// <summary>Average of the last five frames, at most 0.1, multiplied by <see cref="Scale"/>.</summary>
-    public static float SmoothStep { get; private set; }
+    public static float SmoothDeltaTime { get; private set; }
 
     public static int Frame { get; private set; }
 
@@ -48,14 +48,14 @@ public static class Clock
 
     private static void BeginFrame()
     {
-        UnscaledStep = (float)(RealTime - _frameTime);
+        UnscaledDeltaTime = (float)(RealTime - _frameTime);
         _frameTime = RealTime;
 
-        Step = Math.Min(UnscaledStep, MaxStep) * Scale;
-        Time += Step;
+        DeltaTime = Math.Min(UnscaledDeltaTime, MaxStep) * Scale;
+        Time += DeltaTime;
 
-        LastSteps[Frame % LastSteps.Length] = UnscaledStep;
+        LastSteps[Frame % LastSteps.Length] = UnscaledDeltaTime;
         Frame++;
-        SmoothStep = Math.Min(LastSteps.Sum() / Math.Min(Frame, LastSteps.Length), MaxSmoothStep) * Scale;
+        SmoothDeltaTime = Math.Min(LastSteps.Sum() / Math.Min(Frame, LastSteps.Length), MaxSmoothStep) * Scale;
     }
 }

@@ -14,7 +14,7 @@ public static class ServerCertificate
     public const int DigestLength = 16;
 
     /// <summary>Empty for connections to this machine, which are not encrypted.</summary>
-    public static byte[] Expected { get; set; } = [];
+    public static byte[] ExpectedDigest { get; set; } = [];
 
     public static byte[] DigestOf(X509Certificate certificate) => certificate.GetCertHash(HashAlgorithmName.SHA256)[..DigestLength];
 
@@ -22,8 +22,8 @@ public static class ServerCertificate
     public static HttpClient CreateHttpClient(TimeSpan timeout)
     {
         var handler = new SocketsHttpHandler();
-        handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, errors) =>
-            errors == SslPolicyErrors.None || (shown != null && DigestOf(shown).AsSpan().SequenceEqual(Expected));
+        handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, errors) =>
+            errors == SslPolicyErrors.None || (certificate != null && DigestOf(certificate).AsSpan().SequenceEqual(ExpectedDigest));
         return new(handler) { Timeout = timeout };
     }
 }

@@ -64,14 +64,14 @@ public sealed class AnimationNameAttribute : Attribute;
 public sealed class MapPlaceAttribute : Attribute
 {
     /// <summary>If true, positions outside of the playable area are valid too.</summary>
-    public bool Around { get; set; }
+    public bool AllowOutside { get; set; }
 }
 
 /// <summary>Marks the path of a node in the templates, or a list of paths. A path consists of names joined by slashes.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NodePathAttribute : Attribute;
 
-/// <summary>Marks the number that a guide uses to find a node. If the field is a boolean, it stands for the number 0.</summary>
+/// <summary>Marks the number that a tutorial uses to find a node. If the field is a boolean, it stands for the number 0.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GuideMarkAttribute : Attribute;
 

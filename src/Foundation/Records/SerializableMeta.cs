@@ -25,7 +25,7 @@ public class SerializableMeta : IRecordHooks
     public virtual Type? GetMetaType(Type? type) => type;
 
     /// <summary>Finds the class for a name in a record.</summary>
-    public virtual Type? FindKind(string name) => TypeFactory.GetTypeByName(name);
+    public virtual Type? FindType(string name) => TypeFactory.GetTypeByName(name);
 
     /// <summary>The name of a class in records.</summary>
     protected virtual string NameOf(Type kind) => kind.Name;
@@ -61,7 +61,7 @@ public class SerializableMeta : IRecordHooks
 
     public virtual void OnAfterDeserialize()
     {
-        Type = FindKind(_t);
+        Type = FindType(_t);
         Meta = MetaHelper.ReadMeta(Type is null ? null : MetaType, Meta, _v);
         _t = _v = "";
     }

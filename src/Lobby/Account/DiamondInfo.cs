@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <summary>The player's diamonds, free and paid ones.</summary>
 public sealed class DiamondInfo
 {
-    // Seconds to wait after the announced time, so that the server has made the change.
+    // Seconds to wait after the announced time, so that the server has already updated the count.
     private const int RefreshDelaySeconds = 3;
 
     private long _nextRefreshTime;

@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <content>Battle results, ranked seasons and mode preferences.</content>
 public sealed partial class SelfPlayerInfo
 {
-    private const uint ComputerPortrait = 10000;
+    private const uint BotPortrait = 10000;
 
     /// <summary>Raised with the ranked season whose summary the player has not confirmed yet; 0 if none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
@@ -22,11 +22,11 @@ public sealed partial class SelfPlayerInfo
         var request = new Msg.CSReqSetMapTypeUnlike();
         foreach (var (mode, unlike) in sets)
             request.MapTypeUnlike[mode] = unlike;
-        Server.AskAndWait(request, refused: _ => "MP_Set_Failed");
+        Server.RequestAndWait(request, refused: _ => "MP_Set_Failed");
     }
 
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+        Server.RequestAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
 
     /// <summary>Stores the role that the player used last, as the server does. Ignores roles that the player does not own.</summary>
     internal void SetLastRole(uint role)
@@ -66,7 +66,7 @@ public sealed partial class SelfPlayerInfo
         HasLeftBattle = false;
         if (status.Stat == null)
             return;
-        var battle = status.CampResult is { Camp.Count: > 0 } ? Describe(status) : null;
+        var battle = status.CampResult is { Camp.Count: > 0 } ? CreateEvalData(status) : null;
         FirstWin &= battle is not { IsFirstWin: true };
         PlayerInfo.FillStat(status.Stat);
         SetAttrValue(PlayerAttrType.Level, status.Lvl);
@@ -78,12 +78,15 @@ public sealed partial class SelfPlayerInfo
     }
 
     // Called before the result is applied, so that the previous state can be shown.
-    private BattleEvalData Describe(Msg.CSNtfPvpStatus status)
+    private BattleEvalData CreateEvalData(Msg.CSNtfPvpStatus status)
     {
-        // The server has no names for computer players. They are named after their fighter, in the player's language.
+        // The server has no names for bots. They are named after their fighter, in the player's language.
         foreach (var stat in status.CampResult.Camp.SelectMany(camp => camp.PlayerStat))
             if (RobotId.Is(stat.Id))
-                (stat.UsrName, stat.HeadPic) = (Texts.Get(stat.LastRoleId > 0 ? $"Entity_{stat.LastRoleId}_Name" : "Computer"), ComputerPortrait);
+            {
+                stat.UsrName = Texts.Get(stat.LastRoleId > 0 ? $"Entity_{stat.LastRoleId}_Name" : "Computer");
+                stat.HeadPic = BotPortrait;
+            }
 
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
         var counts = status.Mode.IsThreeAgainstThree && !status.IsHook;

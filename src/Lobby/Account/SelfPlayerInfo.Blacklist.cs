@@ -18,10 +18,10 @@ public sealed partial class SelfPlayerInfo
         if (IsBlacklistFull)
             LobbyHost.Ui.Tip(Texts.Get("Relation_BL_Full"));
         else
-            Server.AskAndWait(new Msg.CSReqDefriend { Ids = { userId } }, callback);
+            Server.RequestAndWait(new Msg.CSReqDefriend { Ids = { userId } }, callback);
     }
 
-    public void ReqRemoveFromBlacklist(string userId) => Server.AskAndWait(new Msg.CSReqDefriendCancel { Ids = { userId } });
+    public void ReqRemoveFromBlacklist(string userId) => Server.RequestAndWait(new Msg.CSReqDefriendCancel { Ids = { userId } });
 
     public void UpdateBlacklist() => SortOnlineFirst(Blacklist);
 

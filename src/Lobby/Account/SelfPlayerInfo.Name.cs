@@ -36,7 +36,7 @@ public sealed partial class SelfPlayerInfo
     {
         var name = MakeUserNameLegal(username);
         if (!Offline && CheckUserNameError(name) == null)
-            Server.AskAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, GetErrorKey);
+            Server.RequestAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, GetErrorKey);
     }
 
     public void RandomUserNameReq()
@@ -46,7 +46,7 @@ public sealed partial class SelfPlayerInfo
     }
 
     public void ReqModifySign(string newSign, Action<Msg.CSRspSign?>? callback = null) =>
-        Server.Ask(new Msg.CSReqSign { Content = newSign }, callback);
+        Server.Request(new Msg.CSReqSign { Content = newSign }, callback);
 
     private static string GetErrorKey(Msg.RESULT refusal) => refusal switch
     {

@@ -34,7 +34,8 @@ public sealed partial class SelfPlayerInfo
     public void SetFirstWin(bool b) => FirstWin = b;
 
     /// <param name="lastTime">When the player last got the bonus, in server time.</param>
-    public void FWUpdateTime(long lastTime) => FirstWin = DayRules.IsNew(ServerClock.Instance.GetSvrDateTime(), ServerClock.Instance.GetSvrDateTime(lastTime));
+    public void FWUpdateTime(long lastTime) =>
+        FirstWin = DayRules.IsNew(ServerClock.Instance.GetSvrDateTime(), ServerClock.Instance.GetSvrDateTime(lastTime));
 
     [AtLogin(LoginStep.OpeningTimes)]
     private void FillOpeningTimes(Msg.CSRspLogin login)

@@ -26,15 +26,15 @@ public sealed partial class SelfPlayerInfo
     public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.GetEndTime(picFrameId);
 
     public void ChangePortraitReq(uint portraitId, Action<Msg.CSRspHeadPicSet?>? callback = null) =>
-        Server.Ask(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
+        Server.Request(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
 
     public void ChangePicFrameReq(uint picFrameId, Action<Msg.CSRspHeadPicFrameSet?>? callback = null) =>
-        Server.Ask(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
+        Server.Request(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
 
     private void RegisterPortraits()
     {
-        Holding.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
-        Holding.Register(
+        ItemStorage.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        ItemStorage.Register(
             Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasPermanent(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
             got => AddPictureFrame((uint)got.Id, got.EndTime));
     }
@@ -53,12 +53,12 @@ public sealed partial class SelfPlayerInfo
     [OnMessage]
     private void RspChangePortrait(Msg.CSRspHeadPicSet rsp)
     {
-        Wear(rsp.HeadPic);
+        SetPortrait(rsp.HeadPic);
         LobbyHost.Ui.Tip(Texts.Get("RoleIconChanged"));
     }
 
     [OnMessage]
-    private void NtfHeadPortraitChg(Msg.CSNtfHeadPic portrait) => Wear(portrait.Id);
+    private void NtfHeadPortraitChg(Msg.CSNtfHeadPic portrait) => SetPortrait(portrait.Id);
 
     [OnMessage]
     private void RspChangePicFrame(Msg.CSRspHeadPicFrameSet rsp)
@@ -68,20 +68,20 @@ public sealed partial class SelfPlayerInfo
         LobbyHost.Ui.Tip(Texts.Get("RolePicFrameIconChanged"));
     }
 
-    private void Wear(uint portrait)
+    private void SetPortrait(uint portrait)
     {
         PlayerInfo.PortraitId = portrait;
         PlayerInfo.NotifyChange();
     }
 
-    // Replaces an expired portrait with a permanent one.
+    // Replaces an expired portrait with a permanent one, if the player has any.
     private void UpdatePortrait()
     {
-        var worn = PlayerInfo.PortraitId;
-        if (!IsTimeLimit(worn) || HasPortrait(worn))
+        var current = PlayerInfo.PortraitId;
+        if (!IsTimeLimit(current) || HasPortrait(current))
             return;
-        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstPermanent() ?? worn;
-        if (next != worn)
-            Wear(next);
+        var next = HasPortrait(DefaultPortrait) ? DefaultPortrait : _headIds.FirstPermanent() ?? current;
+        if (next != current)
+            SetPortrait(next);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class SelfPlayerInfo
             request.AuthSDKCode[key] = value;
 
         var refused = false;
-        Server.AskAndWait(request, done =>
+        Server.RequestAndWait(request, done =>
         {
             if (done)
                 success?.Invoke();

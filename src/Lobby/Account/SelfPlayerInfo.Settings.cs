@@ -26,7 +26,7 @@ public sealed partial class SelfPlayerInfo
 
     public int GetSetting(Msg.SETTYPE set) => set == Msg.SETTYPE.Attacktype ? Setting.AttackType : 0;
 
-    public void ReqModifySetting(Msg.SETTYPE set, int val) => Server.Ask(
+    public void ReqModifySetting(Msg.SETTYPE set, int val) => Server.Request(
         new Msg.CSReqPlayerSetModify { Data = { new Msg.CSDTSetData { Type = set, Value1 = val } } },
         done =>
         {
@@ -45,7 +45,7 @@ public sealed partial class SelfPlayerInfo
     }
 
     public void ReqUserSetting(string key, string value, Action<bool>? callback = null) =>
-        Server.Ask(new Msg.CSReqCommonSetting { Key = key, Value = value }, callback);
+        Server.Request(new Msg.CSReqCommonSetting { Key = key, Value = value }, callback);
 
     [OnMessage]
     private void RspModifySetting(Msg.CSRspPlayerSetModify rsp)

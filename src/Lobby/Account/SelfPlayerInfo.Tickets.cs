@@ -4,10 +4,10 @@ namespace Skirmish.Lobby;
 public sealed partial class SelfPlayerInfo
 {
     /// <param name="type">The currency to pay with.</param>
-    public void ReqBuyTicket(Msg.ITEMTYPE type) => Server.AskAndWait(new Msg.CSReqBuyTicket { Type = type });
+    public void ReqBuyTicket(Msg.ITEMTYPE type) => Server.RequestAndWait(new Msg.CSReqBuyTicket { Type = type });
 
     /// <summary>Requests today's free tickets.</summary>
-    public void ReqGetFreeTicket() => Server.AskAndWait(new Msg.CSReqGetTicket());
+    public void ReqGetFreeTicket() => Server.RequestAndWait(new Msg.CSReqGetTicket());
 
     [OnMessage]
     private void RspGetFreeTicket(Msg.CSRspGetTicket rsp) => HasFreeChallengeTicket = false;

@@ -12,7 +12,7 @@ public sealed partial class SelfPlayerInfo
     private bool _hadMonthCard;
 
     public void ReqBuyVipMember(uint days, Msg.ITEMTYPE tp, Action<Msg.CSRspBuyVip?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqBuyVip { Days = days, Type = tp }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuyVip { Days = days, Type = tp }, callback);
 
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)

@@ -5,7 +5,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 {
     private const string OfflineUser = "OfflineUser";
 
-    /// <summary>Placeholder while nobody is logged in.</summary>
+    /// <summary>Placeholder while no player is logged in.</summary>
     public static readonly PlayerInfo EmptyPlayerInfo = new("");
 
     public readonly Signal LoginCallback = new();
@@ -54,11 +54,11 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     /// <summary>Initializes the lobby from the server's reply. After a reconnect this replaces all data.</summary>
     public void Login(Msg.CSRspLogin login)
     {
-        Server.Fill(login);
+        Server.RunLoginHandlers(login);
         LoginCallback.Raise();
     }
 
-    /// <param name="clearAll">Also clears what the player has chosen and whom they know, because another player logs in.</param>
+    /// <param name="clearAll">Also clears the player's settings, follows and running votes. True if another player logs in.</param>
     public void Logout(bool clearAll)
     {
         if (!Logined)
@@ -95,8 +95,8 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     [AtLogin(LoginStep.Logout)]
     private void LogoutPrevious(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
 
-    [AtLogin(LoginStep.SignedIn)]
-    private void SignIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
+    [AtLogin(LoginStep.LoggedIn)]
+    private void MarkLoggedIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
 
     [AtLogin(LoginStep.PlayerData)]
     private void FillPlayerInfo(Msg.CSRspLogin login)

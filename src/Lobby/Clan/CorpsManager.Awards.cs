@@ -23,11 +23,11 @@ public sealed partial class CorpsManager
 
     public static int MaxBoxLevel => Tables.CorpsBoxes.Datas.Count;
 
-    public void ReqRecvDailyAward() => Server.AskAndWait(new Msg.CSReqGetCorpsAward { IsDayAward = true });
+    public void ReqRecvDailyAward() => Server.RequestAndWait(new Msg.CSReqGetCorpsAward { IsDayAward = true });
 
-    public void ReqRecvWeekAward() => Server.AskAndWait(new Msg.CSReqGetCorpsAward { IsDayAward = false });
+    public void ReqRecvWeekAward() => Server.RequestAndWait(new Msg.CSReqGetCorpsAward { IsDayAward = false });
 
-    public void ReqBuyItem(uint goodsId) => Server.AskAndWait(new Msg.CSReqBuyCorpsGoods { Id = goodsId });
+    public void ReqBuyItem(uint goodsId) => Server.RequestAndWait(new Msg.CSReqBuyCorpsGoods { Id = goodsId });
 
     private void InitShopItems(ICollection<uint> bought)
     {

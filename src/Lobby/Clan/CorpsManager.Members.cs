@@ -6,7 +6,7 @@ public sealed partial class CorpsManager
     public void ReqCreateCorps(string name, string desc, uint lvlLimit, uint logoId)
     {
         if (AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.CorpsConsumes, showTips: true))
-            Server.AskAndWait(new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = lvlLimit, Logo = logoId });
+            Server.RequestAndWait(new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = lvlLimit, Logo = logoId });
     }
 
     public void ReqJoinCorps(string corpsId)
@@ -16,7 +16,7 @@ public sealed partial class CorpsManager
             LobbyHost.Ui.Tip(Texts.Get("Corps_AlreadyInCorps"));
             return;
         }
-        Server.AskAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
+        Server.RequestAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
     }
 
     /// <summary>The player has applied to this clan, and has not got an answer yet.</summary>
@@ -28,7 +28,7 @@ public sealed partial class CorpsManager
         // Applications have no privilege of their own. All officers have the one for the logo.
         if (LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
             return;
-        Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
+        Server.Request<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
         {
             if (agree && answer is { Agree: false })
                 LobbyHost.Ui.Tip(Texts.Get("Corps_FoundAnother", PlayerInfoManager.Instance.GetPlayerInfo(playerId).UserName));
@@ -38,19 +38,19 @@ public sealed partial class CorpsManager
     public void ReqChangeJob(string memberId, Msg.CORPSMEMBERTYPE job)
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Grant) && memberId != Self.UserId)
-            Server.AskAndWait(new Msg.CSReqGrantTitle { Id = memberId, Type = job });
+            Server.RequestAndWait(new Msg.CSReqGrantTitle { Id = memberId, Type = job });
     }
 
     public void ReqKickOffPlayer(string memberId)
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Member) && memberId != Self.UserId)
-            Server.AskAndWait(new Msg.CSReqCorpsKickOff { Id = memberId });
+            Server.RequestAndWait(new Msg.CSReqCorpsKickOff { Id = memberId });
     }
 
-    public void ReqLeaveCorps() => Server.AskAndWait(new Msg.CSReqQuitCorps());
+    public void ReqLeaveCorps() => Server.RequestAndWait(new Msg.CSReqQuitCorps());
 
     /// <summary>The player replaces a captain who has been absent for long.</summary>
-    public void ReqReplaceCorpCaptain(string newCaptainId) => Server.AskAndWait(
+    public void ReqReplaceCorpCaptain(string newCaptainId) => Server.RequestAndWait(
         new Msg.CSReqReplaceCorpCaptain { NewCaptainId = newCaptainId }, refused: _ => "Corps_ReplaceFailure");
 
     [OnMessage]

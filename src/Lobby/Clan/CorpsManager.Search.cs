@@ -45,7 +45,7 @@ public sealed partial class CorpsManager
     }
 
     public void ReqSearchCorps(string idOrName) =>
-        Server.Ask<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = idOrName }, rsp =>
+        Server.Request<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = idOrName }, rsp =>
         {
             if (rsp != null)
                 CorpsSearchCallback.Raise([.. rsp.Corps.Select(corps => _cachedCorpsList[corps.Id]!)]);

@@ -8,39 +8,39 @@ public sealed partial class CorpsManager
     public void ReqChangeLogo(uint logoId)
     {
         if (SelfCorpsInfo != null && SelfCorpsInfo.LogoId != logoId && !LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
-            Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Logo, Logo = logoId });
+            Server.Request(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Logo, Logo = logoId });
     }
 
     public void ReqChangeDesc(string desc)
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Desc))
-            Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = desc });
+            Server.Request(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = desc });
     }
 
     public void ReqChangeLvlLimit(uint lvlLimit)
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.LevelLimit))
-            Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Levellimit, LevelLimit = lvlLimit });
+            Server.Request(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Levellimit, LevelLimit = lvlLimit });
     }
 
     public void ReqChangeName(string name)
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.SetName))
-            Server.AskAndWait(new Msg.CSReqSetCorpsName { Name = name });
+            Server.RequestAndWait(new Msg.CSReqSetCorpsName { Name = name });
     }
 
     /// <param name="points">Points to add, one number for each attribute.</param>
     public void ReqAddAttrPoint(IReadOnlyCollection<uint> points)
     {
         if (points.Count == AttrTypeCnt && !LacksPermission(Msg.CORPSPRIVILEGETYPE.Attr))
-            Server.AskAndWait(new Msg.CSReqAddCorpsAttr { AttrList = { points } });
+            Server.RequestAndWait(new Msg.CSReqAddCorpsAttr { AttrList = { points } });
     }
 
     public void ReqResetAttrPoint()
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Attr)
             && AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, showTips: true))
-            Server.AskAndWait(new Msg.CSReqResetCorpsAttr());
+            Server.RequestAndWait(new Msg.CSReqResetCorpsAttr());
     }
 
     [OnMessage]

@@ -46,7 +46,7 @@ public sealed partial class CorpsManager
     }
 
     /// <param name="done">Called with whether the message was sent.</param>
-    public void ReqSendMessage(string text, Action<bool>? done = null) => Server.Ask(new Msg.CSReqCorpsChat { Content = text }, done);
+    public void ReqSendMessage(string text, Action<bool>? done = null) => Server.Request(new Msg.CSReqCorpsChat { Content = text }, done);
 
     /// <summary>Posts in the world chat that the clan is looking for members.</summary>
     public void ReqSendRecruit(string text)
@@ -63,7 +63,7 @@ public sealed partial class CorpsManager
             Time = ServerClock.Instance.GetSvrTime(), CorpsId = corps.Id, CorpsName = corps.Name, LogoId = corps.LogoId, Lvl = corps.Lvl,
             LvlLimit = corps.JoinLvlLimit, Attrs = corps.Attrs, Msg = text,
         };
-        Server.Ask(new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = post.Write() });
+        Server.Request(new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = post.Write() });
     }
 
     /// <summary>Seconds until the clan may post again.</summary>

@@ -15,17 +15,18 @@ public sealed partial class BagDataMgr
     public bool HasFreeExpressionSpace => UsedExpressionIds.Count < MaxExpressionCnt;
 
     /// <summary>Uses a trial card, which lends a fighter or an outfit for some days.</summary>
-    public void ReqUseExpCard(uint id) => Server.AskAndWait(new Msg.CSReqUseExperienceCard { Id = id });
+    public void ReqUseExpCard(uint id) => Server.RequestAndWait(new Msg.CSReqUseExperienceCard { Id = id });
 
+    /// <summary>Equips expressions, a pillow or a moth.</summary>
     /// <param name="ids">All expressions to equip; for pillows and moths only one.</param>
     public void ReqUseTCE(IEnumerable<uint> ids, Msg.ITEMTYPE tp, Action<Msg.CSRspDressExpression?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqDressExpression { Type = tp, IdList = { ids } }, callback);
+        Server.RequestAndWait(new Msg.CSReqDressExpression { Type = tp, IdList = { ids } }, callback);
 
     /// <summary>Buys the missing tokens for an exchange in an activity.</summary>
     /// <param name="listItem">The types and numbers of the tokens.</param>
     public void SendBuyExchangeActProp(
         uint groupId, uint activityId, IEnumerable<Msg.Consume> listItem, Action<Msg.CSRspBuyActProp?>? callback = null) =>
-        Server.AskAndWait(
+        Server.RequestAndWait(
             new Msg.CSReqBuyActProp
             {
                 ActGroupId = groupId, ActivityId = activityId, ConsumeType = Msg.ITEMTYPE.Diamond, Props = { listItem },

@@ -25,8 +25,8 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     {
         base.Initialize();
         foreach (var (type, kind) in Kinds)
-            Holding.Register(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
-        Holding.Register(
+            ItemStorage.Register(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
+        ItemStorage.Register(
             Msg.ITEMTYPE.DiscountTicket, id => _coupons.Count(coupon => coupon.Id == id), ChangeCoupons, "MaterialNotEnough");
     }
 
@@ -40,9 +40,9 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     public bool HasTCE(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) != null;
 
     /// <summary>The equipped pillow or moth; 0 for the default one.</summary>
-    public uint GetWorn(Msg.ITEMTYPE type) => _goods.Values.FirstOrDefault(goods => goods.Type == type && goods.Used)?.Id ?? 0;
+    public uint GetEquipped(Msg.ITEMTYPE type) => _goods.Values.FirstOrDefault(goods => goods.Type == type && goods.Used)?.Id ?? 0;
 
-    /// <summary>Items of a category, the most useful first.</summary>
+    /// <summary>Items of a category. Coupons come first, and are also listed with the trial cards.</summary>
     public List<GoodsData> GetShowData(eBagShowType type)
     {
         var goods = _goods.Values.Where(goods => !goods.IsExpired && Shows(Kinds[goods.Type].Group))

@@ -15,12 +15,12 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Register(
+        ItemStorage.Register(
             Msg.ITEMTYPE.InternalProp,
             id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
     }
 
-    public IReadOnlyList<UseItemData> GetModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
+    public IReadOnlyList<UseItemData> GetCurModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
 
     /// <summary>The equipped tricks for a mode, by slot.</summary>
     public IReadOnlyList<uint> GetEquipPropIds(Msg.PVPMODE mode) => _equipped.GetValueOrDefault(mode) ?? [];
@@ -32,11 +32,11 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
 
     /// <param name="buyType">The currency to pay with.</param>
     public void ReqBuyProp(uint id, uint num, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuyProp?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqBuyProp { PropId = id, Count = num, Type = buyType }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuyProp { PropId = id, Count = num, Type = buyType }, callback);
 
     /// <param name="index">The slot. Its previous trick is replaced.</param>
     public void ReqEquipProp(Msg.PVPMODE mode, uint propId, uint index, Action<Msg.CSRspApplyProp?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
+        Server.RequestAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
 
     /// <summary>Reports that a trick was used in a battle.</summary>
     public void RepUseProp(uint propId, uint battleId) =>

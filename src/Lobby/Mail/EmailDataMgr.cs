@@ -63,7 +63,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
     }
 
     public void ReqGetEmailAward(uint emailId, Action<bool>? done = null) =>
-        Server.AskAndWait(new Msg.CSReqGetMailAward { Id = emailId }, done);
+        Server.RequestAndWait(new Msg.CSReqGetMailAward { Id = emailId }, done);
 
     /// <summary>Collects the awards of the first mail that has any. Returns false if there is none.</summary>
     public bool ReqCanGetEmailAward(Action<bool>? done = null)

@@ -5,10 +5,13 @@ public sealed class MatchingInfo
 {
     public readonly Signal StartCallback = new();
 
-    /// <summary>Raised with whether a battle was found.</summary>
+    /// <summary>
+    /// Raised when the search ends. The argument is true if a battle starts, and false if the search failed, was cancelled or led to a
+    /// vote.
+    /// </summary>
     public readonly Signal<bool> StopCallback = new();
 
-    private string _captaion = "";
+    private string _captain = "";
 
     public bool IsMathcing { get; private set; }
     public Msg.PVPMODE Mode { get; private set; }
@@ -25,15 +28,15 @@ public sealed class MatchingInfo
     /// <summary>The server's estimate of the waiting time, in seconds.</summary>
     public int ExpectSec { get; private set; }
 
-    public bool CanCancel => SelfPlayerInfo.Instance.UserId == _captaion;
+    public bool CanCancel => SelfPlayerInfo.Instance.UserId == _captain;
 
     public static bool IsReqCancelMatching => Server.IsPending(Msg.CSMsgID.ReqPvpMatchCancel);
 
     public static void ReqPvpMatch(Msg.PVPMODE mode)
     {
-        // The battle that the player left may have ended without a message, so there may be nothing to return to.
+        // If the battle that the player left is still running, the server replies with it. Otherwise a new search starts.
         SelfPlayerInfo.Instance.HasLeftBattle = false;
-        Server.AskAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
+        Server.RequestAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
         {
             if (code == Msg.RESULT.TeamNotReady)
                 return "PvpNotReady";
@@ -44,9 +47,9 @@ public sealed class MatchingInfo
         });
     }
 
-    public static void ReqCancelMatching() => Server.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
+    public static void ReqCancelMatching() => Server.Request(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
 
-    /// <param name="success">A battle was found.</param>
+    /// <param name="success">True if a battle starts.</param>
     public void StopMathcing(bool success)
     {
         if (!IsMathcing)
@@ -77,7 +80,7 @@ public sealed class MatchingInfo
         if (IsMathcing)
             return;
         (IsMathcing, Mode, StartTime) = (true, match.Mode, Clock.RealTime);
-        (ExpectSec, _captaion) = ((int)match.ExceptSecs, match.Captain);
+        (ExpectSec, _captain) = ((int)match.ExceptSecs, match.Captain);
         StartCallback.Raise();
     }
 
@@ -91,7 +94,7 @@ public sealed class MatchingInfo
             SelfPlayerInfo.Instance.TeamInfo.NotifyCancelMatch(cancel.Id);
     }
 
-    // Matched players vote for a game before the battle starts.
+    // Matched players vote on the game type before the battle starts. The vote has a screen of its own.
     [OnMessage]
     private void OnVote(Msg.CSNtfVoteMapStart vote) => StopMathcing(success: false);
 

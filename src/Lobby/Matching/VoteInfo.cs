@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The vote of matched players for the game that they play. The battle starts when the result has been shown.</summary>
+/// <summary>The vote of matched players on the game type of their battle. The battle starts when the result has been shown.</summary>
 public sealed class VoteInfo
 {
     // Seconds after which the vote is over, even if its result has not arrived or is still being shown.

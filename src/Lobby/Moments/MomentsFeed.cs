@@ -42,7 +42,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     public bool EndHistory { get; private set; }
 
     /// <summary>Loads new posts if the list is out of date. Can be called in every frame while the list is visible.</summary>
-    public void Look()
+    public void RequestIfOutdated()
     {
         if (IsBusy || !MomentsMgr.Instance.IsOutOfDate(_lastRefresh))
             return;

@@ -25,11 +25,11 @@ public sealed partial class MomentsMgr
     /// <param name="msgNum">The comment that it replies to; 0 for the post itself.</param>
     /// <param name="done">Called with the number of the new comment, or 0 if it was rejected.</param>
     public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<uint>? done = null) =>
-        Server.AskAndWait<Msg.CSRspCircleStateLeaveMessage>(
+        Server.RequestAndWait<Msg.CSRspCircleStateLeaveMessage>(
             new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content },
             rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), DeleteIfMissing(stateNum, msgNum));
 
-    public void ReqDeleteMessage(ulong stateNum, uint msgNum) => Server.AskAndWait(
+    public void ReqDeleteMessage(ulong stateNum, uint msgNum) => Server.RequestAndWait(
         new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: DeleteIfMissing(stateNum, msgNum));
 
     /// <summary>Loads the comments that follow the last known one.</summary>

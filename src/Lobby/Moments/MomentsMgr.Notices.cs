@@ -36,7 +36,7 @@ public sealed partial class MomentsMgr
         NoticeDataChgDlg.Raise();
     }
 
-    public void ReqDeleteNotice(uint noticeId) => Server.AskAndWait(new Msg.CSReqRemoveCircleNotice { Id = noticeId });
+    public void ReqDeleteNotice(uint noticeId) => Server.RequestAndWait(new Msg.CSReqRemoveCircleNotice { Id = noticeId });
 
     private void InitNotices(Msg.CSDTCircle circle, long now)
     {

@@ -18,22 +18,22 @@ public sealed partial class MomentsMgr
 
     /// <param name="battleId">The battle whose replay is attached; 0 for none.</param>
     public void ReqPub(string textCon, uint battleId = 0, Action<bool>? done = null) =>
-        Server.AskAndWait(new Msg.CSReqPublishCircleState { Content = textCon, PvpId = battleId }, done);
+        Server.RequestAndWait(new Msg.CSReqPublishCircleState { Content = textCon, PvpId = battleId }, done);
 
     public void ReqDelete(ulong stateNum) =>
-        Server.AskAndWait(new Msg.CSReqDeleteCircleState { Id = stateNum }, refused: DeleteIfMissing(stateNum));
+        Server.RequestAndWait(new Msg.CSReqDeleteCircleState { Id = stateNum }, refused: DeleteIfMissing(stateNum));
 
     public void ReqLike(MomentsDataCell state, bool like)
     {
         if (state.TryLike())
-            Server.AskAndWait(
+            Server.RequestAndWait(
                 new Msg.CSReqLikeCircleState { CircleId = state.Number, Like = like }, refused: DeleteIfMissing(state.Number));
         else
             LobbyHost.Ui.Tip(Texts.Get("Mom_58"));
     }
 
     /// <summary>Reports the post as offensive.</summary>
-    public void ReqTipsOff(ulong stateNum) => Server.AskAndWait(
+    public void ReqTipsOff(ulong stateNum) => Server.RequestAndWait(
         new Msg.CSReqHateCircleState { CircleId = stateNum },
         done =>
         {

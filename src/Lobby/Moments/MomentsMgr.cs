@@ -66,7 +66,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         requestTime is not { } time || time <= _lastChange || Clock.RealTime - time >= UpdateInterval;
 
     /// <summary>Updates a post while it is visible. Can be called in every frame.</summary>
-    public void Watch(ulong stateNum)
+    public void RequestIfOutdated(ulong stateNum)
     {
         if (stateNum != 0 && !CheckStateDeleted(stateNum) && GetMomentsState(stateNum)?.IsOutOfDate != false)
             _reqStateNums.Add(stateNum);
@@ -81,7 +81,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         else if (CheckStateDeleted(stateNum))
             done(null);
         else
-            Server.Ask(new Msg.CSReqGetCircleStateDatas { Ids = { stateNum } }, _ => done(GetMomentsState(stateNum)));
+            Server.Request(new Msg.CSReqGetCircleStateDatas { Ids = { stateNum } }, _ => done(GetMomentsState(stateNum)));
     }
 
     internal MomentsDataCell AddMomentsState(Msg.CSDTCircleStateData data)

@@ -17,11 +17,11 @@ public sealed class MomentsNotice(Msg.CSDTCircleNotice data)
     public ulong StateNum => Read<ulong>("CircleId");
 
     /// <summary>The comment that it is about.</summary>
-    public uint MessageNum => Read<uint>("LeaveMessageId");
-    public string Content => data.Para.GetValueOrDefault("Message", "");
+    public uint ReplyMessageNum => Read<uint>("LeaveMessageId");
+    public string ReplyContent => data.Para.GetValueOrDefault("Message", "");
 
     /// <summary>The comment is about the post itself, and does not reply to a comment of the player.</summary>
-    public bool IsAboutState => data.Para.GetValueOrDefault("IsResponse") == "0";
+    public bool ReplyState => data.Para.GetValueOrDefault("IsResponse") == "0";
 
     private T Read<T>(string key) where T : struct, IParsable<T> =>
         T.TryParse(data.Para.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : default;

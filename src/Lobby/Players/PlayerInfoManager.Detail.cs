@@ -14,18 +14,18 @@ public sealed partial class PlayerInfoManager
         if (IsRequestingPlayerDetailInfo)
             return;
         _detailCallback = callback;
-        var isAnswered = false;
-        Server.Ask<Msg.CSRspPlayerDetailInfo>(
+        var isRejected = false;
+        Server.Request<Msg.CSRspPlayerDetailInfo>(
             new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
             rsp =>
             {
                 var detailCallback = Interlocked.Exchange(ref _detailCallback, null);
-                if (rsp != null || isAnswered)
+                if (rsp != null || isRejected)
                     detailCallback?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
             },
             refused: _ =>
             {
-                isAnswered = true;
+                isRejected = true;
                 return "Fri_Search_None";
             });
     }

@@ -14,7 +14,7 @@ public enum eDataCheckType
     NewerAct, // activities for new players
     Bag, Corps,
 
-    // Achievements: all, for stars, in the town, in battles, at home.
+    // Achievements: all, and the tabs of their screen: awards for stars, then those for the town, battles and fighters.
     Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero,
 
     MLA, // login awards for the days of this month
@@ -32,7 +32,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static ActivityMgr Activities => ActivityMgr.Instance;
-    private static AchievementMgr Feats => AchievementMgr.Instance;
+    private static AchievementMgr Achievements => AchievementMgr.Instance;
     private static ContinuedLoginMgr Logins => ContinuedLoginMgr.Instance;
     private static CorpsManager Clan => CorpsManager.Instance;
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
@@ -82,11 +82,11 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             [Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
         eDataCheckType.SpcAct => Counted(Activities.GetSpecialAwardCnt, Activities.DataChgDlg),
         eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, Activities.DataChgDlg),
-        eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
-        eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
-        eDataCheckType.AchieveZH => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementUnite),
-        eDataCheckType.AchievePVP => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementPvp),
-        eDataCheckType.AchieveHero => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementHero),
+        eDataCheckType.Achievement => Counted(() => Achievements.GetAwardCnt(onlyAchi: false), Achievements.DataChangeDlg),
+        eDataCheckType.AchieveOV => OfAchievements(Msg.ACHIEVEMENTTYPE.AchievementNull),
+        eDataCheckType.AchieveZH => OfAchievements(Msg.ACHIEVEMENTTYPE.AchievementUnite),
+        eDataCheckType.AchievePVP => OfAchievements(Msg.ACHIEVEMENTTYPE.AchievementPvp),
+        eDataCheckType.AchieveHero => OfAchievements(Msg.ACHIEVEMENTTYPE.AchievementHero),
 
         eDataCheckType.Moments => Counted(MomentsMgr.Instance.GetNoticeUnreadCnt, MomentsMgr.Instance.NoticeDataChgDlg),
         eDataCheckType.Corps => Counted(() => Clan.AllRedPointCnt, Clan.UpdateCallback),
@@ -113,7 +113,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         Activities.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.SpcAct_3)
             .Exists(vip => vip.CanGetAwardCnt(bInside: false) > 0);
 
-    private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
+    private static Badge OfAchievements(Msg.ACHIEVEMENTTYPE type) =>
+        Counted(() => Achievements.GetAwardCnt(type), Achievements.DataChangeDlg);
 
     private static Badge OfPassportTasks(Func<int> count) => Counted(
         count,

@@ -19,7 +19,7 @@ public sealed record BattleEvalData(Msg.CSNtfPvpStatus Result, uint BeforeLevel,
     public bool IsRanked => Result.Mode == Msg.PVPMODE.ModeRank;
 
     /// <summary>Battles between friends have no consequences.</summary>
-    public bool IsForFun => Result.Mode.IsCustom;
+    public bool IsCustom => Result.Mode.IsCustom;
 
     public static bool IsSelf(Msg.CSDTPvpPlayerStat stat) => stat.Id == SelfPlayerInfo.Instance.UserId;
 

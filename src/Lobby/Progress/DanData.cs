@@ -15,7 +15,7 @@ public sealed class DanData(Msg.CupData row)
     public IEnumerable<uint> UnlockRunes => Tables.ReadRunes(row.Info).Select(rune => rune.Id);
 
     /// <summary>The progress of a score towards the next tier, from 0 to 1.</summary>
-    public float GetShare(uint score) => Tables.GetDan(DanLv + 1) is { } next && next.Score > row.Score
+    public float GetProgress(uint score) => Tables.GetDan(DanLv + 1) is { } next && next.Score > row.Score
         ? Math.Clamp(((float)score - row.Score) / (next.Score - row.Score), 0, 1) : 1;
 
     /// <summary>Number of runes of this quality that a player may request from friends.</summary>

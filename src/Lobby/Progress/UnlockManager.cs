@@ -67,11 +67,11 @@ public sealed class UnlockManager : Manager<UnlockManager>
             if (before == now)
                 continue;
             _seen[limit] = now;
-            Open(limit, before, now);
+            Announce(limit, before, now);
         }
     }
 
-    private void Open(eUnlockLimitType limit, long before, long now)
+    private void Announce(eUnlockLimitType limit, long before, long now)
     {
         var opened = GlobalConfig.Instance.UnlockInfos
             .Where(rule => rule.LimitType == limit && rule.Value > before && rule.Value <= now).OrderBy(rule => rule.Value);

@@ -43,12 +43,12 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
             return false;
         }
         list.RequestTime = Clock.RealTime;
-        Server.Ask(new Msg.CSReqGetNumRank { Type = Types[type] });
+        Server.Request(new Msg.CSReqGetNumRank { Type = Types[type] });
         return true;
     }
 
     /// <summary>The player's own entry in a ranking.</summary>
-    public RankData DescribeSelf(eRankType type) => new(
+    public RankData GetSelfRankData(eRankType type) => new(
         Self.UserId, Self.UserName, Self.PortraitId, Self.PictureFrameId, Self.VipLvl, Self.CorpsName, Self.IsMonthCardUser, ValueOf(type));
 
     private static uint ValueOf(eRankType type) => type switch
@@ -63,7 +63,7 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
 
     private void PlaceSelf(eRankType type)
     {
-        this[type].Place(DescribeSelf(type));
+        this[type].Place(GetSelfRankData(type));
         RankDataUpdateDlg.Raise(type);
     }
 

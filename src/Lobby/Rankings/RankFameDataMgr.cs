@@ -13,7 +13,7 @@ public sealed class RankFameDataMgr : Manager<RankFameDataMgr>
     public void EnsureFameData(uint season)
     {
         if (!_seasons.ContainsKey(season))
-            Server.Ask(new Msg.CSReqRankSeasonHallOfFame { Index = season });
+            Server.Request(new Msg.CSReqRankSeasonHallOfFame { Index = season });
     }
 
     [OnMessage]

@@ -23,7 +23,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Register(
+        ItemStorage.Register(
             Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsRealOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
         Every(1, EndTrials);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
@@ -60,7 +60,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         foreach (var skin in expired)
         {
             if (!_skinData[skin.RoleId].Any(other => other.IsUse))
-                SetUseSkin(SkinIds.PlainOf(skin.RoleId));
+                SetUseSkin(SkinIds.DefaultOf(skin.RoleId));
             skin.ExpEndTime = 0;
         }
         if (expired.Length > 0)
@@ -71,11 +71,11 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     /// <param name="discountTicketId">0 for none.</param>
     public void ReqBuySkin(
         uint skinId, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuySkin?>? callback = null, uint discountTicketId = 0) =>
-        Server.AskAndWait(new Msg.CSReqBuySkin { SkinId = skinId, Type = buyType, CouponId = discountTicketId }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuySkin { SkinId = skinId, Type = buyType, CouponId = discountTicketId }, callback);
 
     /// <summary>Makes the outfit's role wear it.</summary>
     public void ReqUseSkin(uint skinId, Action<Msg.CSRspDressSkin?>? callback = null) =>
-        Server.AskAndWait(
+        Server.RequestAndWait(
             new Msg.CSReqDressSkin { RoleId = SkinIds.RoleOf(skinId), Id = SkinIds.NumberOf(skinId) == 0 ? 0 : skinId }, callback);
 
     /// <summary>Starts a trial that lasts until the given time.</summary>
@@ -93,7 +93,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
             (skin.IsRealOwn, skin.ExpEndTime) = (true, 0);
         skinDataChangeDlg.Raise();
         if (Tables.Skins.GetData(skinId) is { HeadPicId: not 0 and var portrait })
-            Holding.Of(Msg.ITEMTYPE.HeadPic)?.Change(new(Msg.ITEMTYPE.HeadPic, (int)portrait, 1));
+            ItemStorage.Of(Msg.ITEMTYPE.HeadPic)?.Change(new(Msg.ITEMTYPE.HeadPic, (int)portrait, 1));
     }
 
     private void SetUseSkin(uint id)
@@ -105,7 +105,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     [OnMessage]
     private void RspUseSkin(Msg.CSRspDressSkin rsp)
     {
-        SetUseSkin(rsp.Id == 0 ? SkinIds.PlainOf(rsp.RoleId) : rsp.Id);
+        SetUseSkin(rsp.Id == 0 ? SkinIds.DefaultOf(rsp.RoleId) : rsp.Id);
         SelfPlayerInfo.Instance.SetLastRole(rsp.RoleId);
         skinDataChangeDlg.Raise();
     }
@@ -114,7 +114,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     private void InitByLogin(Msg.CSRspLogin login)
     {
         // Some rows belong to no role.
-        var ids = Tables.Roles.Datas.Select(role => SkinIds.PlainOf(role.Id))
+        var ids = Tables.Roles.Datas.Select(role => SkinIds.DefaultOf(role.Id))
             .Union(Tables.Skins.Dict.Keys.Where(id => SkinIds.RoleOf(id) != 0));
         _skinData = ids.Select(id => new SkinData(id))
             .OrderBy(skin => skin.Quality).ThenBy(skin => skin.SkinIdx)
@@ -128,7 +128,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         foreach (var skin in All)
             skin.IsUse = skin.IsDefaultSkin;
         foreach (var role in login.Role?.Roles ?? [])
-            SetUseSkin(role.SkinId == 0 ? SkinIds.PlainOf(role.Id) : role.SkinId);
+            SetUseSkin(role.SkinId == 0 ? SkinIds.DefaultOf(role.Id) : role.SkinId);
         skinDataChangeDlg.Raise();
     }
 }

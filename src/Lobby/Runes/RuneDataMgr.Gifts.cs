@@ -57,14 +57,14 @@ public sealed partial class RuneDataMgr
         return gives;
     }
 
-    public void ReqBlagRune(uint runeId, uint count) => Server.AskAndWait<Msg.CSRspRequestCrystal>(
+    public void ReqBlagRune(uint runeId, uint count) => Server.RequestAndWait<Msg.CSRspRequestCrystal>(
         new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => TipOnSuccess(rsp != null, "Rune_Blag_Success"));
 
     /// <param name="blager">The friend who made the request.</param>
     public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null)
     {
         var request = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
-        Server.AskAndWait<Msg.CSRspDonateCrystal>(request, OnReply, OnRejected);
+        Server.RequestAndWait<Msg.CSRspDonateCrystal>(request, OnReply, OnRejected);
 
         void OnReply(Msg.CSRspDonateCrystal? rsp)
         {

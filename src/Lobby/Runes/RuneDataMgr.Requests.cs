@@ -4,27 +4,27 @@ namespace Skirmish.Lobby;
 public sealed partial class RuneDataMgr
 {
     public void ReqOpenRuneChest(Action<Msg.CSRspOpenCrystalBox?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqOpenCrystalBox }, callback);
+        Server.RequestAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqOpenCrystalBox }, callback);
 
     /// <summary>Replaces the rune in this slot.</summary>
     public void ReqEquipRune(uint pageNum, uint place, uint runeId, Action<Msg.CSRspDressCrystal?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqDressCrystal { Page = pageNum, SlotIndex = place, Id = runeId }, callback);
+        Server.RequestAndWait(new Msg.CSReqDressCrystal { Page = pageNum, SlotIndex = place, Id = runeId }, callback);
 
     public void ReqUnequipRune(uint pageNum, uint place, Action<Msg.CSRspDressCrystal?>? callback = null) =>
         ReqEquipRune(pageNum, place, runeId: 0, callback);
 
     public void ReqUpgradeRune(uint runeId, Action<Msg.CSRspUpgradeCrystal?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqUpgradeCrystal { Id = runeId }, callback);
+        Server.RequestAndWait(new Msg.CSReqUpgradeCrystal { Id = runeId }, callback);
 
     /// <summary>Renames a page.</summary>
     public void ReqMPN(uint pageNum, string name) =>
-        Server.AskAndWait<Msg.CSRspModifyCrystalPageName>(
+        Server.RequestAndWait<Msg.CSRspModifyCrystalPageName>(
             new Msg.CSReqModifyCrystalPageName { Page = pageNum, Name = name }, rsp => TipOnSuccess(rsp != null, "Rune_MPN_Success"));
 
     /// <param name="feeType">The currency to pay with.</param>
     /// <param name="callback">Called with the number of the new page.</param>
     public void ReqBuyPage(Msg.ITEMTYPE feeType, Action<uint>? callback = null) =>
-        Server.AskAndWait<Msg.CSRspBuyCrystalPage>(new Msg.CSReqBuyCrystalPage { Type = feeType }, rsp =>
+        Server.RequestAndWait<Msg.CSRspBuyCrystalPage>(new Msg.CSReqBuyCrystalPage { Type = feeType }, rsp =>
         {
             TipOnSuccess(rsp != null, "Rune_BP_Success");
             if (rsp != null)
@@ -32,11 +32,11 @@ public sealed partial class RuneDataMgr
         });
 
     /// <summary>Unlocks the next slot early.</summary>
-    public void ReqOpenSlot(Msg.ITEMTYPE feeType) => Server.AskAndWait<Msg.CSRspBuyCrystalSlot>(
+    public void ReqOpenSlot(Msg.ITEMTYPE feeType) => Server.RequestAndWait<Msg.CSRspBuyCrystalSlot>(
         new Msg.CSReqBuyCrystalSlot { Type = feeType }, rsp => TipOnSuccess(rsp != null, "Rune_OS_Success"));
 
     public void ReqRoleSwitchRunePage(uint roleId, uint pageNum) =>
-        Server.AskAndWait<Msg.CSRspDressCrystalPage>(new Msg.CSReqDressCrystalPage { RoleId = roleId, Page = pageNum }, rsp =>
+        Server.RequestAndWait<Msg.CSRspDressCrystalPage>(new Msg.CSReqDressCrystalPage { RoleId = roleId, Page = pageNum }, rsp =>
         {
             TipOnSuccess(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? "");
 
@@ -46,7 +46,7 @@ public sealed partial class RuneDataMgr
         });
 
     /// <summary>Sells the pieces of runes at the highest level.</summary>
-    public void ReqRuneTransform() => Server.AskAndWait(new Msg.CSReqConvertCrystal());
+    public void ReqRuneTransform() => Server.RequestAndWait(new Msg.CSReqConvertCrystal());
 
     private static void TipOnSuccess(bool success, string key, params object[] values)
     {

@@ -43,7 +43,7 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Register(
+        ItemStorage.Register(
             Msg.ITEMTYPE.Crystal,
             id => GetRuneChipCount((uint)id), pieces => AddRune((uint)pieces.Id, pieces.Count), "RuneNotEnough");
     }

@@ -29,7 +29,7 @@ public sealed class ShareMgr : Manager<ShareMgr>
     public void ReqShareSuccess(Msg.SHAREDETAILTYPE what, Action? done = null, int tries = 4)
     {
         var isRefused = false;
-        Server.Ask(
+        Server.Request(
             new Msg.CSReqShare { DetailType = what },
             success =>
             {

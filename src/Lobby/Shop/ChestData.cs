@@ -3,13 +3,13 @@ namespace Skirmish.Lobby;
 /// <summary>The contents of a chest, which depend on the player's level, as described in the table.</summary>
 public sealed class ChestData
 {
-    private readonly Dictionary<Msg.BOXDESCTYPE, int> _promised = [];
+    private readonly Dictionary<Msg.BOXDESCTYPE, int> _counts = [];
 
     public ChestData(uint chestId)
     {
         BaseData = Tables.GetBoxDataById(chestId, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
         foreach (var item in BaseData?.DescItems ?? [])
-            _promised[item.Type] = (int)item.Count;
+            _counts[item.Type] = (int)item.Count;
     }
 
     /// <summary>Null if there is no such chest for the player's level. Must not be modified.</summary>
@@ -18,19 +18,19 @@ public sealed class ChestData
     /// <summary>Selects the pictures of the chest.</summary>
     public uint ResId => BaseData is { ResId: not 0 and var picture } ? picture : 1;
 
-    public int MoneyMin => Promised(Msg.BOXDESCTYPE.MoneyLower);
-    public int MoneyMax => Promised(Msg.BOXDESCTYPE.MoneyUpper);
-    public int DiamondMin => Promised(Msg.BOXDESCTYPE.DiamondLower);
-    public int DiamondMax => Promised(Msg.BOXDESCTYPE.DiamondUpper);
+    public int MoneyMin => CountOf(Msg.BOXDESCTYPE.MoneyLower);
+    public int MoneyMax => CountOf(Msg.BOXDESCTYPE.MoneyUpper);
+    public int DiamondMin => CountOf(Msg.BOXDESCTYPE.DiamondLower);
+    public int DiamondMax => CountOf(Msg.BOXDESCTYPE.DiamondUpper);
 
     /// <summary>The total number of runes, and of those the two rare qualities.</summary>
-    public int RuneCount => Promised(Msg.BOXDESCTYPE.CardCount);
-    public int RuneSpcLv1 => Promised(Msg.BOXDESCTYPE.PurplecardCount);
-    public int RuneSpcLv2 => Promised(Msg.BOXDESCTYPE.OrangecardCount);
+    public int RuneCount => CountOf(Msg.BOXDESCTYPE.CardCount);
+    public int RuneSpcLv1 => CountOf(Msg.BOXDESCTYPE.PurplecardCount);
+    public int RuneSpcLv2 => CountOf(Msg.BOXDESCTYPE.OrangecardCount);
 
     public bool HasMoney => (MoneyMin, MoneyMax) != (0, 0);
     public bool HasDiamond => (DiamondMin, DiamondMax) != (0, 0);
     public bool HasRune => RuneCount > 0;
 
-    private int Promised(Msg.BOXDESCTYPE type) => _promised.GetValueOrDefault(type);
+    private int CountOf(Msg.BOXDESCTYPE type) => _counts.GetValueOrDefault(type);
 }

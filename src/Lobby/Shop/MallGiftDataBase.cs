@@ -15,8 +15,8 @@ public class MallGiftDataBase(Msg.ShopData sd) : MallGiftData(sd)
     public IReadOnlyList<Msg.Award> Awards => field ??= [.. BaseData?.LotteryAwards.SelectMany(part => part.Awards) ?? []];
 
     /// <summary>The content of the offer, if it is a single item that has a picture of its own in the shop.</summary>
-    public Msg.Award? Keepsake => Awards is [var only] && Keepsakes.Contains(only.Type) ? only : null;
+    public Msg.Award? SingleCosmetic => Awards is [var only] && Keepsakes.Contains(only.Type) ? only : null;
 
     /// <summary>The player already owns everything in it.</summary>
-    public bool IsOwned => Awards.Count > 0 && Awards.All(Holding.HasForGood);
+    public bool IsOwned => Awards.Count > 0 && Awards.All(ItemStorage.OwnsPermanently);
 }

@@ -18,11 +18,11 @@ public sealed class PayManager : Manager<PayManager>
     private const string UnreportedKey = "__unreported_payments__";
 
     // Orders whose report the server has rejected. They are reported again after the next login, and do not block the others until then.
-    private readonly HashSet<string> _refused = [];
+    private readonly HashSet<string> _rejectedOrders = [];
 
     private uint _lastPayProductId;
     private double _lastPayTime;
-    private double _deliveredBy;
+    private double _deliveryDeadline;
 
     public enum PayPhase { Start, KeepOnline, GenerateOrder, Paying, PayFinish, WaitDeliver, Finish }
 
@@ -64,7 +64,7 @@ public sealed class PayManager : Manager<PayManager>
         SelfPlayerInfo.Instance.LogoutCallback.Add(ClearPayInfo);
         SelfPlayerInfo.Instance.LoginCallback.Add(() =>
         {
-            _refused.Clear();
+            _rejectedOrders.Clear();
             Report();
         });
         Every(1, WatchDelivery);
@@ -77,18 +77,18 @@ public sealed class PayManager : Manager<PayManager>
             return;
         var payment = PayInfo = new(charge, ServerClock.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
         var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };
-        Server.AskAndWait<Msg.CSRspApplyOrderId>(order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail");
+        Server.RequestAndWait<Msg.CSRspApplyOrderId>(order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail");
     }
 
     /// <summary>
-    /// Before their first payment, players in Japan are told to ask their parents if they are under age. Returns true if the
+    /// Before their first payment, players with Japanese texts are told to ask their parents if they are under age. Returns true if the
     /// message is shown now.
     /// </summary>
     public static bool ShowMinorsNotice()
     {
         if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsNoticeKey, 0) != 0)
             return false;
-        LobbyHost.Ui.Tell(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
+        LobbyHost.Ui.ShowMessage(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
         AccountProfile.SetProfileInt(MinorsNoticeKey, 1);
         AccountProfile.Save();
         return true;
@@ -134,7 +134,7 @@ public sealed class PayManager : Manager<PayManager>
             (_lastPayProductId, _lastPayTime) = (payment.ProductId, Clock.RealTime);
         if (result == PayResult.Success)
         {
-            (payment.Phase, _deliveredBy) = (PayPhase.WaitDeliver, Clock.RealTime + DeliveryTimeout);
+            (payment.Phase, _deliveryDeadline) = (PayPhase.WaitDeliver, Clock.RealTime + DeliveryTimeout);
             return;
         }
         if (payment == PayInfo)
@@ -145,21 +145,21 @@ public sealed class PayManager : Manager<PayManager>
     // Results are stored until the server has received them, so that a payment is not lost if the connection breaks or the program ends.
     private void Report()
     {
-        var order = Reports.Keys.FirstOrDefault(order => !_refused.Contains(order));
+        var order = Reports.Keys.FirstOrDefault(order => !_rejectedOrders.Contains(order));
         if (order == null)
             return;
         Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, received =>
         {
             if (received)
                 Reports = new(Reports.Where(report => report.Key != order));
-            if (received || _refused.Contains(order))
+            if (received || _rejectedOrders.Contains(order))
                 Report();
-        }, refused: _ => _refused.Add(order));
+        }, refused: _ => _rejectedOrders.Add(order));
     }
 
     private void WatchDelivery()
     {
-        if (PayInfo?.Phase != PayPhase.WaitDeliver || Clock.RealTime < _deliveredBy)
+        if (PayInfo?.Phase != PayPhase.WaitDeliver || Clock.RealTime < _deliveryDeadline)
             return;
         Tip("Pay_TimeOut");
         ClearPayInfo();

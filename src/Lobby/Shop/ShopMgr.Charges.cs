@@ -35,7 +35,7 @@ public sealed partial class ShopMgr
 
     /// <param name="awardId">The award that the player has chosen.</param>
     public void ReqGetCFBAward(uint awardId, Action<Msg.CSRspGetChargeActivityAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqGetChargeActivityAward { AwardId = awardId }, callback);
+        Server.RequestAndWait(new Msg.CSReqGetChargeActivityAward { AwardId = awardId }, callback);
 
     [OnMessage]
     private void RspGetCFBAward(Msg.CSRspGetChargeActivityAward rsp) =>

@@ -1,16 +1,16 @@
 namespace Skirmish.Lobby;
 
-/// <content>Purchases. The costs and goods in the replies are booked automatically.</content>
+/// <content>Purchases. The costs and goods in the replies are applied automatically, see <see cref="Gains"/>.</content>
 public sealed partial class ShopMgr
 {
     public void ReqBuyGoldChest(Action<Msg.CSRspBuyMoneyBox?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqBuyMoneyBox }, callback);
+        Server.RequestAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqBuyMoneyBox }, callback);
 
     public void ReqDiamondBuyGold(uint id, Msg.ITEMTYPE tp, Action<Msg.CSRspDiamondBuyMoney?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqDiamondBuyMoney { Id = id, Type = tp }, callback);
+        Server.RequestAndWait(new Msg.CSReqDiamondBuyMoney { Id = id, Type = tp }, callback);
 
     public void ReqBuyVP(uint vpId, Msg.ITEMTYPE tp, Action<Msg.CSRspBuyValuablePackage?>? callback = null) =>
-        Server.AskAndWait<Msg.CSRspBuyValuablePackage>(new Msg.CSReqBuyValuablePackage { Id = vpId, Type = tp }, rsp =>
+        Server.RequestAndWait<Msg.CSRspBuyValuablePackage>(new Msg.CSReqBuyValuablePackage { Id = vpId, Type = tp }, rsp =>
         {
             if (rsp != null && _vpBoughtIds.Add(vpId))
                 VPChgDlg.Raise();
@@ -23,20 +23,20 @@ public sealed partial class ShopMgr
     public Msg.LotteryPiece? GetPieceLottery(Msg.LOTTERYTYPE type) => _pieces.GetValueOrDefault((uint)type);
 
     public void ReqBuyRoleSkinChip(Msg.LOTTERYTYPE buyType, Action<Msg.CSRspBuyPiece?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqBuyPiece { Type = buyType }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuyPiece { Type = buyType }, callback);
 
     public void ReqBuyMallGift(uint shopId, Msg.ITEMTYPE tp, uint cnt, Action<Msg.CSRspBuyGoods?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqBuyGoods { Id = shopId, Type = tp, Count = cnt }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuyGoods { Id = shopId, Type = tp, Count = cnt }, callback);
 
     public void ReqBuyDayRune(uint runeId, Action<Msg.CSRspBuyDayCrystal?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqBuyDayCrystal { CrystalId = runeId }, callback);
+        Server.RequestAndWait(new Msg.CSReqBuyDayCrystal { CrystalId = runeId }, callback);
 
     public void ReqRefreshDayRune(Msg.ITEMTYPE feeTp, Action<Msg.CSRspRefreshDayCrystal?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqRefreshDayCrystal { Type = feeTp }, callback);
+        Server.RequestAndWait(new Msg.CSReqRefreshDayCrystal { Type = feeTp }, callback);
 
     /// <param name="reqIdx">The index of the lottery's price.</param>
     public void ReqLottery(uint reqIdx, Action<Msg.CSRspLottery?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqLottery { Index = reqIdx }, callback);
+        Server.RequestAndWait(new Msg.CSReqLottery { Index = reqIdx }, callback);
 
     [OnMessage]
     private void RspBuyGoldChest(Msg.CSRspBuyMoneyBox rsp)

@@ -30,7 +30,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     public uint GSGoldFee => Tables.GetMoneyBoxPrice(GSTodayBuyTimes);
 
     /// <summary>The packages of this week.</summary>
-    public List<Msg.WeekValuablePackageData> AllVPData => [.. Tables.WeekPackages.Datas.OrderBy(basket => basket.Id)];
+    public List<Msg.WeekValuablePackageData> AllVPData => [.. Tables.WeekPackages.Datas.OrderBy(package => package.Id)];
 
     public bool IsCanBuyVP => _vpBoughtIds.Count < Tables.WeekPackages.Datas.Count;
 

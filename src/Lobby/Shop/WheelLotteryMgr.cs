@@ -45,7 +45,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     }
 
     public void ReqStartLottery(Action<Msg.CSRspWheelLottery?> callback) =>
-        Server.Ask(new Msg.CSReqWheelLottery { WheelLotteryId = WheelLotteryId }, callback);
+        Server.Request(new Msg.CSReqWheelLottery { WheelLotteryId = WheelLotteryId }, callback);
 
     [AtLogin(LoginStep.WheelLottery)]
     private void OnLogin(Msg.CSRspLogin login) => (_canLotto, WheelLotteryId, LotteryCount) = (false, 0, 0);

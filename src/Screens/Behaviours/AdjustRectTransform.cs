@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-// Unmet: for 3D objects in screens; fighters use a PreviewSlot instead
+// Unreachable: for 3D objects in screens; fighters use a PreviewSlot instead
 /// <summary>Scales a 3D object with a rectangle of the screen.</summary>
 public sealed class AdjustRectTransform : Component
 {

@@ -29,7 +29,7 @@ public abstract class Blinker<T> : Component where T : Blinker<T>, new()
 
     protected override void OnEnable() => Show(_phase = 0);
 
-    protected override void OnUpdate() => Show(_phase = (_phase + Clock.Step / Interval) % 2);
+    protected override void OnUpdate() => Show(_phase = (_phase + Clock.DeltaTime / Interval) % 2);
 
     protected override void OnDisable() => Show(0);
 

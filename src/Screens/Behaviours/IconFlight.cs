@@ -40,7 +40,7 @@ public sealed class IconFlight : Component
             (_target, _size) = (target, target.LocalScale);
 
         var arrived = 0;
-        for (var time = 0f; arrived < icons.Length && target; time += Clock.Step)
+        for (var time = 0f; arrived < icons.Length && target; time += Clock.DeltaTime)
         {
             for (var i = arrived; i < icons.Length; i++)
             {

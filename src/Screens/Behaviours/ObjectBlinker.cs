@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Screens;
 
-/// <summary>Makes objects in the 3D scene blink between dark and bright.</summary>
+/// <summary>Makes objects in the game world blink by brightening them.</summary>
 public sealed class ObjectBlinker : Blinker<ObjectBlinker>
 {
     private List<SpriteRenderer> _sprites = [];
@@ -12,7 +12,7 @@ public sealed class ObjectBlinker : Blinker<ObjectBlinker>
     public static IEnumerator DoBlink(float interval, IEnumerable<SceneNode> nodes)
     {
         var sprites = SpritesOf(nodes);
-        for (var phase = 0f; ; phase = (phase + Clock.Step / interval) % 2)
+        for (var phase = 0f; ; phase = (phase + Clock.DeltaTime / interval) % 2)
         {
             Light(sprites, phase);
             yield return null;

@@ -23,7 +23,7 @@ public sealed class ObjectPathMover : Component
         for (var i = 1; i < path.Count; i++)
         {
             var length = Vector3.Distance(path[i - 1], path[i]);
-            for (; gone < length; gone += Clock.Step * speed)
+            for (; gone < length; gone += Clock.DeltaTime * speed)
             {
                 StepTo(Vector3.Lerp(path[i - 1], path[i], gone / length));
                 yield return null;
@@ -38,7 +38,7 @@ public sealed class ObjectPathMover : Component
     {
         var step = (place - SceneNode.Position).Flat;
         if (step != Vector2.Zero)
-            SceneNode.PointUpAlong(step);
+            SceneNode.AlignUpTo(step);
         SceneNode.Position = place;
     }
 }

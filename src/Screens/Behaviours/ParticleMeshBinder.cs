@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-// Unmet: for particles in the shape of a character; no effect uses it yet
+// Unreachable: for particles in the shape of a character; no effect uses it yet
 /// <summary>Makes particles use a mesh that can change, either as their own shape or as the surface that emits them.</summary>
 public sealed class ParticleMeshBinder : Component
 {

@@ -7,7 +7,9 @@ public sealed class RandomMove : Component
 
     public float Speed = 1;
 
-    /// <summary>The maximum distance. The farther away it is, the more it is pulled back.</summary>
+    /// <summary>
+    /// Controls how far it moves away. The larger its distance is compared to this radius, the more it is pulled back.
+    /// </summary>
     public float Radius = 10;
 
     /// <summary>Seconds between possible changes of the turning direction.</summary>
@@ -27,17 +29,17 @@ public sealed class RandomMove : Component
 
     protected override void OnUpdate()
     {
-        _nextTurnTime -= Clock.Step;
+        _nextTurnTime -= Clock.DeltaTime;
         if (_nextTurnTime < 0)
         {
             _nextTurnTime = float.Lerp(TurnRefreshMin, TurnRefreshMax, Random.Shared.NextSingle());
             _left = Random.Shared.Next(2) == 0;
         }
-        _angle = (_angle + Random.Shared.NextSingle() * RotSpeed * Clock.Step * (_left ? -1 : 1)) % MathF.Tau;
+        _angle = (_angle + Random.Shared.NextSingle() * RotSpeed * Clock.DeltaTime * (_left ? -1 : 1)) % MathF.Tau;
 
         var (sin, cos) = MathF.SinCos(_angle);
         var place = SceneNode.LocalPosition;
-        SceneNode.LocalPosition += (new Vector3(cos, sin, 0) - place * (PullStrength / Radius)) * (Speed * Clock.Step);
+        SceneNode.LocalPosition += (new Vector3(cos, sin, 0) - place * (PullStrength / Radius)) * (Speed * Clock.DeltaTime);
         if (FlipMode)
             SceneNode.LocalScale = SceneNode.LocalScale with { X = MathF.CopySign(SceneNode.LocalScale.X, cos > 0 ? 1 : -1) };
         else

@@ -20,7 +20,7 @@ public sealed class RawImageUvAnimation : Component
         if (!_picture)
             return;
 
-        var corner = _picture.Part.Min - Speed * Clock.Step * TimeScale / FullSize;
+        var corner = _picture.Part.Min - Speed * Clock.DeltaTime * TimeScale / FullSize;
         var size = _picture.SceneNode.Rectangle!.Rect.Size / FullSize;
         _picture.Part = new(corner.X % 1, corner.Y % 1, size.X, size.Y);
     }

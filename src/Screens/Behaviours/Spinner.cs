@@ -6,5 +6,5 @@ public sealed class Spinner : Component
     /// <summary>Degrees per second, clockwise.</summary>
     public float Speed = 300;
 
-    protected override void OnUpdate() => SceneNode.LocalAngle -= Speed * Clock.UnscaledStep;
+    protected override void OnUpdate() => SceneNode.LocalAngle -= Speed * Clock.UnscaledDeltaTime;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>Makes a node in a screen blink: brighter than usual, it fades out, stays faint and returns.</summary>
+/// <summary>Makes a node in a screen blink: it is brighter, fades out to half its opacity, stays like that, and reappears.</summary>
 public sealed class UIBlinker : Blinker<UIBlinker>
 {
     private const float MinAlpha = 0.5f;

@@ -46,7 +46,7 @@ public sealed class UIShrinkAnim : Component
         while (CurRatio != _destRatio)
         {
             var way = _destRatio - CurRatio;
-            var step = (RealTime ? Clock.UnscaledStep : Clock.Step) / (way > 0 ? ShrinkAnimTime : RevertAnimTime);
+            var step = (RealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime) / (way > 0 ? ShrinkAnimTime : RevertAnimTime);
             Apply(step >= MathF.Abs(way) ? _destRatio : CurRatio + MathF.CopySign(step, way));
             yield return null;
         }

@@ -8,14 +8,14 @@ public static partial class UIUtil
         if (!UISystem.HasInstance || !btn)
             return;
 
-        var (looks, index) = (UISystem.Instance, bGet ? 1 : 0);
+        var (system, index) = (UISystem.Instance, bGet ? 1 : 0);
         foreach (var gray in btn.SceneNode.GetAllBelow<ButtonTextGray>(inactive: true))
             gray.Enabled = false;
         if (btn.SceneNode.Get<Image>() is { } image)
-            image.Sprite = looks.GetFunBtnSprites[index];
+            image.Sprite = system.GetFunBtnSprites[index];
         if (!txt)
             return;
-        txt.Color = btn.Interactable ? looks.GetFunTxtColors[index] : looks.GetFunTxtGray;
-        UIUtility.SetOutlineColor(txt, btn.Interactable ? looks.GetFunTxtOutColors[index] : looks.GetFunTxtOutGray);
+        txt.Color = btn.Interactable ? system.GetFunTxtColors[index] : system.GetFunTxtGray;
+        UIUtility.SetOutlineColor(txt, btn.Interactable ? system.GetFunTxtOutColors[index] : system.GetFunTxtOutGray);
     }
 }

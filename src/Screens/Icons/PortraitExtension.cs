@@ -34,7 +34,7 @@ public static class PortraitExtension
         }
     }
 
-    // The next one to stand there may have paid for nothing.
+    // Labels are reused, so the shadow must be disabled for players without a monthly card.
     private static void SetShadow(Label name, bool active)
     {
         if (!active && !name.SceneNode.Get<Shadow>())

@@ -168,7 +168,8 @@ public sealed class ScrollViewFiller : Component
             box.Pivot = new(0, 1);
             box.SizeDelta = new(0, CellSize);
         }
-        return row.Get<IScrollViewFillItem>() ?? throw new InvalidOperationException($"{Template.ObjectName} is no row of a list");
+        return row.Get<IScrollViewFillItem>()
+            ?? throw new InvalidOperationException($"{Template.ObjectName} has no {nameof(IScrollViewFillItem)}");
     }
 
     private void Free(int at, int count)

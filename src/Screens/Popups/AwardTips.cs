@@ -12,10 +12,10 @@ public readonly record struct ItemTips(string Title, string Content, Color Title
 /// <summary>Tooltips for awards, based on the tables. Texts are empty if an award is not in the tables.</summary>
 public static class AwardTips
 {
-    /// <summary>The player's level. Chests are as he gets them, unless the award names another level.</summary>
+    /// <summary>The player's level. It determines the content of chests, unless the award specifies another level.</summary>
     public static Func<uint> OwnLevel { get; set; } = static () => 1;
 
-    /// <summary>Null for what needs no explanation.</summary>
+    /// <summary>Returns null if the award needs no explanation.</summary>
     public static ItemTips? Of(Msg.Award award)
     {
         var id = (uint)award.Para.FirstOrDefault();
@@ -47,11 +47,11 @@ public static class AwardTips
     public static string DescribePicture(Msg.Award award)
     {
         var id = (uint)award.Para.FirstOrDefault();
-        var (kind, lent) = award.Type == Msg.ITEMTYPE.HeadPic
+        var (kind, validity) = award.Type == Msg.ITEMTYPE.HeadPic
             ? (IconSpriteType.PlayerPortrait, Tables.GetPlayerHeadPicData(id)?.ExpiredTime ?? 0)
             : (IconSpriteType.PlayerPortraitBorder, Tables.GetPlayerPicFrameData(id)?.ExpiredTime ?? 0);
         var name = Texts.Get($"ItemName_{(int)award.Type}" + (IsAnimated(kind, id) ? "_1" : ""));
-        return lent == 0 ? name : $"{name} ({Util.TimeToString(lent, maxPart: 1, bSimple: false)})";
+        return validity == 0 ? name : $"{name} ({Util.TimeToString(validity, maxPart: 1, bSimple: false)})";
     }
 
     private static ItemTips Of(string key) => new(Texts.Get(key), Texts.Get(key + "_Des"));

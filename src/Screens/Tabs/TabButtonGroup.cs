@@ -52,11 +52,11 @@ public sealed class TabButtonGroup : Component
             Btns[idx].SceneNode.SetActive(true);
     }
 
-    /// <summary>For tabs that can always be selected: selects the clicked tab, and calls <paramref name="told"/>.</summary>
-    public void OnSwitch(Action told) => TabClickEvent.Add(tab =>
+    /// <summary>For tabs that can always be selected: selects the clicked tab, and calls <paramref name="handler"/>.</summary>
+    public void OnSwitch(Action handler) => TabClickEvent.Add(tab =>
     {
         CurIndex = tab;
-        told();
+        handler();
     });
 
     public TabButton? GetTabButton(int idx) => _btns?.ElementAtOrDefault(idx);

@@ -62,7 +62,7 @@ public sealed partial class VoiceManager
         {
             var message = _messages[i];
             if (!message.HasStarted)
-                message.StartAfter(PlayDelayMs);
+                message.StartIfBuffered(PlayDelayMs);
             else if (message.IsOver)
                 Forget(message);
         }

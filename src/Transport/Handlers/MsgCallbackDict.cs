@@ -3,9 +3,9 @@ using System.Reflection;
 namespace Skirmish.Transport;
 
 /// <summary>Dispatches messages to the marked methods of registered objects, in the order of registration.</summary>
-public abstract class MsgCallbackDict<TId, TMsg, TMark>
+public abstract class MsgCallbackDict<TId, TMsg, TAttribute>
     where TId : struct, Enum
-    where TMark : MsgCallbackAttribute<TId>
+    where TAttribute : MsgCallbackAttribute<TId>
 {
     // Cached by class, and shared by all connections.
     private static readonly Dictionary<Type, List<(TId Id, MethodInfo Method)>> InstanceCallbackMethods = [];
@@ -49,8 +49,8 @@ public abstract class MsgCallbackDict<TId, TMsg, TMark>
     protected static List<(TId Id, MethodInfo Method)> FindMethods(Type type, BindingFlags kind) =>
     [
         .. from method in type.GetMethods(kind | BindingFlags.Public | BindingFlags.NonPublic)
-           from mark in method.GetCustomAttributes<TMark>(inherit: true)
-           select (mark.MsgId, method),
+           from attribute in method.GetCustomAttributes<TAttribute>(inherit: true)
+           select (attribute.MsgId, method),
     ];
 
     private static List<(TId Id, MethodInfo Method)> MethodsOf(object? handler)

@@ -103,15 +103,16 @@ public sealed class CSTcpMsg
         try
         {
             var size = cryptor.Decrypt(bytes, offset, length, plain, 0);
-            var body = Head.Compress ? inflated.Buffer.AsSpan(0, Utility.ZlibDecompress(plain, 0, size, inflated)) : plain.Buffer.AsSpan(0, size);
+            var body = Head.Compress
+                ? inflated.Buffer.AsSpan(0, Utility.ZlibDecompress(plain, 0, size, inflated)) : plain.Buffer.AsSpan(0, size);
             if (body.Length > maxLength)
                 throw new InvalidDataException($"the body has {body.Length} bytes");
-            TakeBody(body);
+            ParseBody(body);
             return true;
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
         {
-            Unreadable.Report($"Invalid message {Head.MsgId}: {e.Message}");
+            InvalidMessageLog.Report($"Invalid message {Head.MsgId}: {e.Message}");
             return false;
         }
     }
@@ -124,7 +125,7 @@ public sealed class CSTcpMsg
         return UnpackBody(bytes, bodyStart, length - bodyStart, cryptor);
     }
 
-    private void TakeBody(ReadOnlySpan<byte> bytes)
+    private void ParseBody(ReadOnlySpan<byte> bytes)
     {
         switch (MessageType)
         {

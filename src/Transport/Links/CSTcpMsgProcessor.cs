@@ -52,7 +52,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Unreadable.Report($"Closed a connection that sent an invalid message: {e.Message}");
+            InvalidMessageLog.Report($"Closed a connection that sent an invalid message: {e.Message}");
             socket.Close(0);
         }
         return null;

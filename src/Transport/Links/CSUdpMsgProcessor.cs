@@ -52,7 +52,7 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
             }
             catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
             {
-                Unreadable.Report($"Invalid datagram: {e.Message}");
+                InvalidMessageLog.Report($"Invalid datagram: {e.Message}");
             }
         }
         return null;

@@ -25,7 +25,7 @@ public sealed partial class TcpNetwork
     }
 
     /// <summary>
-    /// Encryption key until the server assigns one to the connection. Clients and servers read it from their settings.
+    /// Encryption key until the server assigns one to the connection. It is part of the address that players use to connect.
     /// </summary>
     public static byte[] DefaultCryptKey { get; set; } = [];
 

@@ -48,7 +48,7 @@ public sealed class UdpNetwork
         ClientId = clientId;
         CryptKey = cryptKey;
         UserId = userId;
-        _socket.Seal = ServerCertificate.Expected.Length > 0 ? new(cryptKey, isServer: false) : null;
+        _socket.Seal = ServerCertificate.ExpectedDigest.Length > 0 ? new(cryptKey, isServer: false) : null;
         Relogin();
     }
 

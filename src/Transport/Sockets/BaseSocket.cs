@@ -115,7 +115,7 @@ public abstract class BaseSocket : IDisposable
             callback?.Invoke(0);
     }
 
-    protected int Waiting()
+    protected int GetAvailable()
     {
         try
         {

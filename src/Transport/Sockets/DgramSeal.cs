@@ -28,7 +28,7 @@ public sealed class DgramSeal
 
     public DgramSeal(byte[] key, bool isServer)
     {
-        Link = BinaryPrimitives.ReadUInt64LittleEndian(Derive("link"u8));
+        ConnectionId = BinaryPrimitives.ReadUInt64LittleEndian(Derive("link"u8));
         var (server, client) = (new AesGcm(Derive("server"u8), TagLength), new AesGcm(Derive("client"u8), TagLength));
         (_sendCipher, _receiveCipher) = isServer ? (server, client) : (client, server);
 
@@ -41,26 +41,26 @@ public sealed class DgramSeal
     }
 
     /// <summary>Identifies the connection. Both ends derive the same value, and it is not secret.</summary>
-    public ulong Link { get; }
+    public ulong ConnectionId { get; }
 
     /// <summary>The connection's id in an encrypted datagram. Null for a plain one.</summary>
-    public static ulong? LinkOf(ReadOnlySpan<byte> dgram) =>
+    public static ulong? ReadConnectionId(ReadOnlySpan<byte> dgram) =>
         dgram.Length > BodyOffset + TagLength && dgram[0] == Mark ? BinaryPrimitives.ReadUInt64LittleEndian(dgram[1..]) : null;
 
-    public byte[] Close(ReadOnlySpan<byte> dgram)
+    public byte[] Encrypt(ReadOnlySpan<byte> dgram)
     {
         var bytes = new byte[BodyOffset + dgram.Length + TagLength];
         bytes[0] = Mark;
-        BinaryPrimitives.WriteUInt64LittleEndian(bytes.AsSpan(1), Link);
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes.AsSpan(1), ConnectionId);
         BinaryPrimitives.WriteUInt64LittleEndian(bytes.AsSpan(SequenceOffset), ++_sent);
         _sendCipher.Encrypt(NonceOf(bytes), dgram, bytes.AsSpan(BodyOffset, dgram.Length), bytes.AsSpan(BodyOffset + dgram.Length));
         return bytes;
     }
 
     /// <summary>Returns the length of the plaintext, or 0 if the datagram was forged, changed or replayed.</summary>
-    public int Open(ReadOnlySpan<byte> dgram, Span<byte> output)
+    public int Decrypt(ReadOnlySpan<byte> dgram, Span<byte> output)
     {
-        if (LinkOf(dgram) != Link)
+        if (ReadConnectionId(dgram) != ConnectionId)
             return 0;
 
         var body = dgram[BodyOffset..^TagLength];

@@ -89,8 +89,8 @@ public sealed class TcpSocket : BaseSocket
         ChangeState(SocketState.Connecting, 0);
         try
         {
-            _connecting = ServerCertificate.Expected is { Length: > 0 } certificate
-                ? ConnectWithTls(socket, host, address.Port, certificate) : socket.ConnectAsync(host, address.Port);
+            _connecting = ServerCertificate.ExpectedDigest is { Length: > 0 } digest
+                ? ConnectWithTls(socket, host, address.Port, digest) : socket.ConnectAsync(host, address.Port);
         }
         catch (Exception e) when (IsFailure(e) || e is ArgumentException)
         {
@@ -138,13 +138,13 @@ public sealed class TcpSocket : BaseSocket
         Flush();
     }
 
-    // These access the socket directly, so they do not work with TLS.
+    // Read, AsyncRead and AsyncWrite access the socket directly, so they do not work with TLS.
     public override bool Read(byte[] bytes, int offset, int length) =>
-        length == 0 || (!IsEncrypted && Waiting() >= length && Receive(bytes.AsSpan(offset, length)) == length);
+        length == 0 || (!IsEncrypted && GetAvailable() >= length && Receive(bytes.AsSpan(offset, length)) == length);
 
     public override int TryRead(byte[] bytes, int offset, int length) =>
         IsEncrypted ? _tls!.Read(bytes.AsSpan(offset, length))
-        : length == 0 || _certificate != null || Waiting() == 0 ? 0 : Receive(bytes.AsSpan(offset, length));
+        : length == 0 || _certificate != null || GetAvailable() == 0 ? 0 : Receive(bytes.AsSpan(offset, length));
 
     public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>
         Begin(socket => IsEncrypted ? Task.FromResult(0) : socket.ReceiveAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
@@ -157,10 +157,10 @@ public sealed class TcpSocket : BaseSocket
     public override int TryReadDgram(byte[] bytes, int offset, int length) => 0;
     public override void AsyncReadDgram(ReadDgramCallback? callback) => callback?.Invoke(null);
 
-    private static async Task<TlsStream> ConnectWithTls(Socket socket, string host, int port, byte[] certificate)
+    private static async Task<TlsStream> ConnectWithTls(Socket socket, string host, int port, byte[] certificateDigest)
     {
         await socket.ConnectAsync(host, port).ConfigureAwait(false);
-        var stream = TlsStream.ToServer(socket, certificate);
+        var stream = TlsStream.ToServer(socket, certificateDigest);
         await stream.Handshake.ConfigureAwait(false);
         return stream;
     }

@@ -9,7 +9,7 @@ namespace Skirmish.Transport;
 internal sealed class TlsStream : IDisposable
 {
     // Maximum size of a TLS record.
-    private readonly byte[] _inbox = new byte[16_384];
+    private readonly byte[] _received = new byte[16_384];
     private readonly SslStream _stream;
     private int _start;
     private int _end;
@@ -35,13 +35,13 @@ internal sealed class TlsStream : IDisposable
     public static TlsStream ToClient(Socket socket, SslStreamCertificateContext certificate) => new(socket, stream =>
         stream.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
 
-    public static TlsStream ToServer(Socket socket, byte[] certificate) => new(socket, stream =>
+    public static TlsStream ToServer(Socket socket, byte[] expectedDigest) => new(socket, stream =>
         stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions
         {
             TargetHost = "",
             CertificateChainPolicy = new() { DisableCertificateDownloads = true },
             RemoteCertificateValidationCallback = (_, shown, _, _) =>
-                shown != null && ServerCertificate.DigestOf(shown).AsSpan().SequenceEqual(certificate),
+                shown != null && ServerCertificate.DigestOf(shown).AsSpan().SequenceEqual(expectedDigest),
         }));
 
     /// <summary>
@@ -53,7 +53,7 @@ internal sealed class TlsStream : IDisposable
         while (count < bytes.Length && HasData())
         {
             var part = Math.Min(bytes.Length - count, _end - _start);
-            _inbox.AsSpan(_start, part).CopyTo(bytes[count..]);
+            _received.AsSpan(_start, part).CopyTo(bytes[count..]);
             (_start, count) = (_start + part, count + part);
         }
         return count;
@@ -69,7 +69,7 @@ internal sealed class TlsStream : IDisposable
             return true;
         if (!Handshake.IsCompletedSuccessfully)
             return false;
-        _reading ??= _stream.ReadAsync(_inbox).AsTask();
+        _reading ??= _stream.ReadAsync(_received).AsTask();
         if (!_reading.IsCompletedSuccessfully || _reading.Result == 0)
             return false;
         (_start, _end, _reading) = (0, _reading.Result, null);

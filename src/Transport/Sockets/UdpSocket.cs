@@ -54,7 +54,7 @@ public sealed class UdpSocket : BaseSocket
 
         // An older datagram must not arrive after a newer one.
         SendAgain();
-        var encrypted = Seal.Close(dgram);
+        var encrypted = Seal.Encrypt(dgram);
         if (encrypted.Length <= MaxResentBytes)
             (_resend, _resendTime) = (encrypted, Clock.RealTime + ResendDelay);
         return Send(encrypted) == encrypted.Length;
@@ -75,7 +75,7 @@ public sealed class UdpSocket : BaseSocket
 
     public override int ReadDgram(byte[] bytes, int offset, int length) =>
         Seal == null ? Receive(bytes.AsSpan(offset, length))
-        : Seal.Open(_encrypted.AsSpan(0, Receive(_encrypted)), bytes.AsSpan(offset, length));
+        : Seal.Decrypt(_encrypted.AsSpan(0, Receive(_encrypted)), bytes.AsSpan(offset, length));
 
     /// <summary>Skips empty and invalid datagrams.</summary>
     public override int TryReadDgram(byte[] bytes, int offset, int length)
@@ -113,8 +113,8 @@ public sealed class UdpSocket : BaseSocket
 
     private void SendAgain()
     {
-        if (_resend is { } echo)
-            Send(echo);
+        if (_resend is { } dgram)
+            Send(dgram);
         _resend = null;
     }
 }

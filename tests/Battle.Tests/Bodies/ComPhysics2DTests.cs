@@ -26,7 +26,7 @@ public sealed class ComPhysics2DTests : BattleFixture
     }
 
     [Fact]
-    public void A_body_is_built_as_its_record_says()
+    public void The_colliders_of_a_body_are_created_from_its_record()
     {
         var body = Create(Unit, 5 * One, 5 * One).Physics2D!;
         var (main, upright, extra) = (body.MainCollider, body.GetCollider(1)!, body.GetCollider(2)!);
@@ -41,7 +41,7 @@ public sealed class ComPhysics2DTests : BattleFixture
     }
 
     [Fact]
-    public void A_removed_layer_stays_removed_until_every_cause_took_it_back()
+    public void A_layer_is_detected_again_after_all_of_its_removals_were_reverted()
     {
         var body = Create(Unit).Physics2D!;
         const PhysicsLayer hole = PhysicsLayer.Hole;
@@ -59,7 +59,7 @@ public sealed class ComPhysics2DTests : BattleFixture
     }
 
     [Fact]
-    public void Who_moves_into_a_wall_is_pushed_out_in_the_next_frame()
+    public void A_unit_that_moves_into_a_wall_is_pushed_out_in_the_next_frame()
     {
         Create(Wall, 5 * One, 5 * One);
         var unit = Create(Unit, 3 * One, 5 * One);
@@ -78,7 +78,7 @@ public sealed class ComPhysics2DTests : BattleFixture
     }
 
     [Fact]
-    public void All_colliders_follow_the_entity_and_its_camp()
+    public void All_colliders_are_enabled_and_change_camps_with_their_entity()
     {
         var unit = Create(Unit, One, One);
         var body = unit.Physics2D!;

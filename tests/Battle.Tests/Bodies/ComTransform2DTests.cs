@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ComTransform2DTests : BattleFixture
 {
-    private const uint Kind = 900011;
+    private const uint EntityId = 900011;
     private const long One = FixedMath.One;
 
     private readonly ComTransform2D _transform;
@@ -10,13 +10,13 @@ public sealed class ComTransform2DTests : BattleFixture
 
     public ComTransform2DTests()
     {
-        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Scale = 2 * One, Height = One }));
-        _transform = Create(Kind).Transform2D;
+        Define(EntityId, Com<ComTransform2D>(new ResMetaTransform2D { Scale = 2 * One, Height = One }));
+        _transform = Create(EntityId).Transform2D;
         _transform.PosChangeDelg += (_, step, type, _) => _steps.Add((step, type));
     }
 
     [Fact]
-    public void Steps_of_a_frame_add_up_to_its_movement()
+    public void The_movement_of_a_frame_is_the_sum_of_its_steps()
     {
         _transform.ChangePosition(new Vector2d(One, 0), TransformType.Move, null);
         _transform.ChangePosition(new Vector2d(One, 0), TransformType.Effect, null);
@@ -29,7 +29,7 @@ public sealed class ComTransform2DTests : BattleFixture
     }
 
     [Fact]
-    public void A_warp_counts_as_no_movement_even_to_the_same_place()
+    public void A_teleport_resets_the_movement_of_the_frame_even_if_the_position_stays_the_same()
     {
         _transform.ChangePosition(new Vector2d(One, 0), TransformType.Move, null);
         _transform.Pos = _transform.Pos;
@@ -43,19 +43,19 @@ public sealed class ComTransform2DTests : BattleFixture
     [InlineData(-FixedMath.PiOver2, 3 * FixedMath.PiOver2, 1)]
     [InlineData(FixedMath.TwoPi, 0, 0)]
     [InlineData(FixedMath.TwoPi + 5, 5, 1)]
-    public void Angles_are_kept_within_one_turn(long angle, long kept, int changes)
+    public void Angles_are_normalized_to_one_turn(long angle, long normalized, int changes)
     {
-        var heard = 0;
-        _transform.AngleChangeDelg += (_, _) => heard++;
+        var eventCount = 0;
+        _transform.AngleChangeDelg += (_, _) => eventCount++;
         _transform.Angle = angle;
         _transform.Angle = angle;
 
-        Assert.Equal((kept, changes), (_transform.Angle, heard));
-        Assert.Equal(Vector2d.CreateRotation(kept), _transform.Direction);
+        Assert.Equal((normalized, changes), (_transform.Angle, eventCount));
+        Assert.Equal(Vector2d.CreateRotation(normalized), _transform.Direction);
     }
 
     [Fact]
-    public void The_version_tells_of_every_change()
+    public void The_version_changes_with_position_angle_height_and_scale()
     {
         var versions = new HashSet<uint> { _transform.Version };
         _transform.Pos = Vector2d.One;

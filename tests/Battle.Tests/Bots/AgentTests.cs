@@ -26,9 +26,9 @@ public sealed class AgentTests : BattleFixture
     }
 
     [Fact]
-    public void A_tree_leads_its_entity_to_what_it_has_found_and_goes_on_there()
+    public void An_agent_moves_to_the_entity_that_it_found_and_then_runs_the_next_step()
     {
-        var agent = Agent(5);
+        var agent = CreateAgent(5);
         var post = Create(Post, 9 * FixedMath.One, 5 * FixedMath.One);
         Run(1);
 
@@ -45,9 +45,9 @@ public sealed class AgentTests : BattleFixture
     }
 
     [Fact]
-    public void One_agent_thinks_in_a_frame_and_whoever_waited_with_more_weight_is_next()
+    public void One_agent_is_updated_per_frame_and_waiting_agents_with_higher_priority_are_next()
     {
-        var (first, second) = (Agent(1), Agent(2));
+        var (first, second) = (CreateAgent(1), CreateAgent(2));
         Run(1);
         Assert.True(_manager.TryUpdateAgent(first, 1));
         Assert.False(_manager.TryUpdateAgent(second, 5));
@@ -63,17 +63,17 @@ public sealed class AgentTests : BattleFixture
     }
 
     [Fact]
-    public void Whoever_is_done_comes_back_as_new_and_without_anybody_does_nothing()
+    public void A_destroyed_agent_does_nothing_until_it_is_reused()
     {
-        var agent = Agent(1);
+        var agent = CreateAgent(1);
         agent.Tick();
-        var gone = agent;
-        _manager.DestroyAgent(ref gone!);
+        var destroyed = agent;
+        _manager.DestroyAgent(ref destroyed!);
 
-        Assert.Null(gone);
+        Assert.Null(destroyed);
         Assert.Equal(AgentStatus.Failure, agent.Tick());
         Assert.Equal((0u, 0, -1), (agent.SearchAttackTarget(), agent.GetLastBeAttackTimeMs(), agent.GetRandomValidSkillIndex(1)));
-        Assert.Same(agent, Agent(2));
+        Assert.Same(agent, CreateAgent(2));
         Assert.Null(_manager.CreateAgent(null, Tree, 1));
     }
 
@@ -82,10 +82,10 @@ public sealed class AgentTests : BattleFixture
     [InlineData("GetAttr", "Hpp", false)]
     [InlineData("LoadAgent", "1", false)]
     [InlineData("StopMove", "1", false)]
-    public void The_check_finds_what_no_agent_can_do(string name, string argument, bool right) =>
-        Assert.Equal(right, !new AsDoMeta { Name = name, With = [argument] }.FindProblems().Any());
+    public void Steps_with_unknown_operations_or_invalid_arguments_are_reported(string name, string argument, bool isValid) =>
+        Assert.Equal(isValid, !new AsDoMeta { Name = name, With = [argument] }.FindProblems().Any());
 
-    private EntityAgent Agent(int x) => _manager.CreateAgent(Create(Walker, x * FixedMath.One, 5 * FixedMath.One), Tree, 4)!;
+    private EntityAgent CreateAgent(int x) => _manager.CreateAgent(Create(Walker, x * FixedMath.One, 5 * FixedMath.One), Tree, 4)!;
 
     private static AgentStepRes Step<T>(object meta)
         where T : AgentStep

@@ -4,9 +4,9 @@ public sealed class BotBattleTests
 {
     private const uint PottingYard = 1001, PinCushions = 1004, PushedOverTheEdge = 1012;
 
-    /// <summary>The real map and the real roles, three computer players a side, until the rules end it.</summary>
+    /// <summary>Plays a map of the game with its roles and three bots per camp, until the battle ends.</summary>
     [Fact]
-    public void Computer_players_fight_with_all_they_have_and_the_same_way_twice()
+    public void A_battle_of_bots_is_reproducible_and_has_plausible_statistics()
     {
         Localization.CreateInstance();
         var (hash, players) = Play(3);
@@ -16,9 +16,11 @@ public sealed class BotBattleTests
         Assert.InRange(players.Sum(player => player.Skills), 15 * players.Count, 60 * players.Count);
     }
 
-    /// <summary>The few bytes that are allowed are those of classes that are used for the first time in the process.</summary>
+    /// <summary>
+    /// Less than one byte per frame is tolerated, because classes may be used for the first time in the process.
+    /// </summary>
     [Fact]
-    public void A_fight_makes_nothing_after_its_first_ten_seconds()
+    public void A_fight_allocates_no_memory_after_its_first_ten_seconds()
     {
         Localization.CreateInstance();
         var context = Start(5, warmup: true);
@@ -32,11 +34,11 @@ public sealed class BotBattleTests
         Assert.Equal(0, bytes / (160 * 25));
     }
 
-    /// <summary>Whatever a thing keeps of its last use would part the battle of somebody who came later from that of the others.</summary>
+    /// <summary>If a pooled object kept state of its last use, clients with different pools would go out of sync.</summary>
     [Theory]
     [InlineData(PottingYard)]
     [InlineData(PushedOverTheEdge)]
-    public void Things_that_are_used_again_are_as_new(uint map)
+    public void Pooled_objects_behave_like_new_ones(uint map)
     {
         Localization.CreateInstance();
         Assert.Equal(PlayFrames(map, static () => { }), PlayFrames(map, ObjectPoolManager.Clear));
@@ -44,9 +46,12 @@ public sealed class BotBattleTests
 
     public static IEnumerable<object[]> Maps => from map in Tables.MapInfo.Datas select new object[] { map.Id };
 
-    /// <summary>Within ten seconds everybody out there goes somewhere, hits or is hit, whatever the map does to him.</summary>
+    /// <summary>
+    /// At least once every ten seconds, each living bot outside of its born point must be able to act, and must move, deal damage
+    /// or be attacked.
+    /// </summary>
     [Theory, MemberData(nameof(Maps))]
-    public void Nobody_is_out_of_play_for_long_and_every_battle_ends(uint map)
+    public void Bots_are_never_inactive_for_long_and_battles_end_on_every_map(uint map)
     {
         Localization.CreateInstance();
         var context = Start(1, warmup: false, map, players: 10, level: 8);
@@ -56,7 +61,7 @@ public sealed class BotBattleTests
         {
             context.FrameSynchr.Advance(float.MaxValue, 1);
             var frame = context.FrameSynchr.CurrentFrame;
-            Assert.True(frame < 10 * 60 * 25, "The battle does not end");
+            Assert.True(frame < 10 * 60 * 25, "The battle does not end.");
             for (var i = 0; i < players.Count; i++)
             {
                 var (player, pos) = (players[i], players[i].RoleEntity?.Transform2D.Pos ?? default);
@@ -65,7 +70,7 @@ public sealed class BotBattleTests
                     || context.Map.GetBornPoint(player.CampId) is { } home && home.IsInBornPoint(pos);
                 if (player.RoleEntity is not { Unit.IsAlive: true } role || isBusy && CanAct(role))
                     last[i] = (pos, player.Stat.TotalDamage, frame);
-                Assert.True(frame - last[i].Frame < 10 * 25, $"Player {player.ID} is out of play at {pos} since frame {last[i].Frame}");
+                Assert.True(frame - last[i].Frame < 10 * 25, $"Player {player.ID} is inactive at {pos} since frame {last[i].Frame}");
             }
         }
         End(context);
@@ -74,15 +79,15 @@ public sealed class BotBattleTests
             role.Abnormity.CheckSelfCanMove() || role.Abnormity.CheckSelfCanAttack() || role.Abnormity.CheckSelfCanSkill();
     }
 
-    /// <summary>He never fights and never waits: to their flag by the shortest way, and home with it.</summary>
+    /// <summary>The player does not fight, but runs to the enemy's flag and back on the shortest path.</summary>
     [Fact]
-    public void Running_past_everybody_does_not_win_the_flags()
+    public void A_player_who_only_runs_rarely_wins_the_flag_mode()
     {
         Localization.CreateInstance();
         var won = 0;
         for (var seed = 1u; seed <= 6; seed++)
         {
-            var context = (FlagModeContext)Start(seed, warmup: false, PinCushions, level: 8, people: 1);
+            var context = (FlagModeContext)Start(seed, warmup: false, PinCushions, level: 8, humans: 1);
             var runner = context.PlayerMgr.PlayerList[0];
             new CommandChangeRole { PlayerID = runner.ID, RoleId = runner.ValidRoles[0].Id }.Exec(context);
             while (!context.Finished)
@@ -100,7 +105,7 @@ public sealed class BotBattleTests
     }
 
     [Fact]
-    public void Whoever_leaves_in_the_middle_of_a_run_does_not_go_on_against_the_gate()
+    public void The_fighter_of_a_disconnected_player_stops_moving_and_attacking()
     {
         Localization.CreateInstance();
         var info = GameCreateInfo.CreateSinglePlayer(3, PottingYard, 2, 4);
@@ -119,18 +124,20 @@ public sealed class BotBattleTests
         context.FrameSynchr.Advance(float.MaxValue, 1);
         Assert.False(role.Movable.IsMoving || role.WeaponCtrl.CurrentWeapon.IsPressed);
 
-        // He still holds the button when he is back.
+        // The player still holds the fire button after the reconnection.
         new CommandPlayerReady { PlayerID = player.ID }.Exec(context);
         context.FrameSynchr.Advance(float.MaxValue, 1);
         Assert.True(role.WeaponCtrl.CurrentWeapon.IsPressed);
         End(context);
     }
 
-    /// <summary>While a shot is being charged the weapon rests: a bot that took that over would never shoot again.</summary>
+    /// <summary>
+    /// The weapon is disabled while a shot is charged. If a bot took over this state, it would never shoot again.
+    /// </summary>
     [Theory]
     [InlineData(24)]
     [InlineData(16)]
-    public void Whoever_leaves_with_a_skill_in_his_hand_lets_go_of_it(uint role)
+    public void A_held_skill_ends_when_its_player_disconnects(uint role)
     {
         Localization.CreateInstance();
         var info = GameCreateInfo.CreateSinglePlayer(3, PottingYard, 2, 4);
@@ -154,15 +161,15 @@ public sealed class BotBattleTests
         End(context);
     }
 
-    /// <summary>The state every ten seconds.</summary>
-    private static List<ulong> PlayFrames(uint map, Action afterEach)
+    /// <summary>Returns the state hash after every ten seconds.</summary>
+    private static List<ulong> PlayFrames(uint map, Action afterFrame)
     {
         var context = Start(2, warmup: false, map, players: 10);
         var hashes = new List<ulong>();
         for (var frame = 1; frame <= 120 * 25 && !context.Finished; frame++)
         {
             context.FrameSynchr.Advance(float.MaxValue, 1);
-            afterEach();
+            afterFrame();
             if (frame % 250 == 0)
                 hashes.Add(StateHash.Of(context));
         }
@@ -183,13 +190,13 @@ public sealed class BotBattleTests
         return (hash, players);
     }
 
-    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4, int people = 0)
+    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4, int humans = 0)
     {
-        // Tests of single modes leave their rules behind.
+        // Tests of single modes change the configuration.
         GameConfig.Instance.Reload();
         var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, level);
-        foreach (var (place, player) in info.PlayerDatas.Index())
-            player.IsComputer = place >= people;
+        foreach (var (index, player) in info.PlayerDatas.Index())
+            player.IsComputer = index >= humans;
 
         var context = GameContext.Create(info.MapConfig.Mode);
         if (warmup)

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BuffActionTests : BattleFixture
 {
-    private const uint Kind = 900210;
+    private const uint Unit = 900210;
     private const uint Id = 900211;
     private const long One = FixedMath.One;
 
@@ -11,9 +11,9 @@ public sealed class BuffActionTests : BattleFixture
 
     public BuffActionTests()
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
-        _source = Create(Kind, camp: 2);
-        _owner = Create(Kind);
+        Define(Unit, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
+        _source = Create(Unit, camp: 2);
+        _owner = Create(Unit);
         _source.Attr.InitAttrAttr(AttrType.Hp, 50 * One);
         _owner.Attr.InitAttrAttr(AttrType.Hp, 80 * One);
         _source.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
@@ -22,7 +22,7 @@ public sealed class BuffActionTests : BattleFixture
 
     private long Hp => _owner.Unit!.HpAttr.Value / One;
 
-    // Interval, the action, and the health after the start and after three frames of 40 ms.
+    // The interval, the action, and the health at the start and after three frames of 40 ms.
     public static TheoryData<int, BuffActionRes, int, int> OverTime => new()
     {
         { 40, Action<BaDamage>(new BaDamageMeta { Value = 5 * One }), 80, 50 },
@@ -35,18 +35,18 @@ public sealed class BuffActionTests : BattleFixture
 
     [Theory]
     [MemberData(nameof(OverTime))]
-    public void Health_changes_with_every_effect(int interval, BuffActionRes action, int atStart, int later)
+    public void Health_buffs_take_effect_at_their_interval_or_at_the_start(int interval, BuffActionRes action, int atStart, int later)
     {
-        Define(action, interval);
+        AddBuff(action, interval);
         Assert.Equal(atStart, Hp);
         Run(3);
         Assert.Equal(later, Hp);
     }
 
     [Fact]
-    public void A_shield_that_is_used_up_ends_its_sources_share()
+    public void A_shield_buff_is_refilled_when_it_is_added_again_and_removed_when_it_is_used_up()
     {
-        Define(Action<BaHpShield>(new BaHpShieldMeta { Val = 30 * One }));
+        AddBuff(Action<BaHpShield>(new BaHpShieldMeta { Val = 30 * One }));
         Attack(20);
         Assert.True(_owner.Buff.HasBuff(Id));
         _owner.Buff.AddBuff(Id, 0, _source, 1, 0);
@@ -61,7 +61,7 @@ public sealed class BuffActionTests : BattleFixture
     [Fact]
     public void A_growing_shield_grows_up_to_its_limit()
     {
-        Define(Action<BaIncHpShield>(new BaIncHpShieldMeta { DotVal = 50 * One, MaxVal = 120 * One }));
+        AddBuff(Action<BaIncHpShield>(new BaIncHpShieldMeta { DotVal = 50 * One, MaxVal = 120 * One }));
         var shields = Enumerable.Range(0, 4).Select(_ =>
         {
             var shield = _owner.Unit!.ShieldVal / One;
@@ -72,10 +72,10 @@ public sealed class BuffActionTests : BattleFixture
     }
 
     [Fact]
-    public void An_attribute_follows_its_curve_and_comes_back()
+    public void An_attribute_follows_its_curve_until_the_buff_is_removed()
     {
         var speed = _owner.Attr.InitAttrAttr(AttrType.MoveSpeed, 4 * One);
-        Define(Action<BaChangeAttrCurve>(new BaChangeAttrCurveMeta
+        AddBuff(Action<BaChangeAttrCurve>(new BaChangeAttrCurveMeta
         {
             AttrType = AttrType.MoveSpeed,
             ChangeParam = AttrParam.Add1,
@@ -89,7 +89,7 @@ public sealed class BuffActionTests : BattleFixture
         Assert.Equal(4 * One, speed.Value);
     }
 
-    private void Define(BuffActionRes action, int interval = 0)
+    private void AddBuff(BuffActionRes action, int interval = 0)
     {
         Save(Id, new BuffRes { ResId = Id, EffectIntervalMs = interval, Acts = [new() { Res = [action] }] });
         _owner.Buff.AddBuff(Id, 0, _source, 1, 0);

@@ -2,66 +2,66 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BuffContainerTests : BattleFixture
 {
-    private const uint Kind = 900200;
+    private const uint EntityId = 900200;
     private const uint Id = 900201;
 
     private readonly Entity _owner;
-    private readonly Entity _friend;
+    private readonly Entity _teamMate;
 
     public BuffContainerTests()
     {
-        Define(Kind, Com<ComTransform2D>());
-        _owner = Create(Kind);
-        _friend = Create(Kind);
-        BaNote.Notes.Clear();
+        Define(EntityId, Com<ComTransform2D>());
+        _owner = Create(EntityId);
+        _teamMate = Create(EntityId);
+        BaLog.Entries.Clear();
     }
 
     private BuffContainer Buffs => _owner.Buff;
 
     [Fact]
-    public void The_strongest_source_decides_until_it_runs_out()
+    public void The_source_with_the_highest_level_is_the_main_source_until_it_expires()
     {
         Define(Level("one", 400), Level("two", 200));
-        Add(_friend, 1);
+        Add(_teamMate, 1);
         Add(_owner, 2);
         Assert.Equal(_owner, Buffs.GetBuff(Id)!.MainSource);
-        AssertNotes("one starts", "one stops", "two starts");
+        AssertLog("one starts", "one stops", "two starts");
 
         Run(5);
-        Assert.Equal(_friend, Buffs.GetBuff(Id)!.MainSource);
-        AssertNotes("two stops", "one starts");
+        Assert.Equal(_teamMate, Buffs.GetBuff(Id)!.MainSource);
+        AssertLog("two stops", "one starts");
         Run(5);
         Assert.False(Buffs.HasBuff(Id));
-        AssertNotes("one stops");
+        AssertLog("one stops");
     }
 
     [Fact]
-    public void Another_source_of_the_same_level_takes_over_and_the_same_one_refreshes()
+    public void A_new_source_of_the_same_level_becomes_the_main_source_and_an_existing_one_refreshes_the_buff()
     {
         Define(Level("one"), Level("two"));
         Add(_owner, 2);
-        Add(_friend, 2);
-        AssertNotes("two starts", "two stops", "two starts");
+        Add(_teamMate, 2);
+        AssertLog("two starts", "two stops", "two starts");
 
-        Add(_friend, 2);
+        Add(_teamMate, 2);
         Add(_owner, 1);
-        AssertNotes("two refreshed", "two refreshed");
-        Assert.Equal(_friend, Buffs.GetBuff(Id)!.MainSource);
-        Assert.False(Buffs.RemoveBuff(Id, _friend));
-        AssertNotes("two stops", "one starts");
+        AssertLog("two refreshed", "two refreshed");
+        Assert.Equal(_teamMate, Buffs.GetBuff(Id)!.MainSource);
+        Assert.False(Buffs.RemoveBuff(Id, _teamMate));
+        AssertLog("two stops", "one starts");
         Assert.True(Buffs.RemoveBuff(Id, _owner));
     }
 
     [Theory]
     [InlineData(200, 200, 400, 600)]
     [InlineData(30, 40, 80, 120)]
-    public void Effects_count_from_the_beginning_and_come_once_a_frame_at_most(int interval, int first, int second, int third)
+    public void Effects_run_at_their_interval_but_at_most_once_per_frame(int interval, int first, int second, int third)
     {
         var buff = new BuffRes { ResId = Id, EffectIntervalMs = interval, Acts = [Level("a", 0)] };
         Save(Id, buff);
         Add(_owner, 1);
         Run(third / 40);
-        Assert.Equal(["a starts", $"a at {first}", $"a at {second}", $"a at {third}"], BaNote.Notes);
+        Assert.Equal(["a starts", $"a at {first}", $"a at {second}", $"a at {third}"], BaLog.Entries);
     }
 
     [Theory]
@@ -71,17 +71,17 @@ public sealed class BuffContainerTests : BattleFixture
     [InlineData(1_000_000, 2500, 0, 2500)]
     [InlineData(1_000_000, 0, 2000, 3000)]
     [InlineData(1_000_000, 3000, 2000, 4000)]
-    public void Life_times_follow_the_owner_and_can_be_lengthened_up_to_a_limit(long ratio, int lifeTime, int more, int expected)
+    public void Life_times_are_scaled_by_an_attribute_of_the_owner_and_can_be_extended_up_to_a_limit(long ratio, int lifeTime, int more, int expected)
     {
         Save(Id, new BuffRes { ResId = Id, Flag = BuffFlag.TimeEffectByAttr });
         _owner.Attr.InitAttrAttr(AttrType.BuffTimeRatio, ratio);
-        var buff = Buffs.AddBuff(Id, 0, _friend, 1, lifeTime)!;
-        Buffs.ExtensionBuffTime(Id, _friend, more, 4000);
+        var buff = Buffs.AddBuff(Id, 0, _teamMate, 1, lifeTime)!;
+        Buffs.ExtensionBuffTime(Id, _teamMate, more, 4000);
         Assert.Equal(expected, buff.LifeTimeMs);
     }
 
     [Fact]
-    public void A_full_buff_gives_way_to_functions()
+    public void Raising_a_buff_above_its_highest_level_removes_it_and_runs_functions()
     {
         Save(Id + 1, new BuffRes { ResId = Id + 1 });
         Save(Id, new BuffRes
@@ -91,116 +91,116 @@ public sealed class BuffContainerTests : BattleFixture
             FullLvlFn = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id + 1 })],
         });
 
-        Assert.Equal(1, Buffs.IncBuffLevel(Id, 0, _friend, 0)!.Lvl);
-        Assert.Equal(2, Buffs.IncBuffLevel(Id, 0, _friend, 0)!.Lvl);
-        Assert.Null(Buffs.IncBuffLevel(Id, 0, _friend, 0));
+        Assert.Equal(1, Buffs.IncBuffLevel(Id, 0, _teamMate, 0)!.Lvl);
+        Assert.Equal(2, Buffs.IncBuffLevel(Id, 0, _teamMate, 0)!.Lvl);
+        Assert.Null(Buffs.IncBuffLevel(Id, 0, _teamMate, 0));
         Assert.False(Buffs.HasBuff(Id));
-        Assert.True(Buffs.HasBuffFromSource(Id + 1, _friend));
+        Assert.True(Buffs.HasBuffFromSource(Id + 1, _teamMate));
     }
 
     [Fact]
-    public void The_raise_that_would_reach_the_level_removes_the_buff()
+    public void A_buff_is_removed_when_it_reaches_the_trigger_level()
     {
         Define(Level("one"), Level("two"), Level("three"));
-        var answers = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _friend, 3, 0));
-        Assert.Equal([false, false, true, false], answers);
+        var results = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _teamMate, 3, 0));
+        Assert.Equal([false, false, true, false], results);
     }
 
     [Fact]
-    public void Forbidden_actions_stop_and_start_again_only_with_the_buff()
+    public void Forbidden_actions_stop_and_only_start_again_when_their_buff_is_refreshed()
     {
-        Define(new BuffLevelInfo { Res = [Note("ctrl", BuffActionFlag.Ctrl), Note("other")] });
-        Save(Id + 1, new BuffRes { ResId = Id + 1, Acts = [new() { Res = [Note("only ctrl", BuffActionFlag.Ctrl)] }] });
+        Define(new BuffLevelInfo { Res = [LogCall("ctrl", BuffActionFlag.Ctrl), LogCall("other")] });
+        Save(Id + 1, new BuffRes { ResId = Id + 1, Acts = [new() { Res = [LogCall("only ctrl", BuffActionFlag.Ctrl)] }] });
         Add(_owner, 1);
         Buffs.AddBuff(Id + 1, 0, _owner, 1, 0);
-        BaNote.Notes.Clear();
+        BaLog.Entries.Clear();
 
         Buffs.AddForbid(BuffActionFlag.Ctrl);
-        AssertNotes("ctrl stops", "only ctrl stops");
+        AssertLog("ctrl stops", "only ctrl stops");
         Assert.True(Buffs.HasBuff(Id));
         Assert.False(Buffs.HasBuff(Id + 1));
         Assert.False(Buffs.HasActionFlag(BuffActionFlag.Ctrl));
 
         Buffs.AddBuff(Id + 1, 0, _owner, 1, 0);
         Buffs.RemoveForbid(BuffActionFlag.Ctrl);
-        AssertNotes();
+        AssertLog();
         Add(_owner, 1);
-        AssertNotes("ctrl starts", "ctrl refreshed", "other refreshed");
+        AssertLog("ctrl starts", "ctrl refreshed", "other refreshed");
     }
 
     [Fact]
-    public void Removable_buffs_can_be_kept_off_and_taken_away()
+    public void Only_removable_buffs_can_be_cleared_and_rejected()
     {
         Save(Id, new BuffRes { ResId = Id, BuffType = BuffType.Negative });
         Save(Id + 1, new BuffRes { ResId = Id + 1, BuffType = BuffType.Negative, Removable = false });
         Save(Id + 2, new BuffRes { ResId = Id + 2, Removable = false, Acts = [new() { Res = [Action<BaIgnoreBuff>()] }] });
 
-        Add(_friend, 1);
-        Buffs.AddBuff(Id + 1, 0, _friend, 1, 0);
+        Add(_teamMate, 1);
+        Buffs.AddBuff(Id + 1, 0, _teamMate, 1, 0);
         Assert.Equal(0, Buffs.ClearRemovableBuffs(BuffTypeMask.Positive));
         Assert.Equal(1, Buffs.ClearRemovableBuffs(BuffTypeMask.Negative));
         Assert.True(Buffs.HasBuff(Id + 1));
 
-        Buffs.AddBuff(Id + 2, 0, _friend, 1, 0);
-        Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Buffs.AddBuff(Id + 2, 0, _teamMate, 1, 0);
+        Assert.Null(Buffs.AddBuff(Id, 0, _teamMate, 1, 0));
         Buffs.RemoveBuff(Id + 2);
-        Assert.NotNull(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Assert.NotNull(Buffs.AddBuff(Id, 0, _teamMate, 1, 0));
         Buffs.RemoveBuff(Id);
 
         _owner.Abnormity.Add(EntityAbnormityType.ForbidNormalBuff);
-        Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
-        Assert.NotNull(Buffs.AddBuff(Id + 1, 0, _friend, 1, 0));
+        Assert.Null(Buffs.AddBuff(Id, 0, _teamMate, 1, 0));
+        Assert.NotNull(Buffs.AddBuff(Id + 1, 0, _teamMate, 1, 0));
     }
 
     [Fact]
-    public void An_entity_that_ends_takes_its_buffs_along_unheard()
+    public void Destroying_an_entity_stops_its_buffs_without_raising_the_remove_event()
     {
         Define(Level("one"));
-        var heard = 0;
-        Buffs.BuffRemoveDelg += _ => heard++;
+        var eventCount = 0;
+        Buffs.BuffRemoveDelg += _ => eventCount++;
         Buffs.BuffFilter += (_, _) => true;
-        Add(_friend, 1);
+        Add(_teamMate, 1);
         _owner.DestroySelf();
         Run(1);
 
-        AssertNotes("one starts", "one stops");
-        Assert.Equal(0, heard);
+        AssertLog("one starts", "one stops");
+        Assert.Equal(0, eventCount);
         Assert.Empty(Buffs.BuffList);
         Assert.Null(Buffs.BuffFilter);
     }
 
     [Fact]
-    public void Buffs_that_come_and_go_allocate_nothing()
+    public void Adding_buffs_that_expire_allocates_no_memory()
     {
         var slow = Action<BaChangeAttr>(new BaChangeAttrMeta { AttrType = AttrType.MoveSpeed });
         Define(new BuffLevelInfo { LifeTimeMs = 80, Res = [slow] });
-        ComeAndGo();
+        AddAndExpire();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        ComeAndGo();
+        AddAndExpire();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
 
-        void ComeAndGo()
+        void AddAndExpire()
         {
             for (var i = 0; i < 20; i++)
             {
-                Add(_friend, 1);
+                Add(_teamMate, 1);
                 Run(3);
             }
         }
     }
 
-    private static BuffLevelInfo Level(string name, int lifeTime = 1000) => new() { LifeTimeMs = lifeTime, Res = [Note(name)] };
+    private static BuffLevelInfo Level(string name, int lifeTime = 1000) => new() { LifeTimeMs = lifeTime, Res = [LogCall(name)] };
 
-    private static BuffActionRes Note(string name, BuffActionFlag flag = 0) =>
-        Action<BaNote>(new BaNoteMeta { Name = name, Flag = flag });
+    private static BuffActionRes LogCall(string name, BuffActionFlag flag = 0) =>
+        Action<BaLog>(new BaLogMeta { Name = name, Flag = flag });
 
     private static void Define(params BuffLevelInfo[] levels) => Save(Id, new BuffRes { ResId = Id, Acts = levels });
 
     private void Add(Entity source, int lvl) => Buffs.AddBuff(Id, 0, source, lvl, 0);
 
-    private static void AssertNotes(params string[] notes)
+    private static void AssertLog(params string[] entries)
     {
-        Assert.Equal(notes, BaNote.Notes);
-        BaNote.Notes.Clear();
+        Assert.Equal(entries, BaLog.Entries);
+        BaLog.Entries.Clear();
     }
 }

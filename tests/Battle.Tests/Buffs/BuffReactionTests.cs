@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Buffs of one action on the fighter at (5, 10), from a source at (9, 10).</summary>
+/// <summary>Tests the actions of a buff on the caster at (5, 10). The source of the buff is at (9, 10).</summary>
 public sealed class BuffReactionTests : SkillFixture
 {
     private const uint Id = 900361;
@@ -11,15 +11,15 @@ public sealed class BuffReactionTests : SkillFixture
 
     public BuffReactionTests()
     {
-        _source = Stand(9);
-        FnNote.Notes.Clear();
+        _source = CreateUnit(9);
+        FnLog.Entries.Clear();
     }
 
-    private static FunctionRes[] Note => [Fn<FnNote>()];
+    private static FunctionRes[] LogCall => [Fn<FnLog>()];
     private static BuffActionRes Stun => Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
     private bool HasBuff => Caster.Buff.HasBuff(Id);
 
-    // How far the fighter has come after five frames, in hundredths, and where it looks, in degrees.
+    // The distance after five frames in hundredths of a unit, and the direction in degrees.
     public static TheoryData<string, BuffActionRes, int, int> Moves => new()
     {
         { "pushed", Action<BaRelativeMove>(new BaRelativeMoveMeta { Speed = -5 * One, PauseMove = true }), -100, 180 },
@@ -33,10 +33,10 @@ public sealed class BuffReactionTests : SkillFixture
     [MemberData(nameof(Moves))]
     public void A_buff_can_move_its_owner(string name, BuffActionRes action, int distance, int angle)
     {
-        Arm(Caster);
+        AddClub(Caster);
         _source.Physics2D!.AddDisable();
         Caster.Transform2D.Angle = FixedMath.PiOver2;
-        Put(action);
+        AddBuff(action);
         Run(5);
         Assert.Equal((name, distance), (name, (int)((Caster.Transform2D.Pos.x - 5 * One + Math.Sign(distance)) / 10_000)));
         Assert.Equal(angle, (int)((FixedMath.FixRad2Deg(Caster.Transform2D.Angle) + One / 2) / One));
@@ -51,9 +51,9 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
-    public void Whoever_is_bound_to_the_source_goes_where_that_goes()
+    public void BaFollowPos_keeps_the_owner_at_the_position_of_the_source()
     {
-        Put(Action<BaFollowPos>());
+        AddBuff(Action<BaFollowPos>());
         Assert.Equal(5 * One, Caster.Transform2D.Pos.x);
         _source.Transform2D.Pos = new(12 * One, 8 * One);
         Assert.Equal(_source.Transform2D.Pos, Caster.Transform2D.Pos);
@@ -63,8 +63,8 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Equal(12 * One, Caster.Transform2D.Pos.x);
     }
 
-    // What four hits of 100 points take, one after the other.
-    public static TheoryData<string, BuffActionRes, int[]> Guards => new()
+    // The damage of each of four attacks with 100 points.
+    public static TheoryData<string, BuffActionRes, int[]> AttackChanges => new()
     {
         { "the first three", Action<BaBeAttackModify>(new BaBeAttackModifyMeta { AtkRatio = One / 2, Cnt = 3 }), [50, 50, 50, 100] },
         { "other types only", Action<BaBeAttackModify>(new BaBeAttackModifyMeta { AtkRatio = 0, AtkType = DamageTypeMask.Magical }), [100, 100, 100, 100] },
@@ -75,39 +75,39 @@ public sealed class BuffReactionTests : SkillFixture
     };
 
     [Theory]
-    [MemberData(nameof(Guards))]
-    public void A_buff_can_change_hits_on_its_owner(string name, BuffActionRes action, int[] losses)
+    [MemberData(nameof(AttackChanges))]
+    public void A_buff_can_change_attacks_on_its_owner(string name, BuffActionRes action, int[] losses)
     {
-        Put(action);
+        AddBuff(action);
         _source.Unit!.ReduceHp(500 * One, true, null);
         var taken = losses.Select(_ =>
         {
-            var before = Lost(Caster);
+            var before = GetLostHp(Caster);
             Hit(Caster, _source, 100);
-            return (int)(Lost(Caster) - before);
+            return (int)(GetLostHp(Caster) - before);
         });
         Assert.Equal(losses, taken);
-        Assert.Equal((name, name == "the attacker is healed" ? 300 : 500), (name, Lost(_source)));
+        Assert.Equal((name, name == "the attacker is healed" ? 300 : 500), (name, GetLostHp(_source)));
         Assert.Equal(name != "the first three", HasBuff);
     }
 
     [Fact]
-    public void A_guard_looks_to_where_the_source_was()
+    public void The_guarded_direction_is_only_updated_when_the_buff_is_refreshed()
     {
-        Put(Action<BaDirBeAttackModify>(new BaDirBeAttackModifyMeta { AtkRatio = 0 }));
+        AddBuff(Action<BaDirBeAttackModify>(new BaDirBeAttackModifyMeta { AtkRatio = 0 }));
         _source.Transform2D.Pos = new(5 * One, 15 * One);
         Hit(Caster, _source, 100);
-        Assert.Equal(100, Lost(Caster));
+        Assert.Equal(100, GetLostHp(Caster));
 
-        Put();
+        AddBuff();
         Hit(Caster, _source, 100);
-        Assert.Equal(100, Lost(Caster));
+        Assert.Equal(100, GetLostHp(Caster));
     }
 
     [Fact]
-    public void Nobody_dies_whose_buff_forbids_it()
+    public void A_buff_can_prevent_the_next_death()
     {
-        Put(Action<BaBeAttackModify>(new BaBeAttackModifyMeta { ImmuneDeath = true, Cnt = 1 }));
+        AddBuff(Action<BaBeAttackModify>(new BaBeAttackModifyMeta { ImmuneDeath = true, Cnt = 1 }));
         Hit(Caster, _source, 5000);
         Assert.True(Caster.Unit!.IsAlive);
         Hit(Caster, _source, 5000);
@@ -115,32 +115,32 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
-    public void A_buff_can_change_every_third_hit_of_its_owner_and_heal_it()
+    public void A_buff_can_double_every_third_attack_of_its_owner_and_react_to_the_damage()
     {
-        Put(
+        AddBuff(
             Action<BaAttackModify>(new BaAttackModifyMeta { AtkRatio = 2 * One, LoopCnt = 3 }),
             Action<BaDamageRecover>(new BaDamageRecoverMeta { RecoverRatio = One / 10 }),
-            Action<BaDamageTrigger>(new BaDamageTriggerMeta { Fns = Note }));
+            Action<BaDamageTrigger>(new BaDamageTriggerMeta { Fns = LogCall }));
         Caster.Unit!.ReduceHp(500 * One, true, null);
         for (var i = 0; i < 4; i++)
             Hit(_source, Caster, 100);
 
-        Assert.Equal((500, 450, 4), (Lost(_source), Lost(Caster), FnNote.Notes.Count));
-        Assert.Equal(_source, FnNote.Notes[0].Target);
+        Assert.Equal((500, 450, 4), (GetLostHp(_source), GetLostHp(Caster), FnLog.Entries.Count));
+        Assert.Equal(_source, FnLog.Entries[0].Target);
     }
 
     [Fact]
-    public void A_buff_goes_over_to_the_killer_and_nothing_after_it_runs()
+    public void A_buff_that_is_transferred_to_the_killer_runs_no_further_actions()
     {
-        Put(
-            Action<BaDeathFn>(new BaDeathFnMeta { Fn = Note }), Action<BaDeathTransfer>(),
-            Action<BaDeathFn>(new BaDeathFnMeta { Fn = Note }));
+        AddBuff(
+            Action<BaDeathFn>(new BaDeathFnMeta { Fn = LogCall }), Action<BaDeathTransfer>(),
+            Action<BaDeathFn>(new BaDeathFnMeta { Fn = LogCall }));
         Hit(Caster, _source, 5000);
-        Assert.Equal((false, true, 1), (HasBuff, _source.Buff.HasBuff(Id), FnNote.Notes.Count));
+        Assert.Equal((false, true, 1), (HasBuff, _source.Buff.HasBuff(Id), FnLog.Entries.Count));
     }
 
     [Fact]
-    public void A_player_hands_a_buff_to_the_character_of_the_killer()
+    public void Buffs_are_transferred_between_the_role_entities_of_players()
     {
         const uint role = 900364;
         Define(role, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
@@ -148,48 +148,48 @@ public sealed class BuffReactionTests : SkillFixture
         victim.RandomChangeValidRole();
         killer.RandomChangeValidRole();
         Run(1);
-        Put(victim.RoleEntity!, Action<BaDeathTransfer>());
+        AddBuff(victim.RoleEntity!, Action<BaDeathTransfer>());
         victim.RoleEntity!.Unit!.GoDie(DeathReason.Hp, killer.RoleEntity);
         Assert.Equal((false, true), (victim.RoleEntity.Buff.HasBuff(Id), killer.RoleEntity!.Buff.HasBuff(Id)));
     }
 
     [Fact]
-    public void Functions_run_with_every_interval_or_at_the_end()
+    public void Functions_run_once_per_interval_or_when_the_buff_ends()
     {
-        Put(Action<BaFunction>(new BaFunctionMeta { Fn = Note }), Action<BaFunction>(new BaFunctionMeta { Fn = Note, Stop = true }));
+        AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = LogCall }), Action<BaFunction>(new BaFunctionMeta { Fn = LogCall, Stop = true }));
         Run(5);
-        Assert.Equal(2, FnNote.Notes.Count);
+        Assert.Equal(2, FnLog.Entries.Count);
         Caster.Buff.RemoveBuff(Id);
-        Assert.Equal(3, FnNote.Notes.Count);
+        Assert.Equal(3, FnLog.Entries.Count);
     }
 
     [Fact]
-    public void Functions_run_once_on_whoever_is_touched()
+    public void Functions_run_once_on_a_touched_entity()
     {
-        Put(Action<BaCollisionFunction>(new BaCollisionFunctionMeta { Fn = Note }));
+        AddBuff(Action<BaCollisionFunction>(new BaCollisionFunctionMeta { Fn = LogCall }));
         Run(2);
-        Assert.Empty(FnNote.Notes);
+        Assert.Empty(FnLog.Entries);
         _source.Transform2D.Pos = Caster.Transform2D.Pos;
         Run(4);
-        Assert.Equal(_source, Assert.Single(FnNote.Notes).Target);
+        Assert.Equal(_source, Assert.Single(FnLog.Entries).Target);
     }
 
     [Theory]
     [InlineData(SkillTypeMask.Normal, 0u, 1)]
     [InlineData(SkillTypeMask.Ultimate, 0u, 0)]
     [InlineData(SkillTypeMask.Normal, 1u, 0)]
-    public void Functions_run_when_a_skill_is_cast(SkillTypeMask types, uint id, int count)
+    public void Functions_run_when_a_matching_skill_is_cast(SkillTypeMask types, uint id, int count)
     {
-        var skill = Give<SkillFunction>(new SkillFunctionMeta());
-        Put(Action<BaSkillTrigger>(new BaSkillTriggerMeta { Fn = Note, St = types, SkillIds = id == 0 ? [] : [id] }));
+        var skill = AddSkill<SkillFunction>(new SkillFunctionMeta());
+        AddBuff(Action<BaSkillTrigger>(new BaSkillTriggerMeta { Fn = LogCall, St = types, SkillIds = id == 0 ? [] : [id] }));
         Press(skill);
-        Assert.Equal(count, FnNote.Notes.Count);
+        Assert.Equal(count, FnLog.Entries.Count);
     }
 
     [Fact]
-    public void A_buff_renews_itself_when_its_time_is_over_but_not_when_it_is_removed()
+    public void A_buff_can_add_itself_again_when_it_expires_but_not_when_it_is_removed()
     {
-        Put(Stun, AtEnd(Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id })));
+        AddBuff(Stun, OnStop(Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id })));
         Caster.Buff.ExtensionBuffTime(Id, _source, 200, 0);
         Run(7);
         Assert.Equal((true, 1), (HasBuff, Caster.Abnormity.Get(EntityAbnormityType.ForbidMove)));
@@ -199,30 +199,30 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
-    public void A_buff_may_end_itself_while_somebody_else_takes_it_over()
+    public void A_buff_can_remove_itself_while_its_main_source_changes()
     {
-        Put(Stun, AtEnd(Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })));
+        AddBuff(Stun, OnStop(Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })));
         Assert.Null(Caster.Buff.AddBuff(Id, 0, Caster, 1, 0));
         Assert.Equal((false, 0), (HasBuff, Caster.Abnormity.Get(EntityAbnormityType.ForbidMove)));
     }
 
     [Fact]
-    public void A_buff_that_ends_itself_costs_the_next_one_no_time()
+    public void A_buff_that_removes_itself_does_not_delay_the_next_one()
     {
-        Put(Action<BaFunction>(new BaFunctionMeta { Fn = [Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })] }));
-        Save(Id + 1, new BuffRes { ResId = Id + 1, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = Note })] }] });
+        AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = [Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })] }));
+        Save(Id + 1, new BuffRes { ResId = Id + 1, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = LogCall })] }] });
         Caster.Buff.AddBuff(Id + 1, 0, _source, 1, 0);
         RunMs(120);
-        Assert.Equal((false, 1), (HasBuff, FnNote.Notes.Count));
+        Assert.Equal((false, 1), (HasBuff, FnLog.Entries.Count));
     }
 
     [Fact]
-    public void A_lent_weapon_is_taken_back_after_so_many_attacks()
+    public void A_temporary_weapon_is_removed_after_the_given_number_of_attacks()
     {
-        var weapons = Arm(Caster);
+        var weapons = AddClub(Caster);
         var own = weapons.CurrentWeapon;
-        Put(
-            Action<BaAtkTrigger>(new BaAtkTriggerMeta { Fn = Note }),
+        AddBuff(
+            Action<BaAtkTrigger>(new BaAtkTriggerMeta { Fn = LogCall }),
             Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Club, Create = true, AttackCnt = 2 }));
         Assert.Equal((2, false), (weapons.WeaponList.Count, weapons.CurrentWeapon == own));
 
@@ -231,42 +231,42 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.True(HasBuff);
         RunMs(100);
         Assert.Equal((1, false), (weapons.WeaponList.Count, HasBuff));
-        Assert.Equal((own, 2), (weapons.CurrentWeapon, FnNote.Notes.Count));
+        Assert.Equal((own, 2), (weapons.CurrentWeapon, FnLog.Entries.Count));
     }
 
     [Fact]
-    public void Hits_with_a_weapon_can_do_more_for_so_many_attacks()
+    public void An_attack_trigger_can_be_limited_to_a_number_of_attacks()
     {
-        var weapons = Arm(Caster);
+        var weapons = AddClub(Caster);
         _source.Transform2D.Pos = new(6 * One, 10 * One);
         Run(2);
-        Put(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { TriggerCnt = 2, Res = new() { Fns = Note } }));
+        AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { TriggerCnt = 2, Res = new() { Fns = LogCall } }));
         weapons.WeaponDir = Vector2d.Right;
         weapons.IsPressed = true;
         RunMs(1000);
         Assert.Equal((false, 0), (HasBuff, weapons.AtkTriggers.Count));
-        Assert.Equal(2, FnNote.Notes.Count);
+        Assert.Equal(2, FnLog.Entries.Count);
     }
 
     [Fact]
-    public void What_a_hit_uses_up_leaves_the_rest_of_the_hit_alone()
+    public void An_attack_trigger_that_removes_itself_does_not_skip_the_next_one()
     {
-        var weapons = Arm(Caster);
+        var weapons = AddClub(Caster);
         _source.Transform2D.Pos = new(6 * One, 10 * One);
         Run(2);
         var end = Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, SourceType = EntitySelection.None });
-        Put(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [end] } }));
-        weapons.AddAttackTrigger(null, new() { Fns = Note });
+        AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [end] } }));
+        weapons.AddAttackTrigger(null, new() { Fns = LogCall });
         weapons.WeaponDir = Vector2d.Right;
         weapons.IsPressed = true;
         Run(1);
-        Assert.Equal((false, 1), (HasBuff, FnNote.Notes.Count));
+        Assert.Equal((false, 1), (HasBuff, FnLog.Entries.Count));
     }
 
     [Fact]
-    public void A_buff_that_rises_with_each_hit_rises_once()
+    public void A_buff_that_gains_a_level_per_hit_gains_only_one_level_from_a_hit()
     {
-        var weapons = Arm(Caster);
+        var weapons = AddClub(Caster);
         _source.Transform2D.Pos = new(6 * One, 10 * One);
         Run(2);
         var rise = Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, IncLvl = true });
@@ -280,12 +280,12 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
-    public void A_slot_shows_the_skill_of_the_strongest_buff_and_then_its_own()
+    public void A_slot_shows_the_replacement_with_the_highest_priority_until_the_buff_is_removed()
     {
         Save(Skill, SkillRecord<SkillFunction>(Skill, null, 1000));
-        var own = Give<SkillFunction>(new SkillFunctionMeta());
+        var own = AddSkill<SkillFunction>(new SkillFunctionMeta());
         Caster.Skill!.SetSlotDefault(0, own);
-        Put(
+        AddBuff(
             Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, Priority = 2 }),
             Action<BaSkillReplace>(new BaSkillReplaceMeta { Priority = 1, CreateSkill = false }),
             Action<BaPauseWeaponConsume>());
@@ -296,23 +296,23 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
-    public void A_skill_that_is_taken_away_leaves_its_slot()
+    public void A_removed_skill_no_longer_replaces_that_of_a_slot()
     {
-        var (own, lent) = (Give<SkillFunction>(new SkillFunctionMeta()), Give<SkillFunction>(new SkillFunctionMeta()));
+        var (own, temporary) = (AddSkill<SkillFunction>(new SkillFunctionMeta()), AddSkill<SkillFunction>(new SkillFunctionMeta()));
         Caster.Skill!.SetSlotDefault(0, own);
-        Put(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = lent.Res.ResId, CreateSkill = false }));
-        Assert.Same(lent, Caster.Skill.GetSkillBySlot(0));
+        AddBuff(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = temporary.Res.ResId, CreateSkill = false }));
+        Assert.Same(temporary, Caster.Skill.GetSkillBySlot(0));
 
-        Caster.Skill.RemoveSkill(lent);
+        Caster.Skill.RemoveSkill(temporary);
         Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
     }
 
     [Fact]
-    public void A_slot_is_blank_only_as_long_as_a_buff_lends_a_skill_that_its_owner_lacks()
+    public void A_slot_is_empty_while_a_buff_replaces_its_skill_with_a_missing_one()
     {
-        var own = Give<SkillFunction>(new SkillFunctionMeta());
+        var own = AddSkill<SkillFunction>(new SkillFunctionMeta());
         Caster.Skill!.SetSlotDefault(0, own);
-        Put(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, CreateSkill = false }));
+        AddBuff(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, CreateSkill = false }));
         Assert.Null(Caster.Skill.GetSkillBySlot(0));
 
         Caster.Buff.RemoveBuff(Id);
@@ -322,11 +322,11 @@ public sealed class BuffReactionTests : SkillFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_skill_changes_with_a_buff_for_as_long_as_both_are_there(bool removed)
+    public void Removing_a_buff_reverts_its_changes_of_a_skill_unless_that_was_removed(bool removed)
     {
-        var skill = Give<SkillFunction>(new SkillFunctionMeta());
+        var skill = AddSkill<SkillFunction>(new SkillFunctionMeta());
         SkillAttrModifyInfo more = new() { Attr = SkillAttrType.MaxStoreCount, Mt = SkillAttrModifyType.Add1, ChgVal = 2 };
-        Put(Action<BaSkillModify>(new BaSkillModifyMeta { SkillId = skill.Res.ResId, Modifies = [more] }));
+        AddBuff(Action<BaSkillModify>(new BaSkillModifyMeta { SkillId = skill.Res.ResId, Modifies = [more] }));
         Assert.Equal(3, skill.MaxStoreCount);
         if (removed)
             Caster.Skill!.RemoveSkill(skill);
@@ -336,20 +336,20 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Null(Caster.Skill!.SkillRemoveCallback);
     }
 
-    private static BuffActionRes AtEnd(FunctionRes fn) => Action<BaFunction>(new BaFunctionMeta { Stop = true, Fn = [fn] });
+    private static BuffActionRes OnStop(FunctionRes fn) => Action<BaFunction>(new BaFunctionMeta { Stop = true, Fn = [fn] });
 
-    private void Put(params BuffActionRes[] actions) => Put(Caster, actions);
+    private void AddBuff(params BuffActionRes[] actions) => AddBuff(Caster, actions);
 
-    /// <summary>Without actions the buff is only refreshed.</summary>
-    private void Put(Entity owner, params BuffActionRes[] actions)
+    /// <summary>Adds a buff with these actions. Without actions, adds the previous buff again.</summary>
+    private void AddBuff(Entity owner, params BuffActionRes[] actions)
     {
         if (actions is not [])
             Save(Id, new BuffRes { ResId = Id, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = actions }] });
         owner.Buff.AddBuff(Id, 0, _source, 1, 0);
     }
 
-    /// <summary>With a club that strikes ten times a second.</summary>
-    private static ComWeaponCtrl Arm(Entity fighter)
+    /// <summary>Gives the unit a melee weapon with ten attacks per second.</summary>
+    private static ComWeaponCtrl AddClub(Entity unit)
     {
         var club = new EquipmentRes { ResId = Club };
         club.SetType(typeof(WeaponMelee));
@@ -358,8 +358,8 @@ public sealed class BuffReactionTests : SkillFixture
             CtrlMode = WeaponCtrlMode.Hold, AttackSpeed = 10 * One, Tricks = [new() { AtkPoint = One }],
         };
         Save(Club, club);
-        fighter.WeaponCtrl!.AddWeapon(Club);
-        fighter.WeaponCtrl.RefreshWeaponSelection();
-        return fighter.WeaponCtrl;
+        unit.WeaponCtrl!.AddWeapon(Club);
+        unit.WeaponCtrl.RefreshWeaponSelection();
+        return unit.WeaponCtrl;
     }
 }

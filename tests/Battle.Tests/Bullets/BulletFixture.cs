@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A range with targets of 100 points that stand still.</summary>
+/// <summary>An open map with targets that have 100 hit points and do not move.</summary>
 public abstract class BulletFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
@@ -14,9 +14,9 @@ public abstract class BulletFixture : BattleFixture
         Com<ComMovement>(),
         Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Device, MaxHp = 100 * One }));
 
-    protected Entity Stand(long x, long y = 5, uint camp = 2) => Create(Target, x * One, y * One, camp);
+    protected Entity CreateUnit(long x, long y = 5, uint camp = 2) => Create(Target, x * One, y * One, camp);
 
-    /// <summary>Fires at 10 units a second from (1, 5).</summary>
+    /// <summary>Fires a bullet from (1, 5) with a speed of 10 units per second.</summary>
     protected Entity Fire<T>(ResMetaBullet meta, in BulletDynamicData data, PhysicsLayer layers = PhysicsLayer.Unit)
         where T : ComBullet
     {
@@ -33,7 +33,7 @@ public abstract class BulletFixture : BattleFixture
         return bullet;
     }
 
-    /// <summary>One unit thick, with its middle so far from the shooter.</summary>
+    /// <summary>Adds a wall with a side of one unit. The distance is measured from (1, 5) to its center.</summary>
     protected void BuildWall(double distance)
     {
         var wall = Context.CollisionMgr.AddCollider();

@@ -3,10 +3,10 @@ namespace Skirmish.Battle.Tests;
 public sealed class HomingBulletTests : BulletFixture
 {
     [Fact]
-    public void A_homing_bullet_follows_its_target_past_everyone_else()
+    public void A_homing_bullet_follows_its_target_and_can_ignore_other_units()
     {
-        var bystander = Stand(4);
-        var target = Stand(6);
+        var bystander = CreateUnit(4);
+        var target = CreateUnit(6);
         var meta = new ResTraceBullet { AttackPoint = 10 * One, Flags = BulletFlag.OnlyHitTarget };
         Fire<ComTraceBullet>(meta, new BulletDynamicData { Target = target.Unit });
         Run(5);
@@ -17,12 +17,12 @@ public sealed class HomingBulletTests : BulletFixture
     }
 
     [Fact]
-    public void When_its_target_is_lost_it_ends_where_that_was()
+    public void A_homing_bullet_ends_at_the_last_position_of_a_dead_target()
     {
-        var target = Stand(6);
+        var target = CreateUnit(6);
         var bullet = Fire<ComTraceBullet>(new ResTraceBullet(), new BulletDynamicData { Target = target.Unit });
         var end = Vector2d.Zero;
-        bullet.DestroyCallback = gone => end = gone.Transform2D.Pos;
+        bullet.DestroyCallback = destroyed => end = destroyed.Transform2D.Pos;
         Run(5);
         target.Unit!.GoDie(DeathReason.Logic, null);
         Run(20);
@@ -33,27 +33,27 @@ public sealed class HomingBulletTests : BulletFixture
     [Theory]
     [InlineData(2, 3)]
     [InlineData(0, 4)]
-    public void A_bouncing_bullet_takes_the_unhurt_first(int bounces, int hurt)
+    public void A_bouncing_bullet_prefers_targets_that_it_has_not_hit(int bounces, int hitTargets)
     {
-        Entity[] targets = [Stand(3), Stand(4), Stand(4, 6), Stand(3, 6)];
+        Entity[] targets = [CreateUnit(3), CreateUnit(4), CreateUnit(4, 6), CreateUnit(3, 6)];
         var meta = new ResComBounceBullet { AttackPoint = 10 * One, MaxDistance = 5 * One, MaxReflCnt = bounces, TraceDist = 3 * One };
         Fire<ComBounceBullet>(meta, new BulletDynamicData { Target = targets[0].Unit });
         Run(bounces == 0 ? 16 : 60);
 
-        Assert.Equal(hurt, targets.Count(target => Hp(target) < 100));
+        Assert.Equal(hitTargets, targets.Count(target => Hp(target) < 100));
     }
 
     [Fact]
-    public void A_curved_bullet_arrives_in_time_whatever_its_way()
+    public void A_curved_bullet_reaches_its_target_after_the_configured_time()
     {
-        var target = Stand(9);
+        var target = CreateUnit(9);
         var meta = new ResBezierBullet { AttackPoint = 10 * One, DurtaioMs = 400, Flags = BulletFlag.OnlyHitTarget };
         var bullet = Fire<ComBezierBullet>(meta, new BulletDynamicData { Target = target.Unit }, PhysicsLayer.None);
         Run(9);
         Assert.False(bullet.Destroyed);
 
         var end = Vector2d.Zero;
-        bullet.DestroyCallback = gone => end = gone.Transform2D.Pos;
+        bullet.DestroyCallback = destroyed => end = destroyed.Transform2D.Pos;
         Run(1);
         Assert.Equal(target.Transform2D.Pos, end);
     }

@@ -2,14 +2,16 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class StraightBulletTests : BulletFixture
 {
-    /// <summary>A shot at targets 2, 4 and 6 units away: who is hit, and how far it flies.</summary>
+    /// <summary>
+    /// A shot at targets 2, 4 and 6 units away, the numbers of the hit targets, and the distance that the bullet flies.
+    /// </summary>
     public sealed record Shot(string Name, string Hits, long End, BulletFlag Flags = 0)
     {
         public long Range { get; init; } = 8;
         public uint Camp { get; init; } = 2;
         public int Volley { get; init; } = 1;
 
-        /// <summary>The distance from the shooter to the middle of a wall one unit thick.</summary>
+        /// <summary>The distance from the shooter to the center of a wall with a side of one unit.</summary>
         public double? WallAt { get; init; }
 
         public override string ToString() => Name;
@@ -18,21 +20,21 @@ public sealed class StraightBulletTests : BulletFixture
     public static TheoryData<Shot> Shots =>
     [
         new("the first target stops it", "1", 2),
-        new("it goes through", "123", 8, BulletFlag.DontDestroyOnHit),
+        new("it passes through targets", "123", 8, BulletFlag.DontDestroyOnHit),
         new("short range", "", 1) { Range = 1 },
-        new("friends are spared", "", 8) { Camp = 1 },
+        new("team mates are not hit", "", 8) { Camp = 1 },
         new("a wall stops it", "1", 2, BulletFlag.DontDestroyOnHit) { WallAt = 3 },
         new("no wall stops it", "123", 8, BulletFlag.DontDestroyOnHit | BulletFlag.HitThroughBlock) { WallAt = 3 },
-        new("it may leave a wall", "1", 2) { WallAt = -0.3 },
-        new("but not enter one", "", 0) { WallAt = 0.7 },
+        new("a bullet can leave a wall", "1", 2) { WallAt = -0.3 },
+        new("a bullet cannot enter a wall", "", 0) { WallAt = 0.7 },
         new("a volley hits everyone once", "123", 8, BulletFlag.DontDestroyOnHit) { Volley = 3 },
     ];
 
     [Theory]
     [MemberData(nameof(Shots))]
-    public void A_straight_bullet_hits_what_its_record_allows(Shot shot)
+    public void The_record_of_a_straight_bullet_determines_what_it_hits(Shot shot)
     {
-        var targets = new[] { Stand(3, camp: shot.Camp), Stand(5, camp: shot.Camp), Stand(7, camp: shot.Camp) };
+        var targets = new[] { CreateUnit(3, camp: shot.Camp), CreateUnit(5, camp: shot.Camp), CreateUnit(7, camp: shot.Camp) };
         if (shot.WallAt is { } distance)
             BuildWall(distance);
         Run(1);
@@ -43,7 +45,7 @@ public sealed class StraightBulletTests : BulletFixture
         for (var i = 0; i < shot.Volley; i++)
         {
             var bullet = Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right, Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
-            bullet.DestroyCallback = gone => end = gone.Transform2D.Pos.x - One;
+            bullet.DestroyCallback = destroyed => end = destroyed.Transform2D.Pos.x - One;
         }
 
         Run(30);
@@ -53,16 +55,16 @@ public sealed class StraightBulletTests : BulletFixture
     }
 
     [Fact]
-    public void A_bullet_explodes_once_however_often_it_is_set_off()
+    public void A_bullet_that_is_made_to_explode_repeatedly_explodes_once()
     {
-        var target = Stand(3);
-        FunctionRes[] setOff = [Fn<FnBulletExplode>(new FnBulletExplodeMeta { Tgt = EntitySelection.Target })];
+        var target = CreateUnit(3);
+        FunctionRes[] explode = [Fn<FnBulletExplode>(new FnBulletExplodeMeta { Tgt = EntitySelection.Target })];
         var meta = new ResDirBullet
         {
             AttackPoint = 0,
             MaxDistance = 8 * One,
-            HitFunctions = setOff,
-            DestroyFunctions = [.. setOff, Fn<FnReduceHp>(new FnReduceHpMeta { Value = 10 * One })],
+            HitFunctions = explode,
+            DestroyFunctions = [.. explode, Fn<FnReduceHp>(new FnReduceHpMeta { Value = 10 * One })],
         };
         Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right });
         Run(30);
@@ -73,16 +75,16 @@ public sealed class StraightBulletTests : BulletFixture
     [Theory]
     [InlineData(5, 75)]
     [InlineData(10, 100)]
-    public void A_bullet_may_grow_stronger_on_its_way(long distance, long damage)
+    public void The_damage_of_a_bullet_can_increase_with_the_distance(long distance, long damage)
     {
-        // Both attributes count: the bullet's own and that of the hero behind its owner.
-        var hero = Stand(1, 1, camp: 1);
-        var owner = Stand(1, 1, camp: 1);
-        owner.DirectOwner = hero;
-        hero.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
+        // The attributes of the bullet and of its top owner apply, but not that of its direct owner.
+        var fighter = CreateUnit(1, 1, camp: 1);
+        var owner = CreateUnit(1, 1, camp: 1);
+        owner.DirectOwner = fighter;
+        fighter.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
         owner.Attr.InitAttrAttr(AttrType.AttackPointRatio, 100 * One);
 
-        var target = Stand(1 + distance);
+        var target = CreateUnit(1 + distance);
         var meta = new ResDirBullet { AttackPoint = 25 * One, MaxDistance = 20 * One, StartAtkPointRatio = One / 2 };
         var bullet = Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right, AtkDistance = 10 * One });
         bullet.DirectOwner = owner;
@@ -92,14 +94,16 @@ public sealed class StraightBulletTests : BulletFixture
         Assert.InRange(100 - Hp(target), damage - 5, damage + 5);
     }
 
-    /// <summary>A target at (10, 0) and where a bullet of speed 2 has to go, in degrees.</summary>
+    /// <summary>
+    /// The velocity of a target at (10, 0), and the direction in degrees that a bullet with a speed of 2 needs.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 1.0, 0)]
     [InlineData(-1, 0, 1.0, 0)]
     [InlineData(-1, 1, 1.0, 30)]
     [InlineData(-1, 1, 0.5, 15)]
     [InlineData(0, 3, 1.0, 90)]
-    public void A_moving_target_is_led(int x, int y, double ratio, int degrees)
+    public void The_aim_leads_a_moving_target(int x, int y, double ratio, int degrees)
     {
         var offset = new Vector2d(10 * One, 0);
         var velocity = new Vector2d(x * One, y * One);

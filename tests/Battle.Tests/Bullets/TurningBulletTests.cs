@@ -1,23 +1,23 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Bullets that are fired in a direction and do not keep to it.</summary>
+/// <summary>Bullets that are fired in a direction, and change it during their flight.</summary>
 public sealed class TurningBulletTests : BulletFixture
 {
     private static readonly BulletDynamicData Ahead = new() { TargetDirAxis = Vector2d.Right };
 
-    public TurningBulletTests() => FnNote.Notes.Clear();
+    public TurningBulletTests() => FnLog.Entries.Clear();
 
-    /// <summary>Between two walls 2.5 units apart.</summary>
+    /// <summary>Fires a bullet between two walls that are 2.5 units apart.</summary>
     [Theory]
     [InlineData(2, 20, 3, true)]
     [InlineData(0, 6, 2, false)]
-    public void A_bullet_bounces_between_walls_until_it_is_spent(int maxBounces, int range, int walls, bool explodes)
+    public void A_reflecting_bullet_ends_after_its_maximum_number_of_bounces_or_at_its_range(int maxBounces, int range, int walls, bool explodes)
     {
         BuildWall(-1);
         BuildWall(2.5);
         var meta = new ResMetaReflectBullet
         {
-            MaxDistance = range * One, MaxReflCnt = maxBounces, DestroyFunctions = [Fn<FnNote>()],
+            MaxDistance = range * One, MaxReflCnt = maxBounces, DestroyFunctions = [Fn<FnLog>()],
         };
         var bullet = Fire<ComReflectBullet>(meta, Ahead, PhysicsLayer.BulletBlock);
         var turns = 0;
@@ -29,16 +29,16 @@ public sealed class TurningBulletTests : BulletFixture
                 (turns, dir) = (turns + 1, bullet.Transform2D.Direction);
         }
 
-        Assert.Equal((walls, explodes ? 1 : 0), (turns + FnNote.Notes.Count, FnNote.Notes.Count));
+        Assert.Equal((walls, explodes ? 1 : 0), (turns + FnLog.Entries.Count, FnLog.Entries.Count));
     }
 
     [Fact]
-    public void A_bullet_that_survives_its_hits_bounces_off_units_too()
+    public void A_reflecting_bullet_that_is_not_destroyed_by_hits_bounces_off_units()
     {
-        var target = Stand(4);
+        var target = CreateUnit(4);
         var meta = new ResMetaReflectBullet { AttackPoint = 10 * One, MaxDistance = 20 * One, Flags = BulletFlag.DontDestroyOnHit };
 
-        // It meets the target beside its middle, so it flies off to the side.
+        // The bullet hits the target off-center, so it is deflected to the side.
         target.Transform2D.Pos = new Vector2d(4 * One, 4_650_000);
         var bullet = Fire<ComReflectBullet>(meta, Ahead);
         Run(15);
@@ -51,16 +51,16 @@ public sealed class TurningBulletTests : BulletFixture
     [InlineData(false, 9, 80)]
     [InlineData(true, 9, 90)]
     [InlineData(false, 3, 80)]
-    public void A_returning_bullet_finds_its_owner_and_hits_on_both_ways(bool volley, double wallAt, int hp)
+    public void A_returning_bullet_flies_to_its_owner_and_hits_twice_unless_it_is_part_of_a_volley(bool volley, double wallAt, int hp)
     {
-        var (owner, target) = (Stand(1, camp: 1), Stand(3));
+        var (owner, target) = (CreateUnit(1, camp: 1), CreateUnit(3));
         BuildWall(wallAt);
         var group = volley ? BulletGroup.Alloc() : null;
         var meta = new ResDirBullet { AttackPoint = 10 * One, MaxDistance = 4 * One, Flags = BulletFlag.DontDestroyOnHit };
         var bullet = Fire<ComBackBullet>(meta, Ahead with { Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
         bullet.DirectOwner = owner;
         var end = Vector2d.Zero;
-        bullet.DestroyCallback = gone => end = gone.Transform2D.Pos;
+        bullet.DestroyCallback = destroyed => end = destroyed.Transform2D.Pos;
 
         Run(12);
         owner.Transform2D.Pos = new Vector2d(One, 6 * One);
@@ -69,28 +69,28 @@ public sealed class TurningBulletTests : BulletFixture
     }
 
     [Fact]
-    public void A_returning_bullet_comes_back_from_the_corner_of_a_wall()
+    public void A_returning_bullet_also_returns_from_the_corner_of_a_wall()
     {
-        var owner = Stand(1, camp: 1);
+        var owner = CreateUnit(1, camp: 1);
         BuildWall(1.2);
-        var home = 0;
+        var returned = 0;
         for (var angle = 0; angle < 100; angle++)
         {
             var aim = new BulletDynamicData { TargetDirAxis = Vector2d.CreateRotation(angle * One / 100) };
             var bullet = Fire<ComBackBullet>(new ResDirBullet { MaxDistance = 4 * One }, aim, PhysicsLayer.BulletBlock);
             bullet.DirectOwner = owner;
-            bullet.DestroyCallback = gone => home += gone.Transform2D.Pos == owner.Transform2D.Pos ? 1 : 0;
+            bullet.DestroyCallback = destroyed => returned += destroyed.Transform2D.Pos == owner.Transform2D.Pos ? 1 : 0;
             Run(30);
         }
 
-        Assert.Equal(100, home);
+        Assert.Equal(100, returned);
     }
 
     [Fact]
-    public void An_orbiting_bullet_spirals_out_and_ends_after_one_turn()
+    public void An_orbiting_bullet_spirals_outwards_and_ends_after_one_turn()
     {
-        var owner = Stand(10, camp: 1);
-        var meta = new ResMetaBullet { MaxDistance = 3 * One, DestroyFunctions = [Fn<FnNote>()] };
+        var owner = CreateUnit(10, camp: 1);
+        var meta = new ResMetaBullet { MaxDistance = 3 * One, DestroyFunctions = [Fn<FnLog>()] };
         var bullet = Fire<ComAroundBullet>(meta, Ahead);
         bullet.DirectOwner = owner;
         bullet.Attr.InitAttrAttr(AttrType.MoveSpeed, 6 * One);
@@ -98,10 +98,10 @@ public sealed class TurningBulletTests : BulletFixture
         Run(12);
         Assert.Equal(new Vector2d(12_880_000, 5 * One), bullet.Transform2D.Pos);
 
-        // 0.04 in the frame that reaches the range, then 0.08 a frame.
+        // The bullet turns by 0.04 radians in the frame in which it reaches its range, and then by 0.08 per frame.
         Run(1 + 78);
-        Assert.Empty(FnNote.Notes);
+        Assert.Empty(FnLog.Entries);
         Run(1);
-        Assert.Single(FnNote.Notes);
+        Assert.Single(FnLog.Entries);
     }
 }

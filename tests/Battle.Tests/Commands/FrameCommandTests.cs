@@ -35,25 +35,25 @@ public sealed class FrameCommandTests : BattleFixture
     public static TheoryData<FrameCommand> Commands => [.. Samples];
 
     [Fact]
-    public void Every_kind_of_record_has_a_command() =>
+    public void Each_message_type_has_a_command() =>
         Assert.Equal(Enum.GetValues<Msg.SEQTYPE>(), Samples.Select(command => command.SeqType));
 
     [Theory]
     [MemberData(nameof(Commands))]
-    public void A_command_arrives_as_it_was_sent(FrameCommand command)
+    public void A_command_is_unchanged_after_packing_and_unpacking(FrameCommand command)
     {
         var data = new Msg.SeqData { Type = command.SeqType };
         command.Pack(data);
-        var arrived = FrameCommandHelper.Alloc(command.SeqType)!;
-        arrived.Unpack(Msg.SeqData.Parser.ParseFrom(data.ToByteArray()));
+        var unpacked = FrameCommandHelper.Alloc(command.SeqType)!;
+        unpacked.Unpack(Msg.SeqData.Parser.ParseFrom(data.ToByteArray()));
 
         foreach (var field in command.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
-            Assert.Equal(field.GetValue(command), field.GetValue(arrived));
+            Assert.Equal(field.GetValue(command), field.GetValue(unpacked));
     }
 
     [Theory]
     [MemberData(nameof(Commands))]
-    public void A_record_without_its_data_and_a_player_without_an_entity_do_no_harm(FrameCommand command)
+    public void Commands_without_data_or_without_an_entity_of_the_player_cause_no_errors(FrameCommand command)
     {
         AddPlayer(1, 1, Role);
         foreach (var player in new uint[] { 0, 1 })
@@ -65,7 +65,7 @@ public sealed class FrameCommandTests : BattleFixture
     }
 
     [Fact]
-    public void A_role_that_the_player_does_not_have_cannot_be_taken()
+    public void A_player_cannot_change_to_a_role_that_they_do_not_have()
     {
         var player = AddPlayer(1, 1, Role);
         Context.Options.RoleChooseType = RoleChooseType.ChooseOnStart;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What bots are told about the entities around them.</summary>
+/// <summary>How bots rate the entities around them.</summary>
 public class BotRatingTests : IDisposable
 {
     private readonly WholeBattle _battle = new(2, info => info.MapConfig.Mode = GameMode.Null);
@@ -23,15 +23,15 @@ public class BotRatingTests : IDisposable
     [InlineData(21, 100, 0)]
     [InlineData(21, 10, 0)]
     [InlineData(21, 9, int.MaxValue)]
-    public void Near_players_are_worth_an_attack_and_dying_ones_any_way(double distance, int healthPercent, int priority)
+    public void The_attack_priority_decreases_with_the_distance_and_is_highest_for_dying_players(double distance, int healthPercent, int priority)
     {
-        Place(distance);
+        SetDistance(distance);
         SetHealth(_other, healthPercent);
         Assert.Equal(priority, Context.GetAttackPriority(_self, _other));
     }
 
     [Fact]
-    public void People_are_a_greater_threat_than_bots()
+    public void Players_are_a_greater_threat_than_bots()
     {
         Assert.Equal(24 * FixedMath.One, Context.GetEntityThreat(_other));
         _battle.Players[1].IsHangUp = true;
@@ -39,7 +39,7 @@ public class BotRatingTests : IDisposable
     }
 
     [Fact]
-    public void The_wounded_want_to_recover()
+    public void The_recover_priority_rises_with_the_missing_health()
     {
         Assert.Equal(0, Context.GetRecoverPriority(_self, _other));
         SetHealth(_self, 30);
@@ -50,13 +50,13 @@ public class BotRatingTests : IDisposable
     [InlineData(0, 100)]
     [InlineData(10, 50)]
     [InlineData(25, 0)]
-    public void Things_to_collect_count_less_the_farther_they_are(double distance, int priority)
+    public void The_collection_priority_decreases_with_the_distance(double distance, int priority)
     {
-        Place(distance);
+        SetDistance(distance);
         Assert.Equal(priority, Context.GetCollectionPriority(_self, _other));
     }
 
-    private void Place(double distance)
+    private void SetDistance(double distance)
     {
         var offset = new Vector2d(FixedMath.DoubleToFix(distance), 0);
         _other.Transform2D.SetPosition(_self.Transform2D.Pos + offset, TransformType.Warp, null);

@@ -1,11 +1,11 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What a frame runs, and in which order: clients that differ here part at once.</summary>
+/// <summary>The order of the updates in a frame. Clients that differ in it go out of sync.</summary>
 public class FrameTests
 {
     private readonly List<string> _log = [];
-    private readonly MapConfig _map = BattleFixture.Meadow();
-    private readonly GameContext _context = new Nowhere();
+    private readonly MapConfig _map = BattleFixture.OpenMap();
+    private readonly GameContext _context = new EmptyBattle();
 
     public FrameTests()
     {
@@ -14,7 +14,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void Callbacks_run_by_priority_and_within_one_in_the_order_they_came()
+    public void Callbacks_run_by_priority_and_then_in_the_order_of_their_registration()
     {
         _context.AddFrameUpdate(FrameUpdatePriority.GamePlay, () => _log.Add("9a"));
         _context.AddFrameUpdate(FrameUpdatePriority.Common, () => _log.Add("2"));
@@ -27,7 +27,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_removed_callback_no_longer_runs_in_the_frame_that_removes_it()
+    public void A_removed_callback_is_not_called_later_in_the_same_frame()
     {
         void Late() => _log.Add("late");
         _context.AddFrameUpdate(FrameUpdatePriority.Late, Late);
@@ -42,7 +42,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void The_newest_updator_of_a_priority_comes_first_and_may_leave_meanwhile()
+    public void The_newest_updator_of_a_priority_runs_first_and_updators_can_be_removed_during_the_update()
     {
         var updates = new UpdateModule();
         updates.Initialize(_context);
@@ -61,7 +61,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void An_action_that_ends_keeps_none_behind_it_from_running()
+    public void An_action_that_ends_does_not_skip_the_next_one()
     {
         _context.AddAction(new Countdown(1, _log, "short"), new GameActionParam());
         _context.AddAction(new Countdown(2, _log, "long"), new GameActionParam());
@@ -75,7 +75,7 @@ public class FrameTests
     [InlineData(0, 1, 2, 3)]
     [InlineData(40, 1, 2, 3)]
     [InlineData(100, 1, 4, 7)]
-    public void A_routine_waits_in_battle_time_and_carries_nothing_over(int waitMs, params int[] frames)
+    public void The_waiting_time_of_a_coroutine_is_rounded_up_to_whole_frames(int waitMs, params int[] frames)
     {
         IEnumerator<int> Steps()
         {
@@ -93,7 +93,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_stopped_routine_takes_no_further_step()
+    public void A_stopped_coroutine_does_not_continue()
     {
         IEnumerator<int> Steps()
         {
@@ -102,10 +102,10 @@ public class FrameTests
             _log.Add("too far");
         }
 
-        var routine = Steps();
-        var record = _context.StartCoroutine(routine);
+        var coroutine = Steps();
+        var record = _context.StartCoroutine(coroutine);
         Run(1);
-        _context.StopCoroutine(routine);
+        _context.StopCoroutine(coroutine);
         Run(1);
 
         Assert.False(record.Active);
@@ -115,7 +115,7 @@ public class FrameTests
     [Theory]
     [InlineData(1, "25")]
     [InlineData(0)]
-    public void A_battle_finishes_once_when_its_time_is_up(int gameTimeSec, params string[] frames)
+    public void A_battle_finishes_once_when_its_time_limit_is_reached(int gameTimeSec, params string[] frames)
     {
         _map.GameTimeSec = gameTimeSec;
         _context.FinishCallback += () => _log.Add(_context.FrameSynchr.CurrentFrame.ToString());
@@ -126,7 +126,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_finish_signal_counts_in_the_frame_that_gives_it()
+    public void A_repeated_finish_signal_finishes_the_battle_once()
     {
         _context.AddFrameUpdate(FrameUpdatePriority.Common, _context.SendFinishSignal);
         _context.FinishCallback += () => _log.Add("finished");
@@ -137,7 +137,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_battle_lets_go_of_its_synchroniser_even_when_something_else_fails()
+    public void Uninitialize_releases_the_frame_synchronizer_even_if_unloading_fails()
     {
         var synchr = (BaseFrameSynchr)_context.FrameSynchr;
 
@@ -149,8 +149,8 @@ public class FrameTests
 
     private void Run(int frames) => _context.FrameSynchr.Advance(float.MaxValue, frames);
 
-    /// <summary>A battle with nothing in it.</summary>
-    private sealed class Nowhere : GameContext
+    /// <summary>A battle without an environment, whose unloading fails.</summary>
+    private sealed class EmptyBattle : GameContext
     {
         protected override void LoadEnvironment()
         {

@@ -12,8 +12,8 @@ public class GameCommonTests
     [InlineData(UnitTypeFlag.Role, UnitSelectionPriorty.PlayerLast, 1)]
     [InlineData(UnitTypeFlag.Building, UnitSelectionPriorty.Bmdp, 4)]
     [InlineData(UnitTypeFlag.Building, UnitSelectionPriorty.Mdbp, 2)]
-    public void Kinds_of_units_rank_by_scheme(UnitTypeFlag kind, UnitSelectionPriorty scheme, int rank) =>
-        Assert.Equal(rank, GameCommon.GetSelectionPrioriy(kind, scheme));
+    public void The_selection_priority_of_a_unit_depends_on_its_type(UnitTypeFlag type, UnitSelectionPriorty priority, int rank) =>
+        Assert.Equal(rank, GameCommon.GetSelectionPrioriy(type, priority));
 
     [Theory]
     [InlineData(0, 11)]
@@ -21,21 +21,21 @@ public class GameCommonTests
     [InlineData(100, 22)]
     [InlineData(199, 22)]
     [InlineData(200, 33)]
-    public void The_draw_falls_on_the_entry_whose_share_holds_it(long drawn, uint id)
+    public void A_weighted_selection_returns_the_entry_whose_range_contains_the_random_number(long number, uint id)
     {
         IdWeight[] weights = [new() { Id = 11 }, new() { Id = 22 }, new() { Id = 33, Weight = 200 }];
-        Assert.Equal(id, IdWeight.GetRandId(weights, new Fixed(drawn)));
+        Assert.Equal(id, IdWeight.GetRandId(weights, new FixedRandom(number)));
     }
 
     [Fact]
-    public void Nothing_is_drawn_from_nothing()
+    public void A_weighted_selection_returns_0_if_no_entry_has_a_weight()
     {
-        Assert.Equal(0u, EntityIdWeight.GetRandId([], new Fixed(5)));
-        Assert.Equal(0u, EntityIdWeight.GetRandId([new() { Id = 7, Weight = 0 }], new Fixed(5)));
+        Assert.Equal(0u, EntityIdWeight.GetRandId([], new FixedRandom(5)));
+        Assert.Equal(0u, EntityIdWeight.GetRandId([new() { Id = 7, Weight = 0 }], new FixedRandom(5)));
     }
 
     [Fact]
-    public void A_contact_is_remembered_for_one_update_and_records_leave_one_by_one()
+    public void Ended_contacts_are_kept_for_one_update_and_then_removed_one_per_update()
     {
         var (a, b) = (new Entity(), new Entity());
         var records = new List<EntityContactInfo>();
@@ -58,7 +58,7 @@ public class GameCommonTests
         IEnumerable<int> Statuses() => records.Select(record => record.Status);
     }
 
-    private sealed class Fixed(long value) : IRandom
+    private sealed class FixedRandom(long value) : IRandom
     {
         public long NextRandom() => value;
     }

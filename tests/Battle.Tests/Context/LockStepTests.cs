@@ -3,15 +3,15 @@ namespace Skirmish.Battle.Tests;
 public class LockStepTests
 {
     [Fact]
-    public void The_same_battle_ends_in_the_same_state()
+    public void Battles_with_the_same_seed_and_commands_end_in_the_same_state()
     {
-        var first = Walk(seed: 1);
-        Assert.Equal(first, Walk(seed: 1));
-        Assert.NotEqual(first, Walk(seed: 2));
+        var first = PlayBattle(seed: 1);
+        Assert.Equal(first, PlayBattle(seed: 1));
+        Assert.NotEqual(first, PlayBattle(seed: 2));
     }
 
-    /// <summary>Everybody walks into the middle and pushes.</summary>
-    private static ulong Walk(uint seed)
+    /// <summary>All players walk to the center and push each other.</summary>
+    private static ulong PlayBattle(uint seed)
     {
         using var battle = new WholeBattle(10, info => info.BattleId = seed);
         battle.RunSeconds(2);

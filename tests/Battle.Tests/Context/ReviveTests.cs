@@ -5,12 +5,12 @@ public sealed class ReviveTests : IDisposable
     public void Dispose() => GameConfig.DestroyInstance();
 
     [Fact]
-    public void People_come_in_when_their_home_opens_and_computer_players_before_that()
+    public void Players_appear_when_their_born_point_opens_and_bots_earlier()
     {
         using var battle = new WholeBattle(10, info =>
         {
-            foreach (var home in info.MapConfig.BornPoints)
-                home.UnlockSec = 10;
+            foreach (var bornPoint in info.MapConfig.BornPoints)
+                bornPoint.UnlockSec = 10;
             foreach (var player in info.PlayerDatas.Skip(2))
                 player.IsComputer = true;
         });
@@ -23,7 +23,7 @@ public sealed class ReviveTests : IDisposable
     }
 
     [Fact]
-    public void Roles_given_at_random_are_there_before_the_first_frame()
+    public void Fighters_with_random_roles_exist_before_the_first_frame()
     {
         using var battle = new WholeBattle(3, info =>
         {
@@ -38,7 +38,7 @@ public sealed class ReviveTests : IDisposable
     [InlineData(1, 5000)]
     [InlineData(3, 9000)]
     [InlineData(10, 15000)]
-    public void Each_death_costs_more_time_up_to_a_limit(int deaths, int waitMs)
+    public void The_revival_time_increases_with_each_death_up_to_a_limit(int deaths, int waitMs)
     {
         var config = GameConfig.Instance;
         (config.MinReviveTimeMs, config.ReviveTimeIncStepMs, config.MaxReviveTimeMs) = (5000, 2000, 15000);
@@ -50,7 +50,7 @@ public sealed class ReviveTests : IDisposable
     }
 
     [Fact]
-    public void The_dead_come_back_when_their_time_is_over_and_no_frame_earlier()
+    public void Dead_players_revive_exactly_in_the_frame_of_their_revival_time()
     {
         using var battle = new WholeBattle(1);
         battle.RunSeconds(2);

@@ -4,14 +4,15 @@ public class GameCreateInfoTests
 {
     public GameCreateInfoTests() => Localization.CreateInstance();
 
-    // The level of a person is its rating by 150. Players are listed by camp: who stands where shows who is whose counterpart.
+    // The level of a human player is their rating divided by 150. The counterpart of a bot is at the mirrored position in the
+    // list.
     [Theory]
     [InlineData(Msg.PVPMODE.ModeMain, 1u, new uint[] { 600 }, new[] { 4, 12, 6, 6 }, false)]
     [InlineData(Msg.PVPMODE.ModeMain, 3u, new uint[] { 600 }, new[] { 4, 4, 4, 4 }, true)]
     [InlineData(Msg.PVPMODE.Normal, 3u, new uint[] { 600, 1500 }, new[] { 4, 10, 10, 4 }, false)]
     [InlineData(Msg.PVPMODE.ModeRank, 3u, new uint[] { 600, 1500, 5000 }, new[] { 4, 10, 12, 4 }, true)]
     [InlineData(Msg.PVPMODE.ModeMain, 3u, new uint[0], new[] { 0, 0, 0, 0 }, true)]
-    public void Computer_players_are_as_strong_as_the_people_they_meet(
+    public void The_levels_of_bots_depend_on_the_ratings_of_the_human_players(
         Msg.PVPMODE mode, uint strength, uint[] ratings, int[] levels, bool adapts)
     {
         var info = new GameCreateInfo { PvpMode = mode };
@@ -29,12 +30,12 @@ public class GameCreateInfoTests
         Assert.Equal(adapts, info.DynamicAiLevel);
         Assert.Equal(2u, info.HostPlayerId);
 
-        // Whoever is against a beginner hits less hard.
+        // The opponents of a beginner get a buff that weakens them.
         Assert.Equal(strength < 3, info.PlayerDatas[2].ExtraBuffs.Count > 0);
     }
 
     [Fact]
-    public void A_player_brings_his_roles_props_and_looks()
+    public void The_roles_props_and_skins_of_a_player_are_taken_from_the_servers_data()
     {
         var player = new Msg.PvpPlayerData
         {
@@ -59,7 +60,7 @@ public class GameCreateInfoTests
     }
 
     [Fact]
-    public void Computer_players_wear_all_that_there_is_and_all_machines_dress_them_alike()
+    public void The_outfit_of_a_bot_is_determined_by_the_battle_id_and_each_outfit_is_used()
     {
         const uint Juggler = 14;
         var outfits = Tables.GetOutfits(Juggler);
@@ -74,7 +75,7 @@ public class GameCreateInfoTests
     [Theory]
     [InlineData(2u, new uint[] { 1, 2, 1, 2 })]
     [InlineData(3u, new uint[] { 2, 1, 2, 1 })]
-    public void A_battle_of_this_machine_has_two_sides_and_everyone_can_play_everything(uint battleId, uint[] camps)
+    public void An_offline_battle_has_two_camps_and_every_player_has_all_valid_roles(uint battleId, uint[] camps)
     {
         var info = GameCreateInfo.CreateSinglePlayer(battleId, 1001, 4, agentLvl: 4);
 

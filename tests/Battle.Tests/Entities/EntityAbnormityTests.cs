@@ -5,10 +5,10 @@ public class EntityAbnormityTests
     private readonly EntityAbnormity _states = new();
 
     [Fact]
-    public void A_state_lasts_until_its_last_cause_is_gone()
+    public void An_abnormity_ends_when_it_was_removed_as_often_as_added()
     {
-        var heard = new List<(EntityAbnormityType, bool)>();
-        _states.AbnormityChangeDelg += (state, on) => heard.Add((state, on));
+        var events = new List<(EntityAbnormityType, bool)>();
+        _states.AbnormityChangeDelg += (state, on) => events.Add((state, on));
 
         _states.Add(EntityAbnormityType.ForbidMove);
         _states.Add(EntityAbnormityType.ForbidMove);
@@ -17,7 +17,7 @@ public class EntityAbnormityTests
 
         _states.Remove(EntityAbnormityType.ForbidMove);
         Assert.False(_states.Check(EntityAbnormityType.ForbidMove));
-        Assert.Equal([(EntityAbnormityType.ForbidMove, true), (EntityAbnormityType.ForbidMove, false)], heard);
+        Assert.Equal([(EntityAbnormityType.ForbidMove, true), (EntityAbnormityType.ForbidMove, false)], events);
     }
 
     [Theory]
@@ -25,7 +25,7 @@ public class EntityAbnormityTests
     [InlineData(EntityAbnormityType.ForbidMove, true, true, true)]
     [InlineData(EntityAbnormityType.PauseMove, false, true, false)]
     [InlineData(EntityAbnormityType.PauseMove, true, true, false)]
-    public void Whoever_ignores_control_moves_unless_paused(
+    public void IgnoreCtrl_overrides_ForbidMove_but_not_PauseMove(
         EntityAbnormityType state, bool ignoresControl, bool canMove, bool canMoveItself)
     {
         _states.Add(state);

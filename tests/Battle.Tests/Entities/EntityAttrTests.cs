@@ -21,12 +21,12 @@ public class EntityAttrTests
 
     [Theory]
     [MemberData(nameof(Changes))]
-    public void A_change_can_be_taken_back_after_others(AttrParam param, long amount, long expected)
+    public void Changes_can_be_reverted_in_any_order(AttrParam param, long amount, long expected)
     {
         var speed = _attrs.InitAttrAttr(AttrType.MoveSpeed, 5 * One);
         _attrs.ChangeAttr(AttrType.MoveSpeed, param, amount, null, false);
 
-        // Multipliers are kept as logarithms, which are off by a few millionths.
+        // Multipliers are stored as logarithms, which causes small rounding errors.
         Assert.InRange(speed.Value, expected - 100, expected + 100);
 
         _attrs.ChangeAttr(AttrType.MoveSpeed, AttrParam.Add1, One, null, false);
@@ -38,7 +38,7 @@ public class EntityAttrTests
     }
 
     [Fact]
-    public void The_same_bound_holds_until_everyone_took_it_back()
+    public void A_limit_that_was_set_twice_applies_until_it_was_reverted_twice()
     {
         var speed = _attrs.InitAttrAttr(AttrType.MoveSpeed, One);
         _attrs.ChangeAttr(AttrType.MoveSpeed, AttrParam.Min, 3 * One, null, false);
@@ -51,12 +51,12 @@ public class EntityAttrTests
     }
 
     [Fact]
-    public void Health_keeps_its_share_of_the_maximum_and_stays_within_it()
+    public void Health_keeps_its_ratio_to_the_maximum_and_is_limited_to_it()
     {
         _attrs.InitAttrAttr(AttrType.MaxHp, 100 * One);
         var hp = _attrs.InitAttrAttr(AttrType.Hp, 40 * One);
-        var heard = new List<long>();
-        hp.ValueUpdateDelg += (_, value, _) => heard.Add(value / One);
+        var values = new List<long>();
+        hp.ValueUpdateDelg += (_, value, _) => values.Add(value / One);
 
         _attrs.InitAttrAttr(AttrType.MaxHp, 150 * One);
         _attrs.InitAttrAttr(AttrType.MaxHp, 50 * One);
@@ -65,11 +65,11 @@ public class EntityAttrTests
         _attrs.ChangeAttr(AttrType.Hp, AttrParam.Add1, -1000 * One, null, true);
         _attrs.InitAttrAttr(AttrType.MaxHp, 200 * One);
 
-        Assert.Equal([60, 20, 50, 0], heard);
+        Assert.Equal([60, 20, 50, 0], values);
     }
 
     [Fact]
-    public void An_untouched_attribute_reads_as_its_default()
+    public void An_unchanged_attribute_has_its_default_value()
     {
         Assert.Equal(0, _attrs.GetAttrValue(AttrType.MoveSpeed));
         Assert.Equal(One, _attrs.GetAttrValue(AttrType.AttackSpeedRatio));
@@ -79,7 +79,7 @@ public class EntityAttrTests
     }
 
     [Fact]
-    public void A_used_object_starts_anew()
+    public void Reset_reverts_all_changes()
     {
         _attrs.InitAttrAttr(AttrType.MoveSpeed, 5 * One);
         _attrs.ChangeAttr(AttrType.MoveSpeed, AttrParam.Mul1, 2 * One, null, false);

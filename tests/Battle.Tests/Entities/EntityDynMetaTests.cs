@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 public class EntityDynMetaTests
 {
     [Fact]
-    public void Data_of_one_entity_is_stored_by_class_and_a_forgotten_class_leaves_a_gap()
+    public void Settings_of_an_entity_are_stored_with_their_class_name_and_unknown_classes_are_read_as_null()
     {
         var data = new EntityDynMeta
         {
@@ -16,11 +16,11 @@ public class EntityDynMetaTests
         Assert.Null(read.Metas[1]);
         Assert.Equal("cart", Assert.IsType<DynPerformerResData>(read.Metas[2]).ResPath);
 
-        Assert.Null(JsonRecord.Read<EntityDynMeta>(text.Replace("DynPathMoveMeta", "Forgotten"))!.Metas[0]);
+        Assert.Null(JsonRecord.Read<EntityDynMeta>(text.Replace("DynPathMoveMeta", "Unknown"))!.Metas[0]);
     }
 
     [Fact]
-    public void Data_follows_the_components_and_keeps_its_values()
+    public void Refresh_adapts_the_settings_to_the_components_and_keeps_existing_values()
     {
         var record = new EntityRes { ComMetas = [BattleFixture.Com<ComTransform2D>(), BattleFixture.Com<ComPathMove>()] };
         var data = new EntityDynMeta { Metas = [new DynPerformerResData(), new DynPathMoveMeta { PathId = 5 }] };

@@ -3,17 +3,17 @@ namespace Skirmish.Battle.Tests;
 public sealed class EntityTests : BattleFixture
 {
     private const uint Plain = 900001;
-    private const uint Loud = 900002;
+    private const uint Logged = 900002;
 
     public EntityTests()
     {
         Define(Plain, Com<ComTransform2D>());
-        Define(Loud, Com<ComTransform2D>(), Com<ComListed>(), Com<ComLateListed>());
-        ComListed.Calls.Clear();
+        Define(Logged, Com<ComTransform2D>(), Com<ComLogged>(), Com<ComLateLogged>());
+        ComLogged.Calls.Clear();
     }
 
     [Fact]
-    public void Ids_come_back_newest_first_and_the_last_entity_fills_a_gap()
+    public void Ids_are_reused_and_the_last_entity_of_the_list_fills_a_gap()
     {
         var entities = Enumerable.Range(0, 5).Select(_ => Create(Plain)).ToArray();
         Assert.Equal([1u, 2u, 3u, 4u, 5u], entities.Select(e => e.ID));
@@ -29,7 +29,7 @@ public sealed class EntityTests : BattleFixture
     }
 
     [Fact]
-    public void A_handle_reads_as_empty_after_its_entity_although_the_object_lives_again()
+    public void A_handle_to_a_destroyed_entity_is_invalid_even_if_the_object_is_reused()
     {
         var entity = Create(Plain);
         PoolObjectHandle<Entity> handle = entity;
@@ -42,10 +42,10 @@ public sealed class EntityTests : BattleFixture
     }
 
     [Fact]
-    public void Components_come_in_the_order_of_the_record_and_go_the_other_way()
+    public void Components_are_created_in_the_order_of_the_record_and_destroyed_in_reverse_order()
     {
-        var entity = Create(Loud);
-        entity.GetComponent<ComLateListed>()!.AddDisable();
+        var entity = Create(Logged);
+        entity.GetComponent<ComLateLogged>()!.AddDisable();
         entity.Enabled = false;
         entity.Enabled = true;
         entity.DestroySelf();
@@ -53,22 +53,22 @@ public sealed class EntityTests : BattleFixture
 
         Assert.Equal(
             [
-                "ComListed made", "ComLateListed made", "ComListed on", "ComLateListed on",
-                "ComLateListed off", "ComListed off", "ComListed on", "ComListed off",
-                "ComLateListed gone", "ComListed gone",
+                "ComLogged created", "ComLateLogged created", "ComLogged enabled", "ComLateLogged enabled",
+                "ComLateLogged disabled", "ComLogged disabled", "ComLogged enabled", "ComLogged disabled",
+                "ComLateLogged destroyed", "ComLogged destroyed",
             ],
-            ComListed.Calls);
+            ComLogged.Calls);
     }
 
     [Fact]
-    public void An_unknown_record_makes_no_entity_and_uses_no_id()
+    public void An_unknown_record_creates_no_entity_and_uses_no_id()
     {
         Assert.Null(Context.EntityMgr.CreateEntity(new EntityCreateInfo { ResId = 999999 }));
         Assert.Equal(1u, Create(Plain).ID);
     }
 
     [Fact]
-    public void The_nearest_entity_lies_within_the_radius_and_the_first_of_equals_wins()
+    public void The_nearest_entity_must_be_within_the_radius_and_the_first_of_equally_near_ones_is_returned()
     {
         var manager = Context.EntityMgr;
         var first = Create(Plain, 2 * FixedMath.One);
@@ -77,20 +77,20 @@ public sealed class EntityTests : BattleFixture
         Assert.Null(manager.FindNearestEntity(Vector2d.Zero, 2 * FixedMath.One, Plain, null));
         Assert.Same(first, manager.FindNearestEntity(Vector2d.Zero, 3 * FixedMath.One, Plain, null));
         Assert.NotSame(first, manager.FindNearestEntity(Vector2d.Zero, 3 * FixedMath.One, 0, e => e != first));
-        Assert.Null(manager.FindNearestEntity(Vector2d.Zero, 3 * FixedMath.One, Loud, null));
+        Assert.Null(manager.FindNearestEntity(Vector2d.Zero, 3 * FixedMath.One, Logged, null));
     }
 }
 
-public class ComListed : ComBase
+public class ComLogged : ComBase
 {
     public static readonly List<string> Calls = [];
 
-    protected override void OnInitialize(EntityCreateInfo createInfo) => Note("made");
-    protected override void OnUninitialize() => Note("gone");
-    protected override void OnEnable() => Note("on");
-    protected override void OnDisable() => Note("off");
+    protected override void OnInitialize(EntityCreateInfo createInfo) => LogCall("created");
+    protected override void OnUninitialize() => LogCall("destroyed");
+    protected override void OnEnable() => LogCall("enabled");
+    protected override void OnDisable() => LogCall("disabled");
 
-    private void Note(string call) => Calls.Add($"{GetType().Name} {call}");
+    private void LogCall(string call) => Calls.Add($"{GetType().Name} {call}");
 }
 
-public sealed class ComLateListed : ComListed;
+public sealed class ComLateLogged : ComLogged;

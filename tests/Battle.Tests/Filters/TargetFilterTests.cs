@@ -1,9 +1,9 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Asked by a summoned entity of camp 1 about an enemy 3 away.</summary>
+/// <summary>The source is a summoned entity of camp 1, and the target an enemy at a distance of 3 units.</summary>
 public sealed class TargetFilterTests : BattleFixture
 {
-    private const uint Kind = 900400;
+    private const uint TestId = 900400;
     private const long One = FixedMath.One;
 
     private readonly Entity _owner;
@@ -12,16 +12,16 @@ public sealed class TargetFilterTests : BattleFixture
 
     public TargetFilterTests()
     {
-        var hold = Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
-        Save(Kind, new BuffRes { ResId = Kind, Acts = [new() { Res = [hold] }] });
+        var forbidMove = Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
+        Save(TestId, new BuffRes { ResId = TestId, Acts = [new() { Res = [forbidMove] }] });
         var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit };
         body.Def.SetType((int)ShapeType.Circle);
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(body));
-        _owner = Create(Kind, 10 * One);
-        _source = Create(Kind, 10 * One);
-        _target = Create(Kind, 13 * One, camp: 2);
+        Define(TestId, Com<ComTransform2D>(), Com<ComPhysics2D>(body));
+        _owner = Create(TestId, 10 * One);
+        _source = Create(TestId, 10 * One);
+        _target = Create(TestId, 13 * One, camp: 2);
         _source.DirectOwner = _owner;
-        _target.Buff.AddBuff(Kind, 0, _owner, 1, 0);
+        _target.Buff.AddBuff(TestId, 0, _owner, 1, 0);
         Run(2);
     }
 
@@ -36,12 +36,12 @@ public sealed class TargetFilterTests : BattleFixture
         { Filter<TfCamp>(new TfCampMeta { Camp = CampTypeMask.Self | CampTypeMask.FriendCamp }), false },
         { Filter<TfCampId>(new TfCampIdMeta { CampId = 2 }), true },
         { Filter<TfMidCamp>(), false },
-        { Filter<TfResId>(new TfResIdMeta { ResId = [1, Kind] }), true },
+        { Filter<TfResId>(new TfResIdMeta { ResId = [1, TestId] }), true },
         { Filter<TfAbnormity>(new TfAbnormityMeta { Type = EntityAbnormityType.ForbidMove }), true },
         { Filter<TfMovable>(), false },
-        { Filter<TfBuff>(new TfBuffMeta { BuffId = Kind }), true },
-        { Filter<TfBuff>(new TfBuffMeta { BuffId = Kind, Src = EntitySelection.ExecuterOwner }), true },
-        { Filter<TfBuff>(new TfBuffMeta { BuffId = Kind, Src = EntitySelection.Executer }), false },
+        { Filter<TfBuff>(new TfBuffMeta { BuffId = TestId }), true },
+        { Filter<TfBuff>(new TfBuffMeta { BuffId = TestId, Src = EntitySelection.ExecuterOwner }), true },
+        { Filter<TfBuff>(new TfBuffMeta { BuffId = TestId, Src = EntitySelection.Executer }), false },
         { Filter<TfBuffActionFlag>(new TfBuffActionFlagMeta { Flag = BuffActionFlag.MoveLimit }), true },
         { Filter<TfAttrCmp>(new TfAttrCmpMeta { Attr = AttrType.Scale, Co = ComparisonOperator.Equal, Val = One }), true },
         { Filter<TfAttrCmp>(new TfAttrCmpMeta { Attr = AttrType.Scale, CmpEnt = EntitySelection.Executer }), false },
@@ -60,7 +60,7 @@ public sealed class TargetFilterTests : BattleFixture
 
     [Theory]
     [MemberData(nameof(Filters))]
-    public void A_filter_answers(TargetFilterRes filter, bool passes)
+    public void A_filter_accepts_or_rejects_the_target(TargetFilterRes filter, bool passes)
     {
         Assert.Equal(passes, TargetFilter.Check([filter], Context, _source, _target));
         Assert.Equal(!passes, TargetFilter.Check([Not(filter)], Context, _source, _target));
@@ -68,7 +68,7 @@ public sealed class TargetFilterTests : BattleFixture
     }
 
     [Fact]
-    public void An_unknown_kind_never_passes()
+    public void A_filter_without_a_type_rejects_every_target()
     {
         Assert.False(TargetFilter.Check([new TargetFilterRes()], Context, _source, _target));
         Assert.False(TargetFilter.CheckAny([new TargetFilterRes { True = false }], Context, _source, _target));

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Asked by a living unit about a bullet that it shot 3 units far.</summary>
+/// <summary>The source is a living unit, and the target a bullet that it has fired and that has moved by 3 units.</summary>
 public sealed class UnitFilterTests : BulletFixture
 {
     private readonly Entity _source;
@@ -8,7 +8,7 @@ public sealed class UnitFilterTests : BulletFixture
 
     public UnitFilterTests()
     {
-        _source = Stand(1, camp: 1);
+        _source = CreateUnit(1, camp: 1);
         _bullet = Fire<ComDirBullet>(new ResDirBullet { AtkFlag = AttackFlag.Crit, MaxDistance = 20 * One }, new() { TargetDirAxis = Vector2d.Right });
         _bullet.DirectOwner = _source;
         _bullet.Transform2D.Pos += Vector2d.Right * 3;
@@ -36,6 +36,6 @@ public sealed class UnitFilterTests : BulletFixture
 
     [Theory]
     [MemberData(nameof(Filters))]
-    public void A_filter_answers(TargetFilterRes filter, bool passes) =>
+    public void A_filter_accepts_or_rejects_the_target(TargetFilterRes filter, bool passes) =>
         Assert.Equal(passes, TargetFilter.Check([filter], Context, _source, _bullet));
 }

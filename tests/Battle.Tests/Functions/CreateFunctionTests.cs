@@ -2,18 +2,18 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class CreateFunctionTests : FunctionFixture
 {
-    private const uint Thing = 900311;
+    private const uint Item = 900311;
     private const uint Bullet = 900312;
 
     public CreateFunctionTests()
     {
-        Define(Thing, Com<ComTransform2D>());
+        Define(Item, Com<ComTransform2D>());
         Define(
             Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)),
             Com<ComMovement>(new ResMetaMovement { Speed = One }), Com<ComDirBullet>(new ResDirBullet()));
     }
 
-    // Angles in degrees.
+    // The expected angles are in degrees.
     public static TheoryData<FnCreateBulletMeta, int[]> Volleys => new()
     {
         { new() { BulletCount = 0 }, [] },
@@ -26,7 +26,7 @@ public sealed class CreateFunctionTests : FunctionFixture
 
     [Theory]
     [MemberData(nameof(Volleys))]
-    public void Bullets_spread_evenly(FnCreateBulletMeta volley, int[] angles)
+    public void Bullets_are_spread_evenly(FnCreateBulletMeta volley, int[] angles)
     {
         volley.BulletResId = Bullet;
         Assert.True(Exec<FnCreateBullet>(volley));
@@ -34,38 +34,38 @@ public sealed class CreateFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void A_new_entity_belongs_to_whom_the_record_says()
+    public void The_record_determines_the_owner_and_the_camp_of_a_new_entity()
     {
         Assert.True(Exec<FnCreateEntity>(new FnCreateEntityMeta
         {
-            EntityResId = Thing,
+            EntityResId = Item,
             CampType = EntitySelection.Target,
-            Fns = Note("new"),
+            Fns = LogCall("new"),
         }));
 
-        var thing = Assert.Single(Find(Thing));
-        Assert.Equal((Executor, 2u, Target.Transform2D.Pos), (thing.DirectOwner, thing.CampId, thing.Transform2D.Pos));
-        Assert.Equal(("new", thing), Assert.Single(FnNote.Notes));
+        var item = Assert.Single(Find(Item));
+        Assert.Equal((Executor, 2u, Target.Transform2D.Pos), (item.DirectOwner, item.CampId, item.Transform2D.Pos));
+        Assert.Equal(("new", item), Assert.Single(FnLog.Entries));
         Assert.False(Exec<FnCreateEntity>());
     }
 
     [Fact]
-    public void Drops_fly_to_the_ground_around()
+    public void Dropped_entities_land_near_the_executor()
     {
-        Exec<FnDropEntity>(new FnDropEntityMeta { DropCnt = 5, Radius = 3 * One, RandList = [new() { Id = Thing }] });
+        Exec<FnDropEntity>(new FnDropEntityMeta { DropCnt = 5, Radius = 3 * One, RandList = [new() { Id = Item }] });
         Run(3);
-        Assert.All(Find(Thing), thing => Assert.True(thing.Transform2D.HeightPos > 0));
+        Assert.All(Find(Item), item => Assert.True(item.Transform2D.HeightPos > 0));
         Run(60);
-        Assert.Equal(5, Find(Thing).Count());
-        Assert.All(Find(Thing), thing =>
+        Assert.Equal(5, Find(Item).Count());
+        Assert.All(Find(Item), item =>
         {
-            Assert.Equal(0, thing.Transform2D.HeightPos);
-            Assert.InRange(thing.Transform2D.Pos.Distance(Executor.Transform2D.Pos), 1, 33 * One / 10);
+            Assert.Equal(0, item.Transform2D.HeightPos);
+            Assert.InRange(item.Transform2D.Pos.Distance(Executor.Transform2D.Pos), 1, 33 * One / 10);
         });
     }
 
     [Fact]
-    public void A_list_without_drops_draws_no_place()
+    public void Dropping_nothing_draws_no_random_numbers()
     {
         Exec<FnDropEntity>(new FnDropEntityMeta { Radius = One });
 
@@ -75,7 +75,7 @@ public sealed class CreateFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void A_unit_dies_or_only_goes()
+    public void FnDestroy_kills_a_unit_or_destroys_it_immediately()
     {
         Exec<FnDestroy>(new FnDestroyMeta { Ent = EntitySelection.Target, Immediate = false });
         Assert.False(Target.Unit!.IsAlive);
@@ -86,5 +86,5 @@ public sealed class CreateFunctionTests : FunctionFixture
 
     private static int ToDegrees(long angle) => (int)Math.Round(angle * 180.0 / FixedMath.Pi) % 360;
 
-    private IEnumerable<Entity> Find(uint kind) => Context.EntityMgr.EntityList.Where(entity => entity.ResID == kind);
+    private IEnumerable<Entity> Find(uint resId) => Context.EntityMgr.EntityList.Where(entity => entity.ResID == resId);
 }

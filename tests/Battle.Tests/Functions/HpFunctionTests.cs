@@ -1,9 +1,9 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A summoned attacker, its owner and a victim, each with 100 health.</summary>
+/// <summary>A summoned attacker, its owner and a victim, each with a maximum health of 100.</summary>
 public sealed class HpFunctionTests : BattleFixture
 {
-    private const uint Kind = 900300;
+    private const uint Unit = 900300;
     private const long One = FixedMath.One;
     private const long Full = 100 * One;
     private const EntitySelection Summon = EntitySelection.Executer;
@@ -15,10 +15,10 @@ public sealed class HpFunctionTests : BattleFixture
 
     public HpFunctionTests()
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = Full }));
-        _owner = Create(Kind);
-        _summon = Create(Kind);
-        _victim = Create(Kind, camp: 2);
+        Define(Unit, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = Full }));
+        _owner = Create(Unit);
+        _summon = Create(Unit);
+        _victim = Create(Unit, camp: 2);
         _summon.DirectOwner = _owner;
         _owner.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
         _summon.Attr.InitAttrAttr(AttrType.AttackPointRatio, 3 * One);
@@ -42,14 +42,14 @@ public sealed class HpFunctionTests : BattleFixture
 
     [Theory]
     [MemberData(nameof(Attacks))]
-    public void An_attack_hurts_by_the_right_strength_and_heals_the_right_unit(FunctionRes function, int victim, int owner)
+    public void Attacks_use_the_strength_of_their_source_and_only_heal_its_unit(FunctionRes function, int victim, int owner)
     {
         FunctionManager.ExecFunction([function], Context, _summon, _victim);
         Assert.Equal((victim * One, owner * One), (_victim.Unit!.HpAttr.Value, _owner.Unit!.HpAttr.Value));
     }
 
     [Fact]
-    public void The_dead_are_not_healed()
+    public void Dead_units_are_not_healed()
     {
         var heal = Fn<FnRecover>(new FnRecoverMeta { TargetType = EntitySelection.TargetOwner, Value = 10 * One });
         FunctionManager.ExecFunction([heal], Context, _owner, _summon);
@@ -60,7 +60,7 @@ public sealed class HpFunctionTests : BattleFixture
     }
 
     [Fact]
-    public void A_shield_is_hurt_first()
+    public void A_shield_absorbs_damage_first()
     {
         var shield = Fn<FnHpShield>(new FnHpShieldMeta { Ent = EntitySelection.Target, Val = 30 * One, DurationMs = 80 });
         var attack = Fn<FnDamage>(new FnDamageMeta { Value = 10 * One });
@@ -69,7 +69,7 @@ public sealed class HpFunctionTests : BattleFixture
     }
 
     [Fact]
-    public void Shields_that_somebody_got_too_late_protect_nobody_else()
+    public void Shields_of_a_dead_unit_do_not_affect_other_units()
     {
         var shield = Fn<FnHpShield>(new FnHpShieldMeta { Ent = EntitySelection.Target, Val = 30 * One, DurationMs = 4000 });
         _victim.Unit!.GoDie(DeathReason.Hp, null);
@@ -82,11 +82,11 @@ public sealed class HpFunctionTests : BattleFixture
     }
 
     [Fact]
-    public void A_list_goes_on_after_a_function_that_found_nobody()
+    public void A_function_without_a_target_does_not_end_the_list()
     {
-        var nobody = Fn<FnDamage>(new FnDamageMeta { TargetType = EntitySelection.None, Value = One });
+        var withoutTarget = Fn<FnDamage>(new FnDamageMeta { TargetType = EntitySelection.None, Value = One });
         var victim = Fn<FnReduceHp>(new FnReduceHpMeta { Value = One });
-        Assert.True(FunctionManager.ExecFunction([nobody, victim], Context, null, _victim));
+        Assert.True(FunctionManager.ExecFunction([withoutTarget, victim], Context, null, _victim));
         Assert.Equal(99 * One, _victim.Unit!.HpAttr.Value);
     }
 }

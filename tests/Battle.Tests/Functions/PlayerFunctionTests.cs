@@ -14,7 +14,7 @@ public sealed class PlayerFunctionTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Fact]
-    public void Records_add_up_or_keep_the_most()
+    public void Battle_records_are_added_up_or_keep_the_maximum()
     {
         Exec<FnBattleRecord>(new FnBattleRecordMeta { Cond = Msg.CONDTYPE.ReachLevel, Val = 5 });
         Exec<FnBattleRecord>(new FnBattleRecordMeta { Cond = Msg.CONDTYPE.ReachLevel, Val = 3, Method = RecordMethod.Max });
@@ -24,7 +24,7 @@ public sealed class PlayerFunctionTests : IDisposable
     }
 
     [Fact]
-    public void A_player_hands_its_score_over()
+    public void FnDeliverModeScore_transfers_the_score_of_a_player_to_the_camp()
     {
         var camps = (IScoreMonitor)_battle.Context;
         var score = _player.ModeScore + 5;

@@ -15,13 +15,13 @@ public sealed class PushFunctionTests : FunctionFixture
 
     [Theory]
     [MemberData(nameof(Directions))]
-    public void A_push_goes_its_way(HitBackDir dir, long x, long y)
+    public void A_push_moves_the_target_in_the_configured_direction(HitBackDir dir, long x, long y)
     {
         Target.Transform2D.SetDirection(Vector2d.Up, null);
         var start = Target.Transform2D.Pos;
         Assert.True(Exec<FnHitBack>(new FnHitBackMeta { Dir = dir, HitDistance = 2 * One }));
 
-        // Two units at eight a second are six frames of even steps.
+        // At eight units per second, two units take six frames with steps of equal length.
         Run(3);
         AssertNear(start + new Vector2d(x, y), Target.Transform2D.Pos);
         Assert.True(Target.Abnormity.Check(EntityAbnormityType.ForbidMove));
@@ -31,7 +31,7 @@ public sealed class PushFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void Whoever_stands_on_the_same_place_is_pushed_ahead()
+    public void A_target_at_the_position_of_the_executor_is_pushed_forwards()
     {
         Target.Transform2D.Pos = Executor.Transform2D.Pos;
         Exec<FnHitBack>();
@@ -40,19 +40,19 @@ public sealed class PushFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void A_glancing_hit_pushes_from_the_point_of_contact()
+    public void An_off_center_hit_pushes_away_from_the_point_of_contact()
     {
         Target.Transform2D.Pos = Executor.Transform2D.Pos + new Vector2d(300_000, 300_000);
         var start = Target.Transform2D.Pos;
         Exec<FnHitBack>(new FnHitBackMeta { Dir = HitBackDir.CollisionDir, HitDistance = One, HitSpeed = 1000 * One });
         Run(1);
 
-        // The circles of 0.25 touched when the executor was 0.4 further back: 0.4 ahead and 0.3 beside it.
+        // The circles with a radius of 0.25 first touched when the target was 0.4 in front of the executor and 0.3 to its side.
         AssertNear(start + new Vector2d(800_000, 600_000), Target.Transform2D.Pos);
     }
 
     [Fact]
-    public void Nothing_moves_what_is_beyond_control_or_has_no_speed()
+    public void Pushes_without_speed_and_on_static_or_uncontrollable_targets_have_no_effect()
     {
         var start = Target.Transform2D.Pos;
         Assert.True(Exec<FnHitBack>(new FnHitBackMeta { HitSpeed = 0 }));
@@ -68,7 +68,7 @@ public sealed class PushFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void Who_is_thrown_up_comes_down_again()
+    public void A_target_that_is_thrown_into_the_air_lands_again()
     {
         Exec<FnHitFly>(new FnHitFlyMeta { HitDistance = 2 * One });
         Run(5);
@@ -79,7 +79,7 @@ public sealed class PushFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void A_whirl_holds_its_victim_until_it_ends()
+    public void FnBlowUp_holds_its_target_in_the_air_until_the_executor_is_destroyed()
     {
         Exec<FnBlowUp>(new FnBlowUpMeta { MaxHeight = 2 * One });
         Run(50);
@@ -91,7 +91,7 @@ public sealed class PushFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void Entities_change_places_unless_one_is_dead()
+    public void Entities_only_swap_positions_if_both_are_alive()
     {
         var (first, second) = (Executor.Transform2D.Pos, Target.Transform2D.Pos);
         Assert.True(Exec<FnExchangePos>());
@@ -109,7 +109,7 @@ public sealed class PushFunctionTests : FunctionFixture
     }
 
     [Fact]
-    public void Who_follows_is_where_the_other_one_is()
+    public void FnFollow_keeps_an_entity_at_the_position_of_another_one_for_a_limited_time()
     {
         Exec<FnFollow>(new FnFollowMeta { TimeMs = 400 });
         Target.Transform2D.Pos += Right * 3;

@@ -1,72 +1,74 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A friend stands behind the executor, and another enemy above the first.</summary>
+/// <summary>
+/// Besides the executor and the target, there are a team mate behind the executor and another enemy above the target.
+/// </summary>
 public sealed class SearchFunctionTests : FunctionFixture
 {
     private readonly Entity[] _all;
 
     public SearchFunctionTests()
     {
-        _all = [Executor, Target, Stand(3), Stand(8, y: 9, camp: 2)];
+        _all = [Executor, Target, CreateUnit(3), CreateUnit(8, y: 9, camp: 2)];
         Run(2);
     }
 
-    // Who is found: e the executor, t the target, f the friend, o the other enemy.
+    // The found entities: e is the executor, t the target, f the friend, and o the other enemy.
     public static TheoryData<FunctionRes, string> Searches => new()
     {
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Funcs = Note("") }), "e" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 4 * One, Funcs = Note("") }), "eft" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, TargetCamp = CampTypeMask.EnemyCamp, Funcs = Note("") }), "ot" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, Mask = PhysicsLayer.Bush, Funcs = Note("") }), "" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Ray, Dist = 4 * One, DirAngle = FixedMath.Pi, Funcs = Note("") }), "ef" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Sector, Dist = 4 * One, DirEnt = EntitySelection.Executer, Funcs = Note("") }), "et" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = (SearchShape)3, Dist = 9 * One, Funcs = Note("") }), "" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = Note("") }), "ot" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Ignore = EntitySelection.Target, Funcs = Note("") }), "o" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Checker = EntitySelection.Target, Funcs = Note("") }), "ef" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, UseBody = true, Funcs = Note("") }), "" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, TargetType = UnitTypeFlag.Role, Funcs = Note("") }), "" },
-        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Ignore = EntitySelection.Executer, Funcs = Note("") }), "f" },
-        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = Note("") }), "t" },
-        { Fn<FnSearchAllEntity>(new FnSearchAllEntityMeta { Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = Note("") }), "ot" },
-        { Fn<FnFindMapEntity>(new FnFindMapEntityMeta { MapEntityId = 77, Funcs = Note("") }), "o" },
-        { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = Note("") }), "" },
-        { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { NoTargetFuncs = Note("") }), "e" },
-        { Fn<FnGetSkillEntity>(new FnGetSkillEntityMeta { Ent = EntitySelection.Executer, Fn = Note("") }), "f" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Funcs = LogCall("") }), "e" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 4 * One, Funcs = LogCall("") }), "eft" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, TargetCamp = CampTypeMask.EnemyCamp, Funcs = LogCall("") }), "ot" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, Mask = PhysicsLayer.Bush, Funcs = LogCall("") }), "" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Ray, Dist = 4 * One, DirAngle = FixedMath.Pi, Funcs = LogCall("") }), "ef" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Sector, Dist = 4 * One, DirEnt = EntitySelection.Executer, Funcs = LogCall("") }), "et" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = (SearchShape)3, Dist = 9 * One, Funcs = LogCall("") }), "" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = LogCall("") }), "ot" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Ignore = EntitySelection.Target, Funcs = LogCall("") }), "o" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Checker = EntitySelection.Target, Funcs = LogCall("") }), "ef" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, UseBody = true, Funcs = LogCall("") }), "" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, TargetType = UnitTypeFlag.Role, Funcs = LogCall("") }), "" },
+        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Ignore = EntitySelection.Executer, Funcs = LogCall("") }), "f" },
+        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall("") }), "t" },
+        { Fn<FnSearchAllEntity>(new FnSearchAllEntityMeta { Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall("") }), "ot" },
+        { Fn<FnFindMapEntity>(new FnFindMapEntityMeta { MapEntityId = 77, Funcs = LogCall("") }), "o" },
+        { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = LogCall("") }), "" },
+        { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { NoTargetFuncs = LogCall("") }), "e" },
+        { Fn<FnGetSkillEntity>(new FnGetSkillEntityMeta { Ent = EntitySelection.Executer, Fn = LogCall("") }), "f" },
     };
 
     [Theory]
     [MemberData(nameof(Searches))]
-    public void A_search_finds_those_that_fit(FunctionRes search, string found)
+    public void A_search_finds_the_matching_entities(FunctionRes search, string found)
     {
         Context.Map.AddMapEntity(77, _all[3]);
         Executor.Skill!.EntityGroup.AddEntity(_all[2]);
         Exec(search);
-        Assert.Equal(found, Found());
+        Assert.Equal(found, GetFoundNames());
     }
 
     [Fact]
-    public void The_dead_are_never_found_and_touching_ones_are()
+    public void Dead_units_are_not_found_and_touching_ones_are()
     {
         Target.Unit!.GoDie(DeathReason.Logic, null);
-        Exec<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = Note("") });
-        Assert.Equal("o", Found());
+        Exec<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = LogCall("") });
+        Assert.Equal("o", GetFoundNames());
 
-        FnNote.Notes.Clear();
+        FnLog.Entries.Clear();
         _all[3].Transform2D.Pos = Executor.Transform2D.Pos;
         Run(2);
-        Exec<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = Note(""), NoTargetFuncs = Note("") });
-        Assert.Equal("o", Found());
+        Exec<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = LogCall(""), NoTargetFuncs = LogCall("") });
+        Assert.Equal("o", GetFoundNames());
     }
 
     [Fact]
-    public void A_search_that_creates_what_it_finds_comes_to_an_end()
+    public void A_search_that_creates_matching_entities_terminates()
     {
-        var create = Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Kind });
+        var create = Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = TestId });
         Assert.True(Exec<FnSearchAllEntity>(new FnSearchAllEntityMeta { Funcs = [create] }));
         Assert.InRange(Context.EntityMgr.EntityList.Count, 5, 5000);
         Assert.NotEmpty(Troubles.Take());
     }
 
-    private string Found() => string.Concat(FnNote.Notes.Select(note => "etfo"[Array.IndexOf(_all, note.Target)]).Order());
+    private string GetFoundNames() => string.Concat(FnLog.Entries.Select(entry => "etfo"[Array.IndexOf(_all, entry.Target)]).Order());
 }

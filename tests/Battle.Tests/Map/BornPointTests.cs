@@ -2,13 +2,13 @@ using static Skirmish.Battle.Tests.BattleFixture;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The homes of the camps.</summary>
+/// <summary>The born points of the camps.</summary>
 public sealed class BornPointTests : IDisposable
 {
     private const uint Walker = 900401;
     private const long One = FixedMath.One;
 
-    private readonly BattleFixture _battle = new(Yard(
+    private readonly BattleFixture _battle = new(CreateMap(
         new() { Id = 1, Pos = At(5, 10), Size = At(4, 6), UnlockSec = 3 },
         new() { Id = 2, Pos = At(20, 10), Size = At(8, 4), UnlockSec = 0, Shape = BornPointShape.Circle },
         new() { Id = 1, GroupId = 2, Pos = At(15, 15), Size = Vector2d.Zero }));
@@ -18,7 +18,7 @@ public sealed class BornPointTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Fact]
-    public void A_locked_home_holds_its_players_until_its_time_is_up()
+    public void A_locked_born_point_holds_its_players_until_it_opens()
     {
         Define(Walker, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
         var (player, guest) = (_battle.AddPlayer(1, 1, Walker), _battle.AddPlayer(2, 2, Walker));
@@ -40,7 +40,7 @@ public sealed class BornPointTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Players_appear_anywhere_in_their_home(uint camp)
+    public void Players_appear_at_random_positions_in_their_born_point(uint camp)
     {
         var places = Enumerable.Range(0, 200).Select(_ => Map.GetBornPos(camp)).ToArray();
         Assert.All(places, pos => Assert.True(Map.GetBornPoint(camp)!.IsInBornPoint(pos)));
@@ -54,16 +54,16 @@ public sealed class BornPointTests : IDisposable
     [InlineData(5, 10, 3, 10)]
     [InlineData(18, 10, 16, 10)]
     [InlineData(10, 10, 10, 10)]
-    public void Things_are_moved_out_of_homes(double x, double y, double outsideX, double outsideY)
+    public void Entities_are_moved_out_of_born_points(double x, double y, double outsideX, double outsideY)
     {
         Define(Walker, Com<ComTransform2D>());
-        var thing = _battle.Create(Walker, (long)(x * One), (long)(y * One));
-        Map.ComputeBornPointRepulse(thing, TransformType.Warp);
-        Assert.InRange(thing.Transform2D.Pos.Distance(new((long)(outsideX * One), (long)(outsideY * One))), 0, 1);
+        var entity = _battle.Create(Walker, (long)(x * One), (long)(y * One));
+        Map.ComputeBornPointRepulse(entity, TransformType.Warp);
+        Assert.InRange(entity.Transform2D.Pos.Distance(new((long)(outsideX * One), (long)(outsideY * One))), 0, 1);
     }
 
     [Fact]
-    public void Only_the_homes_of_the_current_group_count()
+    public void Only_the_born_points_of_the_current_group_are_used()
     {
         Assert.Equal(1u, Map.CurrentBornPointGroupId);
         Map.CurrentBornPointGroupId = 2;
@@ -72,7 +72,7 @@ public sealed class BornPointTests : IDisposable
         Assert.Equal(before, _battle.Context.Random.CurrentSeed);
         Assert.False(Map.HasBornPoint(2));
 
-        // A home that is still locked counts from the start when it becomes current again.
+        // The countdown of a locked born point restarts when its group becomes the current one again.
         _battle.Run(10);
         Map.CurrentBornPointGroupId = 1;
         Assert.Equal(3000, Map.GetBornPoint(1)!.UnlockCountDownMs);
@@ -83,10 +83,10 @@ public sealed class BornPointTests : IDisposable
 
     private static Vector2d At(int x, int y) => new(new IntVec2(x, y));
 
-    private static MapConfig Yard(params BornPointInfo[] homes)
+    private static MapConfig CreateMap(params BornPointInfo[] bornPoints)
     {
         var map = Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
-        map.BornPoints = homes;
+        map.BornPoints = bornPoints;
         return map;
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class GraveTests : IDisposable
 {
-    private const uint Hero = 900421;
+    private const uint Fighter = 900421;
     private const uint Grave = 900422;
 
     private readonly BattleFixture _battle = new(Draw("....o", "....."));
@@ -15,7 +15,7 @@ public sealed class GraveTests : IDisposable
     {
         GameConfig.Instance.GraveResId = Grave;
         Define(Grave, Com<ComTransform2D>());
-        Define(Hero, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
+        Define(Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
         _graves.Initialize(_battle.Context);
     }
 
@@ -26,25 +26,25 @@ public sealed class GraveTests : IDisposable
     }
 
     [Fact]
-    public void Who_dies_on_ground_gets_a_grave_and_the_first_one_near_is_found()
+    public void Players_who_die_on_ground_get_a_grave_and_the_first_one_within_the_radius_is_found()
     {
-        Die(1, 3);
-        Die(2, 2);
-        Die(3, 4);
+        KillPlayer(1, 3);
+        KillPlayer(2, 2);
+        KillPlayer(3, 4);
         Assert.Equal(2, CountGraves());
         Assert.Equal(At(3), _graves.QueryGrave(At(1), 3 * FixedMath.One)?.Transform2D.Pos);
         Assert.Equal(At(2), _graves.QueryGrave(At(1), 2 * FixedMath.One)?.Transform2D.Pos);
         Assert.Null(_graves.QueryGrave(At(1), FixedMath.One));
 
         _graves.Uninitialize();
-        Die(4, 0);
+        KillPlayer(4, 0);
         Assert.Equal(0, CountGraves());
     }
 
-    private void Die(uint id, int x)
+    private void KillPlayer(uint id, int x)
     {
-        var player = _battle.AddPlayer(id, 1, Hero);
-        player.ChangeRole(Hero);
+        var player = _battle.AddPlayer(id, 1, Fighter);
+        player.ChangeRole(Fighter);
         player.RoleEntity!.Transform2D.Pos = At(x);
         _battle.Context.PlayerMgr.PlayerDeathCallback?.Invoke(new() { DeathPlayer = player });
     }

@@ -2,7 +2,7 @@ using static Skirmish.Battle.Tests.BattleFixture;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What lies on the cells, and what follows from it.</summary>
+/// <summary>The terrain of the cells, and the properties that result from it.</summary>
 public class MapTerrainTests
 {
     private const uint Tray = 900200;
@@ -15,7 +15,7 @@ public class MapTerrainTests
     [InlineData("=", PhysicsLayer.Block, 1, false)]
     [InlineData("%", PhysicsLayer.Bush, 1, true)]
     [InlineData("o", PhysicsLayer.Hole, 1, false)]
-    public void A_cell_is_what_lies_on_it(string sign, PhysicsLayer mask, int terrains, bool hasGround)
+    public void The_terrain_of_a_cell_determines_its_layers_and_its_ground(string sign, PhysicsLayer mask, int terrains, bool hasGround)
     {
         using var battle = new BattleFixture(Draw(sign));
         var grid = battle.Map.GetGrid(0, 0);
@@ -23,13 +23,13 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void A_terrain_that_goes_leaves_the_cell_as_it_was()
+    public void Removing_a_terrain_restores_its_cells()
     {
         using var battle = new BattleFixture(Draw("...", "..."));
         var def = new TerrainDefine { Type = TerrainType.Block, GridX = 3, FillType = TerrainFillType.Grid, GridMask = 0b011 };
         Assert.True(battle.Map.CheckFillTerrain(def, 0, 1));
 
-        // Mirrored, the two cells lie on the right. What reaches beyond the map is left out.
+        // After the flip, the two cells are on the right. Cells outside of the map are skipped.
         var terrain = battle.Map.AddTerrain(new TerrainConfig { X = 1, Y = 1, Flag = RotateFlipFlag.FlipX }, def);
         Assert.Equal([terrain], battle.Map.Grids.Select(grid => grid.Terrain).OfType<Terrain>());
         Assert.False(battle.Map.GetGrid(2, 1).HasGround);
@@ -42,14 +42,14 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void Connected_ground_has_one_number()
+    public void Connected_ground_has_the_same_land_id()
     {
         using var battle = new BattleFixture(Draw(".  .."));
         Assert.Equal([1u, 0, 0, 3, 3], battle.Map.Grids.Select(grid => grid.LandId));
     }
 
     [Fact]
-    public void Bushes_of_one_kind_that_touch_hide_together()
+    public void Adjacent_bushes_of_the_same_type_share_a_hidden_layer()
     {
         using var battle = new BattleFixture(Draw("%%&", "..%"));
         var (left, other, below) = (battle.Map.GetGrid(0, 1), battle.Map.GetGrid(2, 1), battle.Map.GetGrid(2, 0));
@@ -59,7 +59,7 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void A_camp_sees_into_a_bush_until_the_end_of_the_frame_after_it_left()
+    public void A_bush_stays_visible_for_one_frame_after_it_was_revealed()
     {
         using var battle = new BattleFixture(Draw("%"));
         var grid = battle.Map.GetGrid(0, 0);
@@ -77,7 +77,7 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void Every_cell_is_covered_by_one_collider_of_its_layers()
+    public void Each_cell_with_layers_is_covered_by_one_collider()
     {
         var random = new FastRandom();
         var rows = Enumerable.Range(0, 12).Select(_ => string.Concat(Enumerable.Range(0, 15).Select(_ => ".#=%o"[random.NextInt(5)])));
@@ -94,7 +94,7 @@ public class MapTerrainTests
     [InlineData(1, "###", "###")]
     [InlineData(2, "#..", "###")]
     [InlineData(2, "##=", "##=")]
-    public void Equal_cells_share_a_collider(int count, params string[] rows)
+    public void Adjacent_cells_with_the_same_layers_share_a_collider(int count, params string[] rows)
     {
         using var battle = new BattleFixture(Draw(rows));
         battle.Run(1);
@@ -102,7 +102,7 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void Ways_change_a_few_cells_at_a_time()
+    public void Path_connections_are_updated_for_a_limited_number_of_cells_per_frame()
     {
         using var battle = new BattleFixture();
         battle.Map.AddGridMark(5, 5, 15, 15, GridMarkType.InvalidPath);
@@ -120,7 +120,7 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void No_step_cuts_a_corner()
+    public void Paths_do_not_cut_corners()
     {
         using var battle = new BattleFixture(Draw(".....", ".....", "..#..", ".....", "....."));
         var grid = battle.Map.GetGrid(1, 2);
@@ -128,14 +128,14 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void A_picture_names_its_mistakes()
+    public void Errors_in_a_map_picture_are_reported()
     {
         var picture = new MapPicture { Legend = [new() { Sign = "." }], Rows = ["..", ".?."] };
         Assert.Equal(["a picture needs rows of equal length", "the legend has no '?'"], picture.FindProblems());
     }
 
     [Fact]
-    public void Terrain_lies_where_it_is_drawn_on_both_sides()
+    public void Terrain_is_placed_where_it_is_drawn_and_on_the_rotated_half()
     {
         var map = new MapConfig();
         DrawTrays("TTTTTT", "TTTTTT", "#..TTT", "...TTT").Apply(map);
@@ -148,7 +148,7 @@ public class MapTerrainTests
     [InlineData("0, 3", "TTT...", "......")]
     [InlineData("3, 2", "TTTTT.", "TTTTT.")]
     [InlineData("0, 6", "TTT....", "TTTT...", ".TTT...", ".......")]
-    public void Terrain_that_is_not_drawn_whole_is_a_mistake(string place, params string[] rows) =>
+    public void Incompletely_drawn_terrain_is_reported(string place, params string[] rows) =>
         Assert.Contains($"the terrain {Tray} at {place} ", Assert.Single(DrawTrays(rows).FindProblems()));
 
     private static MapPicture DrawTrays(params string[] rows)

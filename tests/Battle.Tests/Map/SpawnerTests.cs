@@ -2,7 +2,7 @@ using static Skirmish.Battle.Tests.BattleFixture;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What a map sets out over time. A frame lasts 40 ms.</summary>
+/// <summary>The spawners of a map. A frame takes 40 ms.</summary>
 public class SpawnerTests
 {
     private const uint Bun = 900411;
@@ -11,37 +11,37 @@ public class SpawnerTests
 
     public SpawnerTests() => Define(Bun, Com<ComTransform2D>());
 
-    public static TheoryData<string, FixedSpawnConfig, int[]> Plans => new()
+    public static TheoryData<string, FixedSpawnConfig, int[]> Configs => new()
     {
         { "one after the other", new() { ItvlMs = 400 }, [1, 10, 20] },
         { "after a delay", new() { ItvlMs = 400, DelayMs = 200 }, [5, 15, 25] },
-        { "several a time", new() { ItvlMs = 400, Count = 3, EachItvlMs = 80 }, [1, 2, 4, 10, 12, 14, 20, 22, 24] },
-        { "twice in all", new() { ItvlMs = 400, BatchCnt = 2 }, [1, 10] },
-        { "none while it sleeps", new() { ItvlMs = 400, Active = false }, [] },
-        { "the next when the last is gone", new() { ItvlMs = 400, Mode = FixedSpawnMode.TimeOnDead }, [1] },
+        { "several per batch", new() { ItvlMs = 400, Count = 3, EachItvlMs = 80 }, [1, 2, 4, 10, 12, 14, 20, 22, 24] },
+        { "a limited number of batches", new() { ItvlMs = 400, BatchCnt = 2 }, [1, 10] },
+        { "none while it is inactive", new() { ItvlMs = 400, Active = false }, [] },
+        { "the next after the last one was destroyed", new() { ItvlMs = 400, Mode = FixedSpawnMode.TimeOnDead }, [1] },
     };
 
     [Theory]
-    [MemberData(nameof(Plans))]
-    public void A_spawner_keeps_its_times(string what, FixedSpawnConfig plan, int[] frames)
+    [MemberData(nameof(Configs))]
+    public void A_spawner_creates_entities_at_the_configured_times(string name, FixedSpawnConfig config, int[] frames)
     {
-        using var battle = Start(plan);
+        using var battle = Start(config);
         var count = 0;
-        var seen = new List<int>();
+        var spawnFrames = new List<int>();
         for (var frame = 1; frame <= 25; frame++)
         {
             battle.Run(1);
             if (battle.Context.EntityMgr.EntityList.Count > count)
-                seen.Add(frame);
+                spawnFrames.Add(frame);
 
             count = battle.Context.EntityMgr.EntityList.Count;
         }
 
-        Assert.True(frames.SequenceEqual(seen), $"{what}: {string.Join(' ', seen)}");
+        Assert.True(frames.SequenceEqual(spawnFrames), $"{name}: {string.Join(' ', spawnFrames)}");
     }
 
     [Fact]
-    public void What_was_taken_comes_back_after_the_interval()
+    public void A_destroyed_entity_is_replaced_after_the_interval()
     {
         using var battle = Start(new() { Id = 5, MapEntId = 7, ItvlMs = 400, Mode = FixedSpawnMode.TimeOnDead });
         battle.Run(20);
@@ -54,7 +54,7 @@ public class SpawnerTests
     }
 
     [Fact]
-    public void A_finished_spawner_goes_on_at_once_when_it_gets_another_batch()
+    public void A_finished_spawner_continues_immediately_when_a_batch_is_added()
     {
         using var battle = Start(new() { Id = 5, ItvlMs = 400, BatchCnt = 1 });
         battle.Run(50);
@@ -64,7 +64,7 @@ public class SpawnerTests
     }
 
     [Fact]
-    public void Things_are_spread_until_there_are_enough_of_them()
+    public void A_random_spawner_keeps_the_number_of_entities_at_its_maximum()
     {
         _map.RandomSpawns = [new() { ResId = Bun, InitCount = 1, MaxCount = 2, SpawnCdMs = 400 }];
         using var battle = new BattleFixture(_map);
@@ -78,10 +78,10 @@ public class SpawnerTests
         Assert.Equal(2, entities.Count);
     }
 
-    private BattleFixture Start(FixedSpawnConfig plan)
+    private BattleFixture Start(FixedSpawnConfig config)
     {
-        plan.ResId = Bun;
-        _map.FixedSpawns = [plan];
+        config.ResId = Bun;
+        _map.FixedSpawns = [config];
         return new BattleFixture(_map);
     }
 }

@@ -27,7 +27,7 @@ public sealed class HitBackModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
-    public void A_camp_without_lives_has_lost()
+    public void A_camp_without_lives_loses()
     {
         Assert.Equal((3, 3), (Mode.GetCampLifeCnt(1), Mode.GetCampLifeCnt(2)));
         WholeBattle.Kill(Players[0], Players[1]);
@@ -45,7 +45,7 @@ public sealed class HitBackModeTests() : ModeFixture(Prepare())
     [InlineData(0, 96)]
     [InlineData(3, 96 + 88 + 80)]
     [InlineData(30, 96 + 88 + 80 + 72 + 64 + 56 + 48)]
-    public void The_arena_crumbles_ring_by_ring_but_never_all_of_it(int seconds, int cells)
+    public void The_arena_disappears_ring_by_ring_but_never_completely(int seconds, int cells)
     {
         RunSeconds(seconds);
         Assert.Equal(cells, Mode.EntityMgr.EntityList.Count(entity => entity.ResID == Item));
@@ -70,7 +70,7 @@ public sealed class KillBossModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
-    public void The_camp_whose_last_boss_falls_has_lost()
+    public void A_camp_loses_when_its_last_boss_dies()
     {
         Mode.GetBossInfo(1).Unit.Value!.GoDie(DeathReason.Hp, Players[1].RoleEntity);
         RunSeconds(4);
@@ -96,10 +96,10 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
     private static GameMode Prepare()
     {
         Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
-        Define(Place, Com<ComTransform2D>());
+        Define(Objective, Com<ComTransform2D>());
         GameConfig.Instance.DefenseMode = new()
         {
-            DyingPlayerResId = Place,
+            DyingPlayerResId = Objective,
             StartDelayMs = 3000,
             SpawnDelayMs = 1000,
             BatchDelayMs = 1000,
@@ -110,27 +110,27 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
-    public void Batches_follow_each_other_and_grow()
+    public void Each_batch_of_monsters_is_stronger_than_the_previous_one()
     {
         RunSeconds(1);
         Run(1);
         Assert.Equal((1, 4), (Mode.SpawnedBatchCnt, Mode.CurBatchLeftMonsterCnt));
-        Assert.Empty(Monsters());
+        Assert.Empty(GetMonsters());
         RunSeconds(1);
-        Assert.Equal([(7.5, 5.0), (7.5, 15.0), (22.5, 5.0), (22.5, 15.0)], Places());
+        Assert.Equal([(7.5, 5.0), (7.5, 15.0), (22.5, 5.0), (22.5, 15.0)], GetMonsterPositions());
 
         Players[0].Stat.TotalDamage = 100;
-        foreach (var monster in Monsters())
+        foreach (var monster in GetMonsters())
             monster.DestroySelf();
         RunSeconds(3);
-        Assert.Equal((2, 2000L), (Mode.SpawnedBatchCnt, Monsters()[0].Attr.GetAttrValue(AttrType.MaxHp)));
+        Assert.Equal((2, 2000L), (Mode.SpawnedBatchCnt, GetMonsters()[0].Attr.GetAttrValue(AttrType.MaxHp)));
 
-        // Four monsters at 10, and as much again for quick work; a fifth more for whoever did it all.
-        Assert.Equal((96, 80), (PointsOf(0), PointsOf(2)));
+        // 10 points for each of the four monsters, and the same again for speed. Dealing all the damage gives 20% more.
+        Assert.Equal((96, 80), (GetScore(0), GetScore(2)));
     }
 
     [Fact]
-    public void Computers_look_after_whoever_fell()
+    public void Bots_help_downed_players()
     {
         var helper = Players[0].RoleEntity!;
         Assert.False(Mode.GetGameTargetInfo(helper, out _, out _, out _));
@@ -141,26 +141,26 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
-    public void Each_fall_costs_more_and_the_last_one_ends_it()
+    public void A_death_reduces_the_score_and_the_battle_ends_when_all_players_are_dead()
     {
         Players[0].Score = 100 * FixedMath.One;
         WholeBattle.Kill(Players[0], null);
         RunSeconds(2);
-        Assert.Equal((false, 90), (Mode.Finished, PointsOf(0)));
+        Assert.Equal((false, 90), (Mode.Finished, GetScore(0)));
         foreach (var player in Players.Skip(1))
             WholeBattle.Kill(player, null);
         Run(1);
         Assert.True(Mode.Finished);
     }
 
-    private List<Entity> Monsters() => [.. Mode.EntityMgr.EntityList.Where(entity => entity.ResID == Item)];
+    private List<Entity> GetMonsters() => [.. Mode.EntityMgr.EntityList.Where(entity => entity.ResID == Item)];
 
-    private (double, double)[] Places() =>
+    private (double, double)[] GetMonsterPositions() =>
     [
-        .. Monsters().Select(monster => monster.Transform2D.Pos).Select(pos => (FixedMath.FixToDouble(pos.x), FixedMath.FixToDouble(pos.y))).Order(),
+        .. GetMonsters().Select(monster => monster.Transform2D.Pos).Select(pos => (FixedMath.FixToDouble(pos.x), FixedMath.FixToDouble(pos.y))).Order(),
     ];
 
-    private int PointsOf(int player) => (int)(Players[player].Score / FixedMath.One);
+    private int GetScore(int player) => (int)(Players[player].Score / FixedMath.One);
 }
 
 public sealed class SurvivalModeTests : IDisposable
@@ -193,7 +193,7 @@ public sealed class SurvivalModeTests : IDisposable
     }
 
     [Fact]
-    public void The_square_shrinks_to_a_smaller_one_inside()
+    public void The_safe_area_shrinks_to_a_smaller_one_inside_it()
     {
         Assert.Equal((15 * FixedMath.One, 0), (Mode.CurRadius, Mode.CurSpeed));
         _battle.RunSeconds(3);
@@ -204,31 +204,31 @@ public sealed class SurvivalModeTests : IDisposable
     }
 
     [Fact]
-    public void Sequences_find_places_in_the_square()
+    public void FcRandomGetSafeAreaPos_returns_positions_in_the_safe_area()
     {
         const uint Seq = 900311;
-        const int Places = 20;
+        const int PositionCount = 20;
         FunctionClipRes[] clips =
         [
-            .. Enumerable.Range(0, Places).Select(i => Clip<FcRandomGetSafeAreaPos>(new FcRandomGetSafeAreaPosMeta { StoreIdx = (FsParamIndex)i })),
+            .. Enumerable.Range(0, PositionCount).Select(i => Clip<FcRandomGetSafeAreaPos>(new FcRandomGetSafeAreaPosMeta { StoreIdx = (FsParamIndex)i })),
         ];
         Save(Seq, new FunctionSeqRes { ResId = Seq, Clips = clips });
         _battle.RunSeconds(5);
 
         var param = new FsParam();
         Mode.FuncSeqMgr.ExecFunctionSeq(Seq, param, 0);
-        _battle.Run(Places);
-        var places = Enumerable.Range(0, Places).Select(param.GetVector).ToList();
-        Assert.Equal(Places, places.Distinct().Count());
-        Assert.All(places, place =>
+        _battle.Run(PositionCount);
+        var positions = Enumerable.Range(0, PositionCount).Select(param.GetVector).ToList();
+        Assert.Equal(PositionCount, positions.Distinct().Count());
+        Assert.All(positions, pos =>
         {
-            Assert.InRange(place.x - Mode.CurCenter.x, -Mode.CurRadius, Mode.CurRadius);
-            Assert.InRange(place.y - Mode.CurCenter.y, -Mode.CurRadius, Mode.CurRadius);
+            Assert.InRange(pos.x - Mode.CurCenter.x, -Mode.CurRadius, Mode.CurRadius);
+            Assert.InRange(pos.y - Mode.CurCenter.y, -Mode.CurRadius, Mode.CurRadius);
         });
     }
 
     [Fact]
-    public void Supplies_come_one_after_the_other()
+    public void Supplies_of_a_batch_appear_one_at_a_time()
     {
         _battle.Run(21);
         Assert.Single(Mode.SupplyBoxList);
@@ -237,7 +237,7 @@ public sealed class SurvivalModeTests : IDisposable
     }
 
     [Fact]
-    public void The_last_one_standing_wins_and_the_others_are_ranked_by_their_falls()
+    public void The_last_living_player_wins_and_the_others_are_ranked_by_the_time_of_their_death()
     {
         _battle.RunSeconds(1);
         WholeBattle.Kill(_battle.Players[1], null);
@@ -246,7 +246,7 @@ public sealed class SurvivalModeTests : IDisposable
         var ghost = _battle.Players[1].TmpCtrlEntity;
         Assert.NotNull(ghost);
 
-        // His line breaks for a moment.
+        // The player disconnects.
         _battle.Players[1].IsOnline = false;
         _battle.RunSeconds(1);
         Assert.Same(ghost, _battle.Players[1].CtrlEntity);

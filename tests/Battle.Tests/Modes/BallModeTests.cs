@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 6), new Thing(Place, 2, 24))
+public sealed class FootballModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 6), new MapObject(Objective, 2, 24))
 {
     private FootballModeContext Mode => (FootballModeContext)Context;
 
@@ -12,13 +12,13 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place
 
     private static GameMode Prepare()
     {
-        GameConfig.Instance.FootballMode = new() { GoalResId = Place, BallResId = Item };
+        GameConfig.Instance.FootballMode = new() { GoalResId = Objective, BallResId = Item };
         BattleFixture.Define(
             Item,
             BattleFixture.Com<ComTransform2D>(),
             BattleFixture.Com<ComPhysics2D>(BattleFixture.Round(PhysicsLayer.Unit)),
             BattleFixture.Com<ComFootBall>(new ResMetaFootBall()));
-        DefineThing<ComItem>(Place, new ResItem());
+        DefineObject<ComItem>(Objective, new ResItem());
         return GameMode.Football;
     }
 
@@ -26,26 +26,26 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place
     [InlineData(0, 24, 1, 1, 0)]
     [InlineData(0, 6, 2, 0, 0)]
     [InlineData(1, 6, 2, 0, 1)]
-    public void A_goal_belongs_to_whoever_shot_it_unless_it_was_the_own_one(int shooter, int goal, int camp, int first, int second)
+    public void A_goal_is_credited_to_the_shooter_unless_it_is_an_own_goal(int shooter, int goal, int camp, int first, int second)
     {
         Shoot(Players[shooter], goal);
 
         Assert.Equal(1, Mode.GetCampScore((uint)camp));
-        Assert.Equal((first, second), (GoalsOf(0), GoalsOf(1)));
+        Assert.Equal((first, second), (GetGoals(0), GetGoals(1)));
         Assert.Null(Mode.Ball);
         RunSeconds(5);
         Assert.Equal(At(15), Mode.Ball!.Transform2D.Pos);
     }
 
     [Fact]
-    public void An_own_goal_is_the_last_attackers_who_touched_the_ball()
+    public void An_own_goal_is_credited_to_the_last_opponent_who_touched_the_ball()
     {
         Mode.Ball!.Transform2D.SetPosition(At(14), TransformType.Move, Players[1].RoleEntity);
         Shoot(Players[0], 6);
-        Assert.Equal((0, 1), (GoalsOf(0), GoalsOf(1)));
+        Assert.Equal((0, 1), (GetGoals(0), GetGoals(1)));
     }
 
-    private int GoalsOf(int player) => Players[player].Stat.GetStatValue(Msg.CONDTYPE.FootBall);
+    private int GetGoals(int player) => Players[player].Stat.GetStatValue(Msg.CONDTYPE.FootBall);
 
     private void Shoot(BattlePlayer player, int goal)
     {
@@ -54,7 +54,7 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place
     }
 }
 
-public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 6), new Thing(Place, 2, 24))
+public sealed class RugbyModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 6), new MapObject(Objective, 2, 24))
 {
     private RugbyModeContext Mode => (RugbyModeContext)Context;
 
@@ -66,26 +66,26 @@ public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1
 
     private static GameMode Prepare()
     {
-        GameConfig.Instance.RugbyMode = new() { GoalResId = Place, BallResId = Item };
-        DefineThing<ComRugby>(Item, new ResMetaRugby());
-        DefineThing<ComItem>(Place, new ResItem());
+        GameConfig.Instance.RugbyMode = new() { GoalResId = Objective, BallResId = Item };
+        DefineObject<ComRugby>(Item, new ResMetaRugby());
+        DefineObject<ComItem>(Objective, new ResItem());
         return GameMode.Rugby;
     }
 
     [Fact]
-    public void The_ball_is_carried_into_the_goal()
+    public void A_player_scores_by_carrying_the_ball_into_the_goal()
     {
-        Go(Players[0], 15);
+        MoveTo(Players[0], 15);
         Assert.Equal(Players[0].RoleEntity, Mode.Ball!.DirectOwner);
 
-        Go(Players[0], 24);
+        MoveTo(Players[0], 24);
         Assert.Equal((1, 1), (Mode.GetCampScore(1), Players[0].Stat.GetStatValue(Msg.CONDTYPE.Rugby)));
     }
 
     [Fact]
-    public void A_dead_carrier_lets_the_ball_fall_to_whoever_catches_it()
+    public void The_ball_of_a_dead_carrier_can_be_caught_by_the_killer()
     {
-        Go(Players[0], 15);
+        MoveTo(Players[0], 15);
         Players[1].RoleEntity!.Transform2D.SetPosition(At(15), TransformType.Warp, null);
         WholeBattle.Kill(Players[0], Players[1]);
         Run(4);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 10, Way()))
+public sealed class EscortModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 10, CreateRoute()))
 {
     private EscortModeContext Mode => (EscortModeContext)Context;
     private ComEscortObject Cart => Mode.EscortObject!;
@@ -8,7 +8,7 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     private static GameMode Prepare()
     {
         BattleFixture.Define(Item, BattleFixture.Com<ComTransform2D>());
-        DefineThing<ComEscortObject>(Place, new ResEscortObject
+        DefineObject<ComEscortObject>(Objective, new ResEscortObject
         {
             Raidus = [2 * FixedMath.One],
             FrontSpeed = [FixedMath.One, 2 * FixedMath.One],
@@ -19,8 +19,8 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
         return GameMode.Escort;
     }
 
-    // Two cells to the check point, two more to the goal.
-    private static DynMetaEscortObject Way() => new()
+    // Two cells to the checkpoint, and two more to the goal.
+    private static DynMetaEscortObject CreateRoute() => new()
     {
         Nodes =
         [
@@ -30,46 +30,46 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     };
 
     [Fact]
-    public void Escorts_push_the_cart_and_a_check_point_brings_time()
+    public void Escorts_push_the_cart_and_a_check_point_adds_time()
     {
         var before = Mode.LeftTimeMs;
-        Stay(Players[0], 3);
+        StayNearObject(Players[0], 3);
         Assert.Equal((1, EscortMoveState.Forward), (Cart.CurNodeIdx, Cart.MoveState));
         Assert.Equal(1u, Cart.GetCheckPoint(0)!.CampId);
         Assert.InRange(Mode.LeftTimeMs, before + 16_000, before + 18_000);
 
-        Stay(Players[0], 2);
+        StayNearObject(Players[0], 2);
         Assert.Equal((true, 1u, FixedMath.One), (Mode.Finished, Mode.GetWinCamp(), Cart.CurrentRatio));
     }
 
     [Fact]
-    public void A_contested_cart_stands_and_one_that_is_left_rolls_back_to_the_check_point()
+    public void A_contested_cart_stops_and_an_abandoned_one_rolls_back_to_the_check_point()
     {
-        Stay(Players[0], 3);
-        Go(Players[1], 12);
+        StayNearObject(Players[0], 3);
+        MoveTo(Players[1], 12);
         var pos = Cart.Entity.Transform2D.Pos;
         RunSeconds(1);
         Assert.Equal((pos, EscortOccupyState.Fight), (Cart.Entity.Transform2D.Pos, Cart.OccupyState));
 
-        Go(Players[0], 25);
-        Go(Players[1], 25);
+        MoveTo(Players[0], 25);
+        MoveTo(Players[1], 25);
         RunSeconds(2);
         Assert.Equal(new Vector2d(12_500_000, 9_500_000), Cart.Entity.Transform2D.Pos);
     }
 
     [Fact]
-    public void The_defenders_win_when_the_time_is_up_and_nobody_escorts()
+    public void The_defenders_win_when_the_time_is_up_and_no_escort_is_near_the_cart()
     {
-        Go(Players[0], 10);
+        MoveTo(Players[0], 10);
         Players[1].RoleEntity!.Transform2D.SetPosition(Cart.Entity.Transform2D.Pos, TransformType.Warp, null);
         RunSeconds(12);
         Assert.Equal((true, false), (Mode.IsOverTime, Mode.Finished));
 
-        Go(Players[0], 25);
+        MoveTo(Players[0], 25);
         Assert.Equal((true, 2u), (Mode.Finished, Mode.GetWinCamp()));
     }
 
-    private void Stay(BattlePlayer player, int seconds)
+    private void StayNearObject(BattlePlayer player, int seconds)
     {
         for (var i = 0; i < 25 * seconds && !Mode.Finished; i++)
         {
@@ -79,18 +79,18 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 
     }
 }
 
-public sealed class TwoWayEscortModeTests() : ModeFixture(Prepare(), new Thing(Place, 0, 15, Way()))
+public sealed class TwoWayEscortModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 0, 15, CreateRoute()))
 {
     private TwoWayEscortModeContext Mode => (TwoWayEscortModeContext)Context;
-    private ComTwoWayEscortObject Ball => Mode.EscortObject!;
+    private ComTwoWayEscortObject EscortObject => Mode.EscortObject!;
 
     private static GameMode Prepare()
     {
-        DefineThing<ComTwoWayEscortObject>(Place, new ResTwoWayEscortObject { Raidus = 2 * FixedMath.One });
+        DefineObject<ComTwoWayEscortObject>(Objective, new ResTwoWayEscortObject { Raidus = 2 * FixedMath.One });
         return GameMode.TwoWayEscort;
     }
 
-    private static DynMetaTwoEscortObject Way() => new()
+    private static DynMetaTwoEscortObject CreateRoute() => new()
     {
         Pos = At(15),
         Path = [new(16, 9), new(17, 9), new(18, 9)],
@@ -98,25 +98,25 @@ public sealed class TwoWayEscortModeTests() : ModeFixture(Prepare(), new Thing(P
     };
 
     [Fact]
-    public void Each_camp_pushes_it_its_own_way_through_the_middle()
+    public void Each_camp_pushes_the_object_along_its_own_route()
     {
-        Stay(Players[0], 25);
-        Assert.Equal(1u, Ball.Entity.CampId);
-        Assert.True(Ball.Entity.Transform2D.Pos.x > 16 * FixedMath.One);
-        var ratio = Ball.CurrentRatio;
+        StayNearObject(Players[0], 25);
+        Assert.Equal(1u, EscortObject.Entity.CampId);
+        Assert.True(EscortObject.Entity.Transform2D.Pos.x > 16 * FixedMath.One);
+        var ratio = EscortObject.CurrentRatio;
         Assert.Equal(FixedMath.Half + ratio / 2, Mode.GetTeamWinPower(Mode.PlayerMgr.GetTeam(1)!));
 
-        Go(Players[0], 28);
-        Stay(Players[1], 200);
+        MoveTo(Players[0], 28);
+        StayNearObject(Players[1], 200);
         Assert.Equal((true, 2u), (Mode.Finished, Mode.GetWinCamp()));
-        Assert.Equal(new Vector2d(11_500_000, 9_500_000), Ball.Entity.Transform2D.Pos);
+        Assert.Equal(new Vector2d(11_500_000, 9_500_000), EscortObject.Entity.Transform2D.Pos);
     }
 
-    private void Stay(BattlePlayer player, int frames)
+    private void StayNearObject(BattlePlayer player, int frames)
     {
         for (var i = 0; i < frames && !Mode.Finished; i++)
         {
-            player.RoleEntity!.Transform2D.SetPosition(Ball.Entity.Transform2D.Pos, TransformType.Warp, null);
+            player.RoleEntity!.Transform2D.SetPosition(EscortObject.Entity.Transform2D.Pos, TransformType.Warp, null);
             Run(1);
         }
     }

@@ -12,7 +12,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
 
     private static GameMode Prepare()
     {
-        DefineThing<ComItem>(Item, new ResItem());
+        DefineObject<ComItem>(Item, new ResItem());
         GameConfig.Instance.RobberyMode = new()
         {
             ScoreResId = Item,
@@ -25,7 +25,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
-    public void Who_leads_with_enough_crystals_for_long_enough_wins()
+    public void A_camp_wins_if_it_leads_with_enough_crystals_until_the_countdown_ends()
     {
         Players[0].ChangeModeScore(5);
         RunSeconds(1);
@@ -40,12 +40,12 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
         Assert.Equal((2u, true), (Mode.GetWinCamp(), Mode.Finished));
     }
 
-    // Camp 1 alone, camp 2 alone, and one for each player.
+    // Only camp 1, only camp 2, and a camp for each player.
     [Theory]
     [InlineData(new uint[] { 1 }, 1, 7, 0)]
     [InlineData(new uint[] { 2 }, 2, 0, 7)]
     [InlineData(new uint[] { 1, 2, 3 }, 1, 7, 0)]
-    public void Any_number_of_camps_may_race(uint[] camps, uint winner, uint first, uint second)
+    public void The_mode_supports_any_number_of_camps(uint[] camps, uint winner, uint first, uint second)
     {
         using var battle = new WholeBattle(camps.Length, info =>
         {
@@ -62,7 +62,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
-    public void The_dead_spill_their_crystals()
+    public void Players_who_die_drop_their_crystals()
     {
         Players[0].ChangeModeScore(4);
         WholeBattle.Kill(Players[0], Players[1]);
@@ -73,7 +73,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
     [InlineData(3, 300_000)]
     [InlineData(7, 500_000)]
     [InlineData(0, 0)]
-    public void Crystals_change_their_holder_up_to_a_limit(int crystals, long change)
+    public void Crystals_change_an_attribute_of_their_carrier_up_to_a_limit(int crystals, long change)
     {
         var attr = Players[0].RoleEntity!.Attr;
         var before = attr.GetAttrValue(AttrType.MoveSpeed);
@@ -85,7 +85,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
     private int CountCrystals() => Mode.EntityMgr.EntityList.Count(entity => entity.ResID == Item);
 }
 
-public sealed class RobHensModeTests() : ModeFixture(Prepare(), new Thing(Item, 0, 15))
+public sealed class RobHensModeTests() : ModeFixture(Prepare(), new MapObject(Item, 0, 15))
 {
     public override void Dispose()
     {
@@ -95,15 +95,15 @@ public sealed class RobHensModeTests() : ModeFixture(Prepare(), new Thing(Item, 
 
     private static GameMode Prepare()
     {
-        DefineThing<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry | CarryItemFlag.SelfCampCarry });
+        DefineObject<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry | CarryItemFlag.SelfCampCarry });
         GameConfig.Instance.RobHensMode = new() { ScoreEntResId = Item, AddScoreTimeMs = 1000, WinScore = 3 };
         return GameMode.RobHens;
     }
 
     [Fact]
-    public void A_hen_lays_a_point_each_second_and_enough_of_them_win()
+    public void A_carried_hen_gives_a_point_per_second_and_enough_points_win_the_battle()
     {
-        Go(Players[0], 15);
+        MoveTo(Players[0], 15);
         Run(20);
         Assert.Equal(0, Players[0].ModeScore);
         RunSeconds(2);

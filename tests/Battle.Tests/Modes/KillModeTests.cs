@@ -11,7 +11,7 @@ public class KillModeTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Fact]
-    public void A_kill_brings_the_victims_bounty_and_raises_the_killers()
+    public void A_kill_scores_the_bounty_of_the_victim_and_increases_that_of_the_killer()
     {
         var (a, b) = (_battle.Players[0], _battle.Players[1]);
         _battle.RunSeconds(2);
@@ -23,7 +23,7 @@ public class KillModeTests : IDisposable
     }
 
     [Fact]
-    public void A_death_without_a_killer_brings_nothing()
+    public void A_death_without_a_killer_scores_nothing()
     {
         _battle.RunSeconds(2);
         Kill(_battle.Players[0], null);
@@ -34,7 +34,7 @@ public class KillModeTests : IDisposable
     [InlineData(5, 20, 1)]
     [InlineData(30, 30, 1)]
     [InlineData(100, 80, 0)]
-    public void The_first_lead_after_the_time_wins_and_the_extra_time_ends_a_draw(int killSec, int endSec, int winner)
+    public void A_lead_wins_at_the_time_limit_or_during_the_extra_time_and_otherwise_nobody_wins(int killSec, int endSec, int winner)
     {
         var endMs = 0L;
         Mode.FinishCallback += () => endMs = Mode.FrameSynchr.CurrentTimeMs;

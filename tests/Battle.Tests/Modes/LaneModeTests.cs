@@ -22,12 +22,12 @@ public sealed class LaneModeTests : IDisposable
                 Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
                 Com<ComBaseUnit>(new BaseUnitMeta { MaxHp = One }));
             Define(
-                WholeBattle.Hero,
+                WholeBattle.Fighter,
                 Com<ComTransform2D>(),
                 Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
                 Com<ComMovement>(),
                 Com<ComPlayerUnit>(),
-                Com<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [One], CommFn = [Burst()] }));
+                Com<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [One], CommFn = [KillNearbyEnemies()] }));
         });
         _battle.RunSeconds(2);
     }
@@ -38,21 +38,23 @@ public sealed class LaneModeTests : IDisposable
         GameConfig.Instance.MobaMode = new();
     }
 
-    /// <summary>The friend of the killer learns from what he sees, and his new level strikes down the other enemy beside him.</summary>
+    /// <summary>
+    /// The killer's team mate gains experience from the kill and reaches a new level, whose function kills the other enemy.
+    /// </summary>
     [Fact]
-    public void A_new_level_may_kill_and_teach_more()
+    public void A_new_level_can_cause_another_kill_and_more_experience()
     {
-        var (killer, victim, friend, other) = (_battle.Players[0], _battle.Players[1], _battle.Players[2], _battle.Players[3]);
-        foreach (var (player, x) in ((BattlePlayer, int)[])[(killer, 2), (victim, 20), (friend, 15), (other, 16)])
+        var (killer, victim, teamMate, other) = (_battle.Players[0], _battle.Players[1], _battle.Players[2], _battle.Players[3]);
+        foreach (var (player, x) in ((BattlePlayer, int)[])[(killer, 2), (victim, 20), (teamMate, 15), (other, 16)])
             player.RoleEntity!.Transform2D.SetPosition(new Vector2d(x * One, 10 * One), TransformType.Warp, null);
         _battle.Run(2);
 
         WholeBattle.Kill(victim, killer);
-        Assert.Equal((false, 1), (other.RoleEntity!.Unit!.IsAlive, friend.Stat.KillNumber));
-        Assert.Equal((2, 2), (killer.RoleEntity!.Upgrade!.Level, friend.RoleEntity!.Upgrade!.Level));
+        Assert.Equal((false, 1), (other.RoleEntity!.Unit!.IsAlive, teamMate.Stat.KillNumber));
+        Assert.Equal((2, 2), (killer.RoleEntity!.Upgrade!.Level, teamMate.RoleEntity!.Upgrade!.Level));
     }
 
-    private static FunctionRes Burst() => Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta
+    private static FunctionRes KillNearbyEnemies() => Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta
     {
         Radius = 2 * One,
         Funcs = [Fn<FnDamage>(new FnDamageMeta { Value = 1_000_000 * One, AtkEffect = false })],

@@ -2,15 +2,15 @@ using static Skirmish.Battle.Tests.BattleFixture;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A battle of a mode on a bare map, with two players for each camp and the things that the mode is about.</summary>
+/// <summary>A battle of a game mode on an open map, with two players per camp and the objects of the mode.</summary>
 public abstract class ModeFixture : IDisposable
 {
     protected const uint Item = 900101;
-    protected const uint Place = 900102;
+    protected const uint Objective = 900102;
 
     private readonly WholeBattle _battle;
 
-    protected ModeFixture(GameMode mode, params Thing[] things)
+    protected ModeFixture(GameMode mode, params MapObject[] mapObjects)
     {
         _battle = new(4, info =>
         {
@@ -18,20 +18,20 @@ public abstract class ModeFixture : IDisposable
             info.MapConfig.GameTimeSec = 60;
             info.MapConfig.FixedEntities =
             [
-                .. things.Select(thing => new FixedEntityConfig
+                .. mapObjects.Select(mapObject => new FixedEntityConfig
                 {
-                    ResId = thing.Kind,
-                    CampId = thing.Camp,
-                    Pos = At(thing.X),
-                    DynMetas = new() { Metas = [thing.Meta] },
+                    ResId = mapObject.ResId,
+                    CampId = mapObject.Camp,
+                    Pos = At(mapObject.X),
+                    DynMetas = new() { Metas = [mapObject.Meta] },
                 }),
             ];
         });
         _battle.RunSeconds(2);
     }
 
-    /// <summary>What stands on the map, halfway up.</summary>
-    protected sealed record Thing(uint Kind, uint Camp, int X, object? Meta = null);
+    /// <summary>An object on the map, at half of its height.</summary>
+    protected sealed record MapObject(uint ResId, uint Camp, int X, object? Meta = null);
 
     protected GameContext Context => _battle.Context;
     protected List<BattlePlayer> Players => _battle.Players;
@@ -44,10 +44,10 @@ public abstract class ModeFixture : IDisposable
 
     protected static Vector2d At(int x) => new(x * FixedMath.One, 10 * FixedMath.One);
 
-    /// <summary>A thing that units touch.</summary>
-    protected static void DefineThing<T>(uint kind, object? meta = null)
+    /// <summary>Defines an object that detects units on contact.</summary>
+    protected static void DefineObject<T>(uint resId, object? meta = null)
         where T : ComBase => Define(
-            kind,
+            resId,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(new ResMetaPhysics2D
             {
@@ -61,7 +61,7 @@ public abstract class ModeFixture : IDisposable
     protected void Run(int frames) => _battle.Run(frames);
     protected void RunSeconds(int seconds) => _battle.RunSeconds(seconds);
 
-    protected void Go(BattlePlayer player, int x)
+    protected void MoveTo(BattlePlayer player, int x)
     {
         player.RoleEntity!.Transform2D.SetPosition(At(x), TransformType.Warp, null);
         Run(3);

@@ -19,7 +19,7 @@ public sealed class ComInertiaMoveTests : BattleFixture
     private Vector2d Velocity => _ball.Movable!.Velocity;
 
     [Fact]
-    public void A_kick_goes_on_at_the_highest_speed_allowed()
+    public void A_kicked_object_keeps_moving_at_the_maximum_speed()
     {
         Kick(2 * One);
         Run(5);
@@ -30,7 +30,7 @@ public sealed class ComInertiaMoveTests : BattleFixture
     [Theory]
     [InlineData(29)]
     [InlineData(15)]
-    public void It_comes_back_from_the_border_and_from_what_stands_in_its_way(int x)
+    public void A_moving_object_bounces_off_the_border_of_the_map_and_obstacles(int x)
     {
         Create(Post, 16 * One, 10 * One);
         _ball.Transform2D.Pos = new Vector2d(x * One - 500_000, 10 * One);
@@ -48,5 +48,5 @@ public sealed class ComInertiaMoveTests : BattleFixture
         return body;
     }
 
-    private void Kick(long way) => _ball.Transform2D.ChangePosition(new Vector2d(way, 0), TransformType.Effect, null);
+    private void Kick(long distance) => _ball.Transform2D.ChangePosition(new Vector2d(distance, 0), TransformType.Effect, null);
 }

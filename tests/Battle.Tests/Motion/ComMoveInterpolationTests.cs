@@ -2,11 +2,11 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ComMoveInterpolationTests : BattleFixture
 {
-    private const uint Hero = 900061;
+    private const uint Fighter = 900061;
     private const uint Wall = 900062;
     private const long One = FixedMath.One;
 
-    // 5 units a second are 0.2 in a frame, and a correction makes that 0.24 at most.
+    // A speed of 5 units per second is 0.2 per frame, and at most 0.24 during a correction.
     private const long Step = 200_000;
     private const long CorrectingStep = 240_000;
 
@@ -18,7 +18,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
         var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit };
         body.Def.SetType((int)ShapeType.Circle);
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComMovement>(new ResMetaMovement { Speed = 5 * One }),
             Com<ComMoveInterpolation>());
 
@@ -26,7 +26,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
         wall.Def.SetType((int)ShapeType.Rect);
         Define(Wall, Com<ComTransform2D>(), Com<ComPhysics2D>(wall));
 
-        _entity = Create(Hero, 5 * One, 5 * One);
+        _entity = Create(Fighter, 5 * One, 5 * One);
         _interpolation = _entity.GetComponent<ComMoveInterpolation>()!;
         Run(10);
     }
@@ -34,12 +34,12 @@ public sealed class ComMoveInterpolationTests : BattleFixture
     private long X => _entity.Transform2D.Pos.x - 5 * One;
 
     [Fact]
-    public void A_command_of_three_frames_ago_is_caught_up_while_walking_on()
+    public void The_delay_of_a_command_is_caught_up_while_walking()
     {
         ((ComMovement)_entity.Movable!).MoveDirection(Vector2d.Right);
         _interpolation.SetInterpolation(7, _entity.Transform2D.Pos, Vector2d.Right);
 
-        // 0.6 behind, and 0.04 made good in each frame, until what is left fits into one more.
+        // The entity is 0.6 behind and catches up by 0.04 per frame, until the rest fits into one frame.
         Run(1);
         Assert.Equal(CorrectingStep, X);
         Run(8);
@@ -50,7 +50,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
     }
 
     [Fact]
-    public void A_standing_character_goes_to_where_its_player_saw_it()
+    public void A_standing_character_moves_to_the_position_that_its_player_saw()
     {
         _interpolation.SetInterpolation(7, new Vector2d(5 * One + Step, 5 * One), Vector2d.Zero);
         Run(1);
@@ -58,7 +58,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
     }
 
     [Fact]
-    public void Nobody_is_led_into_a_wall()
+    public void A_correction_does_not_lead_into_a_wall()
     {
         Create(Wall, 6_200_000, 5 * One);
         Run(2);
@@ -69,7 +69,7 @@ public sealed class ComMoveInterpolationTests : BattleFixture
     }
 
     [Fact]
-    public void A_warp_ends_the_correction_and_voids_earlier_commands()
+    public void A_teleport_ends_the_correction_and_earlier_commands_are_ignored()
     {
         var far = new Vector2d(9 * One, 5 * One);
         _interpolation.SetInterpolation(7, far, Vector2d.Zero);

@@ -5,7 +5,7 @@ public sealed class ComMovementTests : BattleFixture
     private const uint Walker = 900031;
     private const long One = FixedMath.One;
 
-    // 5 units a second are 0.2 in a frame.
+    // A speed of 5 units per second is 0.2 per frame.
     private const long Step = 200_000;
 
     private readonly Entity _entity;
@@ -19,7 +19,7 @@ public sealed class ComMovementTests : BattleFixture
     }
 
     [Fact]
-    public void It_walks_in_a_direction_until_told_to_stop()
+    public void MoveDirection_moves_the_entity_until_the_direction_is_zero()
     {
         _move.MoveDirection(new Vector2d(0, 3 * One));
         Run(10);
@@ -33,7 +33,7 @@ public sealed class ComMovementTests : BattleFixture
     }
 
     [Fact]
-    public void It_arrives_exactly_and_stands()
+    public void MoveToPosition_stops_exactly_at_the_position()
     {
         _move.MoveToPosition(new Vector2d(Step * 5 / 2, 0));
         Run(2);
@@ -46,7 +46,7 @@ public sealed class ComMovementTests : BattleFixture
     }
 
     [Fact]
-    public void It_follows_an_entity_until_that_is_gone()
+    public void MoveToTarget_follows_an_entity_until_that_is_destroyed()
     {
         var target = Create(Walker, Step / 2);
         _move.MoveToTarget(target);
@@ -63,18 +63,18 @@ public sealed class ComMovementTests : BattleFixture
     [Theory]
     [InlineData(EntityAbnormityType.PauseMove, MoveMode.Direction)]
     [InlineData(EntityAbnormityType.ForbidMove, MoveMode.None)]
-    public void A_pause_keeps_the_order_and_a_ban_ends_it(EntityAbnormityType state, MoveMode after)
+    public void PauseMove_keeps_the_movement_order_and_ForbidMove_cancels_it(EntityAbnormityType state, MoveMode expected)
     {
         _move.MoveDirection(Vector2d.Right);
         _entity.Abnormity.Add(state);
         Run(1);
 
         Assert.Equal(Vector2d.Zero, _entity.Transform2D.Pos);
-        Assert.Equal(after, _move.MoveMode);
+        Assert.Equal(expected, _move.MoveMode);
     }
 
     [Fact]
-    public void Wind_pushes_from_its_lowest_speed_on()
+    public void Wind_only_pushes_above_a_minimum_speed()
     {
         _move.ApplyWind(Vector2d.Right, 9 * One);
         Assert.Equal(0, _entity.Transform2D.Pos.x);

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class GameActionTests : BattleFixture
 {
-    private const uint Kind = 900041;
+    private const uint EntityId = 900041;
     private const long One = FixedMath.One;
 
     private readonly Entity _source;
@@ -10,15 +10,15 @@ public sealed class GameActionTests : BattleFixture
 
     public GameActionTests()
     {
-        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = One }));
-        _source = Create(Kind);
-        _victim = Create(Kind, One);
+        Define(EntityId, Com<ComTransform2D>(new ResMetaTransform2D { Height = One }));
+        _source = Create(EntityId);
+        _victim = Create(EntityId, One);
     }
 
     [Theory]
     [InlineData(30, 1, 1_000_000)]
     [InlineData(120, 3, 999_999)]
-    public void A_push_is_spread_evenly_over_its_time(int timeMs, int frames, long way)
+    public void GaHitBack_distributes_the_movement_evenly_over_its_duration(int timeMs, int frames, long distance)
     {
         var param = new GaHitBackParam
         {
@@ -26,12 +26,12 @@ public sealed class GameActionTests : BattleFixture
         };
 
         Assert.Equal(frames, Play(new GaHitBack(), param, () => Assert.False(_victim.Abnormity.CheckCanMove())));
-        Assert.Equal(One + way, _victim.Transform2D.Pos.x);
+        Assert.Equal(One + distance, _victim.Transform2D.Pos.x);
         Assert.True(_victim.Abnormity.CheckCanMove());
     }
 
     [Fact]
-    public void Who_is_thrown_rises_to_the_height_and_lands_at_the_distance()
+    public void GaHitFly_throws_an_entity_to_the_given_height_and_distance()
     {
         var top = 0L;
         var param = new GaHitFlyParam
@@ -47,7 +47,7 @@ public sealed class GameActionTests : BattleFixture
     }
 
     [Fact]
-    public void Who_is_blown_up_circles_and_falls_when_the_whirl_is_gone()
+    public void GaBlowUp_circles_an_entity_until_its_source_is_destroyed()
     {
         var param = new GaBlowUpParam
         {
@@ -72,7 +72,7 @@ public sealed class GameActionTests : BattleFixture
     [Theory]
     [InlineData(120, 2)]
     [InlineData(40, 0)]
-    public void Who_is_held_stays_at_the_other_until_the_time_is_up(int timeMs, int frames)
+    public void GaFollow_holds_an_entity_at_another_one_for_the_given_time(int timeMs, int frames)
     {
         var held = 0;
         var param = new GaFollowParam { Source = _victim, Target = _source, TimeMs = timeMs, Anchor = One / 2 };
@@ -80,7 +80,7 @@ public sealed class GameActionTests : BattleFixture
         Assert.Equal(frames, held);
     }
 
-    /// <summary>Runs the action to its end and answers how many frames it took.</summary>
+    /// <summary>Runs the action until it ends. Returns the number of frames that it took.</summary>
     private int Play(GameAction action, GameActionParam param, Action duringFrame)
     {
         action.Start(Context, param);

@@ -20,7 +20,7 @@ public sealed class MoveActionTests : BattleFixture
     private Vector2d Pos => _entity.Transform2D.Pos;
 
     [Fact]
-    public void It_comes_as_near_to_its_target_as_asked_and_follows_a_new_one()
+    public void PathFindingToTarget_stops_at_the_given_distance_and_reuses_its_action_for_a_new_target()
     {
         var target = Create(Ball, 12 * One, 9 * One);
         _move.PathFindingToTarget(target, One, 500, 500, false);
@@ -38,7 +38,7 @@ public sealed class MoveActionTests : BattleFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void It_walks_a_path_to_its_end_or_round_and_round(bool loop)
+    public void GridPathMove_stops_at_the_last_node_or_repeats_the_path(bool loop)
     {
         var path = new GridPathInfo { Loop = loop, NodeList = [new(5, 5), new(10, 5), new(10, 10)] };
         _move.GridPathMove(path, One / 2, One, false);
@@ -51,7 +51,7 @@ public sealed class MoveActionTests : BattleFixture
     }
 
     [Fact]
-    public void It_joins_a_free_way_and_stops_at_its_end()
+    public void PathMove_stops_at_the_last_point()
     {
         var end = new Vector2d(9 * One, 9 * One);
         _move.PathMove(new PathInfo { NodeList = [new(3 * One, 3 * One), new(8 * One, 5 * One), end] }, One / 4, One, false);
@@ -60,7 +60,7 @@ public sealed class MoveActionTests : BattleFixture
     }
 
     [Fact]
-    public void It_patrols_in_a_ring()
+    public void PatrolAround_walks_around_in_a_ring()
     {
         var center = new Vector2d(10 * One, 10 * One);
         _move.PatrolAround(center, 4 * One, 2 * One, 500, false);
@@ -73,11 +73,11 @@ public sealed class MoveActionTests : BattleFixture
             angles.Add((Pos - center).ToAngle() / One);
         }
 
-        Assert.True(angles.Count > 3, "It stayed on one side.");
+        Assert.True(angles.Count > 3, "The entity stayed on one side.");
     }
 
     [Fact]
-    public void It_wanders_and_rests_within_the_map()
+    public void RandomMove_alternates_between_walking_and_resting_within_the_map()
     {
         _move.RandomMove(One, 20, 40, 10, 20, false);
         var resting = 0;
@@ -95,7 +95,7 @@ public sealed class MoveActionTests : BattleFixture
     }
 
     [Fact]
-    public void It_pushes_a_ball_to_its_goal_from_any_side()
+    public void MoveObjToTarget_pushes_an_object_to_its_target()
     {
         var ball = Create(Ball, 6_500_000, 5 * One);
         var goal = Create(Walker, 2 * One, 9 * One);

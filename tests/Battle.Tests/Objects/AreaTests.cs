@@ -1,46 +1,46 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class AreaTests : ThingFixture
+public sealed class AreaTests : MapObjectFixture
 {
     [Fact]
-    public void An_area_works_on_who_enters_stays_and_leaves()
+    public void An_area_runs_functions_on_entities_that_enter_stay_and_leave()
     {
-        Put<ComArea>(new ResArea { EnterFunc = Note("in"), StayFunc = Note("stay"), StayFuncIntervalMs = 80, ExitFunc = Note("out") });
+        CreateObject<ComArea>(new ResArea { EnterFunc = LogCall("in"), StayFunc = LogCall("stay"), StayFuncIntervalMs = 80, ExitFunc = LogCall("out") });
         Run(3);
-        Assert.Equal("in stay", Noted);
+        Assert.Equal("in stay", LoggedNames);
         Run(2);
-        Assert.Equal("stay", Noted);
-        Move(Person, 9);
+        Assert.Equal("stay", LoggedNames);
+        MoveTo(Character, 9);
         Run(5);
-        Assert.Equal("out", Noted.Replace("stay ", ""));
+        Assert.Equal("out", LoggedNames.Replace("stay ", ""));
     }
 
     [Theory]
     [InlineData(true, "in out")]
     [InlineData(false, "in out in out")]
-    public void Some_areas_take_everyone_only_once(bool once, string noted)
+    public void An_area_can_be_triggered_by_each_entity_repeatedly_or_only_once(bool once, string expected)
     {
-        var area = Put<ComArea>(new ResArea { TriggerOnce = once, EnterFunc = Note("in"), ExitFunc = Note("out") });
+        var area = CreateObject<ComArea>(new ResArea { TriggerOnce = once, EnterFunc = LogCall("in"), ExitFunc = LogCall("out") });
         foreach (var x in new[] { 5, 9, 5 })
         {
-            Move(Person, x);
+            MoveTo(Character, x);
             Run(3);
         }
 
         area.Enabled = false;
-        Assert.Equal(noted, Noted);
+        Assert.Equal(expected, LoggedNames);
     }
 
     [Fact]
-    public void An_area_ends_with_its_time_and_with_its_owner()
+    public void An_area_is_destroyed_after_its_life_time_or_with_its_owner()
     {
-        var meta = new ResArea { LifeTimeMs = 1000, StayFunc = Note("stay"), StayFuncIntervalMs = 500 };
-        var area = Put<ComArea>(meta);
+        var meta = new ResArea { LifeTimeMs = 1000, StayFunc = LogCall("stay"), StayFuncIntervalMs = 500 };
+        var area = CreateObject<ComArea>(meta);
         Run(25);
-        Assert.Equal((0, "stay stay"), (Those(Thing).Length, Noted));
+        Assert.Equal((0, "stay stay"), (FindAll(MapObject).Length, LoggedNames));
 
-        area = Put<ComArea>(new ResArea { DestroyWhenOwnerDead = true }, owner: Person);
-        Person.Unit!.GoDie(DeathReason.Logic, null);
+        area = CreateObject<ComArea>(new ResArea { DestroyWhenOwnerDead = true }, owner: Character);
+        Character.Unit!.GoDie(DeathReason.Logic, null);
         Assert.True(area.Destroyed);
     }
 }

@@ -2,77 +2,77 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ItemTests : BattleFixture
 {
-    private const uint Hero = 900141;
+    private const uint Fighter = 900141;
     private const uint Item = 900142;
     private const long One = FixedMath.One;
 
-    private readonly Entity _hero;
+    private readonly Entity _fighter;
 
     public ItemTests()
     {
         Define(
-            Hero,
+            Fighter,
             Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
             Com<ComPhysics2D>(Round(PhysicsLayer.Unit, 0)),
             Com<ComMovement>(),
             Com<ComPlayerUnit>(new ResPlayerUnit { MaxHp = 100 * One }),
             Com<ComCarryPackage>());
-        _hero = Create(Hero, 5 * One, 5 * One);
+        _fighter = Create(Fighter, 5 * One, 5 * One);
     }
 
     [Fact]
-    public void A_medkit_heals_the_first_who_touches_it()
+    public void An_item_takes_effect_on_the_first_character_that_touches_it()
     {
         DefineItem<ComItem>(new ResItem { Functions = [Heal(30)] });
         var item = Create(Item, 5 * One, 5 * One, camp: 0);
-        _hero.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        _fighter.Unit!.HpAttr.SetBaseValue(50 * One, null);
         Run(5);
 
-        Assert.Equal((80 * One, true), (_hero.Unit.HpAttr.Value, item.Destroyed));
+        Assert.Equal((80 * One, true), (_fighter.Unit.HpAttr.Value, item.Destroyed));
     }
 
     [Theory]
     [InlineData(true, 70)]
     [InlineData(false, 90)]
-    public void A_usable_thing_waits_to_be_used(bool oneTime, long hp)
+    public void A_usable_item_only_takes_effect_when_it_is_used(bool oneTime, long hp)
     {
         DefineItem<ComExecItem>(new ResExecItem { Fn = [Heal(20)], OneTime = oneTime });
         Create(Item, 5 * One, 5 * One, camp: 0);
-        _hero.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        _fighter.Unit!.HpAttr.SetBaseValue(50 * One, null);
         Run(3);
 
-        var item = ComExecItem.FindNearestItem(_hero)!;
-        Assert.Equal((true, !oneTime), (item.Execute(_hero), item.Execute(_hero)));
-        Assert.Equal(hp * One, _hero.Unit.HpAttr.Value);
+        var item = ComExecItem.FindNearestItem(_fighter)!;
+        Assert.Equal((true, !oneTime), (item.Execute(_fighter), item.Execute(_fighter)));
+        Assert.Equal(hp * One, _fighter.Unit.HpAttr.Value);
     }
 
     [Fact]
-    public void A_carried_thing_follows_over_the_head_and_falls_with_its_carrier()
+    public void A_carried_item_is_held_above_its_carrier_and_falls_when_that_dies()
     {
-        var item = LayDown();
+        var item = CreateCarryItem();
         var states = new List<CarryItemState>();
         item.StateChangeCallback += (_, _, state) => states.Add(state);
         Run(3);
-        var package = _hero.GetComponent<ComCarryPackage>()!;
+        var package = _fighter.GetComponent<ComCarryPackage>()!;
         Assert.Equal((item, false), (package.CurItem, item.Entity.Physics2D!.IsColliderEnable));
 
-        _hero.Transform2D.Pos = new Vector2d(9 * One, 5 * One);
+        _fighter.Transform2D.Pos = new Vector2d(9 * One, 5 * One);
         Run(1);
-        Assert.Equal((_hero.Transform2D.Pos, 1_500_000), (item.Entity.Transform2D.Pos, item.Entity.Transform2D.HeightPos));
+        Assert.Equal((_fighter.Transform2D.Pos, 1_500_000), (item.Entity.Transform2D.Pos, item.Entity.Transform2D.HeightPos));
 
-        _hero.Unit!.GoDie(DeathReason.Logic, null);
+        _fighter.Unit!.GoDie(DeathReason.Logic, null);
         Run(30);
         Assert.Equal([CarryItemState.Carrying, CarryItemState.Dropping, CarryItemState.Default], states);
         Assert.Equal((null, 0, true), (package.CurItem, item.Entity.Transform2D.HeightPos, item.Entity.Physics2D!.IsColliderEnable));
     }
 
     [Fact]
-    public void Of_two_who_reach_for_a_thing_at_once_one_has_it()
+    public void If_two_characters_pick_up_an_item_at_once_only_one_gets_it()
     {
         DefineItem<ComCarryItem>(new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry });
         var item = Create(Item, 5 * One, 5 * One, camp: 1).GetComponent<ComCarryItem>()!;
-        var other = Create(Hero, 5 * One, 5 * One, camp: 2);
-        var late = Create(Hero, 5 * One, 5 * One, camp: 2);
+        var other = Create(Fighter, 5 * One, 5 * One, camp: 2);
+        var late = Create(Fighter, 5 * One, 5 * One, camp: 2);
         Run(1);
         ComCarryItem.CarryItem(other);
         ComCarryItem.CarryItem(late);
@@ -81,16 +81,17 @@ public sealed class ItemTests : BattleFixture
     }
 
     [Fact]
-    public void A_thrown_thing_flies_on_until_it_lands_and_passes_over_its_thrower()
+    public void A_thrown_item_can_only_be_picked_up_by_its_thrower_after_it_has_landed()
     {
-        var item = LayDown();
+        var item = CreateCarryItem();
         Run(3);
-        var package = _hero.GetComponent<ComCarryPackage>()!;
+        var package = _fighter.GetComponent<ComCarryPackage>()!;
         package.Drop(new Vector2d(One, 0));
         Run(9);
         Assert.Equal((CarryItemState.Dropping, null), (item.State, package.CurItem));
 
-        // 1.5 units fall in 10 frames at 20 units a second squared; in the 11th it lies, and in the next the thrower has it back.
+        // With an acceleration of 20 units per second squared, the item falls by 1.5 units in 10 frames. It lands in frame 11,
+        // and its thrower picks it up in the next one.
         Run(2);
         Assert.Equal(5_400_000, item.Entity.Transform2D.Pos.x);
         Run(1);
@@ -102,16 +103,16 @@ public sealed class ItemTests : BattleFixture
     [InlineData(CarryItemFlag.SelfCampCarry, 2, false)]
     [InlineData(CarryItemFlag.EnemyCampCarry, 0, true)]
     [InlineData(CarryItemFlag.EnemyCampCarry, 1, false)]
-    public void Only_the_right_camp_takes_it(CarryItemFlag flag, uint camp, bool taken)
+    public void The_flags_of_an_item_determine_which_camp_can_carry_it(CarryItemFlag flag, uint camp, bool taken)
     {
         DefineItem<ComCarryItem>(new ResCarryItem { Flag = flag | CarryItemFlag.AdjustToOwnerCamp });
         var item = Create(Item, 5 * One, 5 * One, camp);
         Run(3);
 
-        Assert.Equal((taken, taken ? 1 : camp), (item.DirectOwner == _hero, item.CampId));
+        Assert.Equal((taken, taken ? 1 : camp), (item.DirectOwner == _fighter, item.CampId));
     }
 
-    private ComCarryItem LayDown()
+    private ComCarryItem CreateCarryItem()
     {
         DefineItem<ComCarryItem>(new ResCarryItem());
         return Create(Item, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Things that are put back to how they were, and attributes that change with time.</summary>
+/// <summary>Recorded positions and attributes that can be restored, and attributes that follow a curve.</summary>
 public sealed class RecorderTests : BattleFixture
 {
     private const long One = FixedMath.One;
-    private const uint Kind = 900130;
+    private const uint EntityId = 900130;
 
     [Theory]
     [InlineData(39, 5)]
@@ -12,7 +12,7 @@ public sealed class RecorderTests : BattleFixture
     [InlineData(80, 4)]
     [InlineData(160, 2)]
     [InlineData(9999, 2)]
-    public void An_entity_goes_back_as_far_as_it_is_remembered(int ms, long x)
+    public void A_position_can_be_restored_as_far_back_as_it_is_recorded(int ms, long x)
     {
         var entity = Walk(new ResTransformRecorder { TimeMs = 160 }, out var recorder);
         recorder.RevertAttr(ms);
@@ -20,7 +20,7 @@ public sealed class RecorderTests : BattleFixture
     }
 
     [Fact]
-    public void Who_revives_has_no_past()
+    public void A_revival_clears_the_recorded_positions()
     {
         var entity = Walk(new ResTransformRecorder(), out var recorder);
         entity.Unit!.Revive(One);
@@ -29,14 +29,14 @@ public sealed class RecorderTests : BattleFixture
     }
 
     [Fact]
-    public void An_owner_gets_its_hit_points_back()
+    public void The_health_of_an_owner_can_be_restored()
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
+        Define(EntityId, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
         var record = new ResAttrRecorder { Parent = true, AttrTypes = [AttrType.Hp] };
-        Define(Kind + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(record));
-        var owner = Create(Kind);
-        var memory = Context.EntityMgr.CreateEntity(new() { ResId = Kind + 1, Owner = owner })!;
-        var recorder = memory.GetComponent<ComAttrRecorder>()!;
+        Define(EntityId + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(record));
+        var owner = Create(EntityId);
+        var recorderEntity = Context.EntityMgr.CreateEntity(new() { ResId = EntityId + 1, Owner = owner })!;
+        var recorder = recorderEntity.GetComponent<ComAttrRecorder>()!;
         Run(2);
         owner.Unit!.ReduceHp(30 * One, true, null);
         Run(2);
@@ -47,28 +47,28 @@ public sealed class RecorderTests : BattleFixture
     }
 
     [Fact]
-    public void An_attribute_follows_its_curve_from_its_creation_to_the_end_of_it()
+    public void An_attribute_follows_its_curve_and_keeps_the_final_value()
     {
         var curve = Line(One, 2 * One);
-        Define(Kind, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
+        Define(EntityId, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
         {
             Curves = [new() { AttrType = AttrType.ViewDistance, AttrParam = AttrParam.Add1, TimeMs = 80, Curve = curve }],
         }));
-        var entity = Create(Kind);
+        var entity = Create(EntityId);
         var start = entity.Attr.GetAttrValue(AttrType.ViewDistance);
-        var grown = Enumerable.Range(0, 4).Select(_ =>
+        var changes = Enumerable.Range(0, 4).Select(_ =>
         {
             Run(1);
             return entity.Attr.GetAttrValue(AttrType.ViewDistance) - start;
         });
-        Assert.Equal([500_000, One, One, One], grown.ToArray());
+        Assert.Equal([500_000, One, One, One], changes.ToArray());
     }
 
-    /// <summary>Stands on 1, 2, 3, 4 and 5 for a frame each.</summary>
+    /// <summary>Moves an entity to x = 1, 2, 3, 4 and 5, for one frame each.</summary>
     private Entity Walk(ResTransformRecorder meta, out ComTransformRecorder recorder)
     {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(), Com<ComTransformRecorder>(meta));
-        var entity = Create(Kind);
+        Define(EntityId, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(), Com<ComTransformRecorder>(meta));
+        var entity = Create(EntityId);
         for (var x = 1; x <= 5; x++)
         {
             entity.Transform2D.Pos = new Vector2d(x * One, 0);

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>When a person controls a player and when a bot does.</summary>
+/// <summary>Whether a player is controlled by a person or by a bot.</summary>
 public sealed class ControlTests : BattleFixture
 {
     private readonly List<bool> _changes = [];
 
     [Fact]
-    public void A_person_is_in_control_until_he_leaves_or_idles_and_comes_back_with_any_command()
+    public void A_bot_controls_a_disconnected_or_idle_player_until_their_next_command()
     {
         var player = AddPlayer(1, 1);
         player.CtrlChangeCallback = (_, isCtrling) => _changes.Add(isCtrling);
@@ -22,7 +22,7 @@ public sealed class ControlTests : BattleFixture
     }
 
     [Fact]
-    public void A_computer_player_is_never_controlled()
+    public void A_bot_cannot_be_controlled_by_commands()
     {
         var player = AddPlayer(new BattlePlayerData { ID = 1, IsComputer = true });
         player.CtrlChangeCallback = (_, isCtrling) => _changes.Add(isCtrling);
@@ -43,7 +43,7 @@ public sealed class ControlTests : BattleFixture
     }
 
     [Fact]
-    public void The_mode_score_never_falls_below_0_and_only_the_real_change_is_told()
+    public void The_mode_score_never_falls_below_0_and_its_callback_gets_the_actual_change()
     {
         var changes = new List<int>();
         var player = AddPlayer(1, 1);

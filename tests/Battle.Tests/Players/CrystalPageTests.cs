@@ -16,7 +16,7 @@ public class CrystalPageTests
     }
 
     [Fact]
-    public void The_runes_of_the_chosen_page_work_on_the_role()
+    public void The_crystals_of_the_selected_page_are_attached_to_the_role()
     {
         using var battle = new WholeBattle(1, info =>
         {
@@ -31,17 +31,17 @@ public class CrystalPageTests
         battle.RunSeconds(2);
         var player = battle.Players[0];
 
-        // A rune is one thing, with the level of the first page that has it.
-        var rune = Assert.Single(player.UsingCrystals!);
-        Assert.Equal(4, rune.Level);
-        Assert.Same(player.RoleEntity, rune.Entity);
+        // Pages share the crystal of a rune. It has the level of the first page with that rune.
+        var crystal = Assert.Single(player.UsingCrystals!);
+        Assert.Equal(4, crystal.Level);
+        Assert.Same(player.RoleEntity, crystal.Entity);
 
         player.ChangeCrystalPage(player.RoleId, 2);
-        Assert.Equal([Both, Second], player.UsingCrystals!.Select(crystal => crystal.Res!.ResId));
-        Assert.All(player.UsingCrystals!, crystal => Assert.Same(player.RoleEntity, crystal.Entity));
+        Assert.Equal([Both, Second], player.UsingCrystals!.Select(other => other.Res!.ResId));
+        Assert.All(player.UsingCrystals!, other => Assert.Same(player.RoleEntity, other.Entity));
 
         player.ChangeRole(0);
-        Assert.Null(rune.Entity);
+        Assert.Null(crystal.Entity);
     }
 
     private static void SaveCrystal(uint id, params GameMode[] forbidden)

@@ -1,81 +1,81 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Runes at work on a hero at (5, 5).</summary>
+/// <summary>The effects of crystals on a fighter at (5, 5).</summary>
 public sealed class CrystalTests : SkillFixture
 {
     private readonly BattlePlayer _player;
-    private int _flashes;
+    private int _triggerCount;
 
     public CrystalTests()
     {
         _player = AddPlayer(1, 1);
-        Hero = Context.EntityMgr.CreateEntity(new() { ResId = Kind, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
+        Fighter = Context.EntityMgr.CreateEntity(new() { ResId = Unit, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
     }
 
-    private Entity Hero { get; }
+    private Entity Fighter { get; }
 
-    private long Attack => Hero.Attr.GetAttrValue(AttrType.AttackPointRatio) * 100 / One;
+    private long Attack => Fighter.Attr.GetAttrValue(AttrType.AttackPointRatio) * 100 / One;
 
     [Fact]
-    public void Kills_are_earned_until_death_and_survive_another_page()
+    public void A_bonus_for_kills_is_kept_while_the_crystal_is_detached_and_lost_at_death()
     {
-        var rune = Wear<CrystalKillAttrGrow>(new CrystalKillAttrGrowMeta { AttrType = AttrType.AttackPointRatio, ChangeVal = One / 10, MaxLvl = 5 });
+        var crystal = AddCrystal<CrystalKillAttrGrow>(new CrystalKillAttrGrowMeta { AttrType = AttrType.AttackPointRatio, ChangeVal = One / 10, MaxLvl = 5 });
         _player.KillCallback!(_player, _player);
         _player.AssistCallback!(_player, _player);
-        Assert.Equal((130, 3, 2), (Attack, rune.StateLvl, _flashes));
+        Assert.Equal((130, 3, 2), (Attack, crystal.StateLvl, _triggerCount));
 
-        rune.Entity = null;
-        Assert.Equal((100, 3), (Attack, rune.StateLvl));
-        rune.Entity = Hero;
+        crystal.Entity = null;
+        Assert.Equal((100, 3), (Attack, crystal.StateLvl));
+        crystal.Entity = Fighter;
         _player.KillCallback!(_player, _player);
         _player.KillCallback!(_player, _player);
-        Assert.Equal((150, 5), (Attack, rune.StateLvl));
+        Assert.Equal((150, 5), (Attack, crystal.StateLvl));
 
         _player.DeathCallback!(_player, null);
-        Assert.Equal((100, CrystalState.Inactive), (Attack, rune.State));
+        Assert.Equal((100, CrystalState.Inactive), (Attack, crystal.State));
     }
 
     [Fact]
-    public void What_lasts_while_something_is_so_ends_with_it()
+    public void Conditional_changes_of_attributes_end_with_their_condition()
     {
         AttrChgItem[] more = [new() { AttrType = AttrType.AttackPointRatio, ChangeVal = One / 2 }];
-        var weak = Wear<CrystalAttrChgByAttr>(new CrystalAttrChgByAttrMeta { Items = more, Ratio = true, CmpVal = 300_000 });
-        var calm = Wear<CrystalNoHurtAttrChg>(new CrystalNoHurtAttrChgMeta { Items = more, DelayMs = 400 });
-        var crowd = Wear<CrystalChgAttrByEntCnt>(new CrystalChgAttrByEntCntMeta
+        var lowHealth = AddCrystal<CrystalAttrChgByAttr>(new CrystalAttrChgByAttrMeta { Items = more, Ratio = true, CmpVal = 300_000 });
+        var unhurt = AddCrystal<CrystalNoHurtAttrChg>(new CrystalNoHurtAttrChgMeta { Items = more, DelayMs = 400 });
+        var nearbyEnemies = AddCrystal<CrystalChgAttrByEntCnt>(new CrystalChgAttrByEntCntMeta
         {
             Radius = 3 * One, Camp = CampCheckType.EnemyCamp, AttrType = AttrType.AttackPointRatio, ChangeVal = One / 10,
         });
-        Pass(1, weak, calm, crowd);
+        RunCrystals(1, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(150, Attack);
 
-        var enemy = Stand(6, 5);
+        var enemy = CreateUnit(6, 5);
         Run(1);
-        Hit(Hero, enemy, 800);
-        Pass(1, weak, calm, crowd);
+        Hit(Fighter, enemy, 800);
+        RunCrystals(1, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(160, Attack);
-        Pass(10, weak, calm, crowd);
+        RunCrystals(10, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(210, Attack);
 
-        Hero.Unit!.GoDie(DeathReason.Hp, null);
-        Pass(1, weak, calm, crowd);
+        Fighter.Unit!.GoDie(DeathReason.Hp, null);
+        RunCrystals(1, lowHealth, unhurt, nearbyEnemies);
         Assert.Equal(110, Attack);
-        crowd.Entity = null;
+        nearbyEnemies.Entity = null;
         Assert.Equal(100, Attack);
     }
 
     [Fact]
-    public void A_shield_swallows_one_hit_in_a_while()
+    public void CrystalAttackShield_blocks_one_attack_per_cooldown()
     {
-        var shield = Wear<CrystalAttackShield>(new CrystalAttackShieldMeta { CdMs = 400 });
-        var enemy = Stand(20, 5);
-        Hit(Hero, enemy, 1, type: DamageType.Real);
-        Hit(Hero, enemy, 100);
-        Hit(Hero, enemy, 10);
-        Assert.Equal((11, CrystalState.Cooldown, "1", 1), (Lost(Hero), shield.State, shield.RatioText, _flashes));
+        var shield = AddCrystal<CrystalAttackShield>(new CrystalAttackShieldMeta { CdMs = 400 });
+        var enemy = CreateUnit(20, 5);
+        Hit(Fighter, enemy, 1, type: DamageType.Real);
+        Hit(Fighter, enemy, 100);
+        Hit(Fighter, enemy, 10);
+        Assert.Equal((11, CrystalState.Cooldown, "1", 1), (GetLostHp(Fighter), shield.State, shield.RatioText, _triggerCount));
 
-        Pass(10, shield);
-        Hit(Hero, enemy, 100);
-        Assert.Equal(11, Lost(Hero));
+        RunCrystals(10, shield);
+        Hit(Fighter, enemy, 100);
+        Assert.Equal(11, GetLostHp(Fighter));
     }
 
     [Theory]
@@ -83,96 +83,96 @@ public sealed class CrystalTests : SkillFixture
     [InlineData(11, 125)]
     [InlineData(17, 200)]
     [InlineData(25, 200)]
-    public void The_farther_the_harder(int x, long damage)
+    public void CrystalAttackModifyByDist_increases_the_damage_with_the_distance(int x, long damage)
     {
-        Wear<CrystalAttackModifyByDist>(new CrystalAttackModifyByDistMeta());
-        var victim = Stand(x, 5);
-        Hit(victim, Hero, 100);
-        Assert.Equal(damage, Lost(victim));
+        AddCrystal<CrystalAttackModifyByDist>(new CrystalAttackModifyByDistMeta());
+        var victim = CreateUnit(x, 5);
+        Hit(victim, Fighter, 100);
+        Assert.Equal(damage, GetLostHp(victim));
     }
 
     [Fact]
-    public void A_group_acts_and_leaves_as_one()
+    public void The_crystals_of_a_group_are_attached_and_detached_together()
     {
-        var group = Wear<CrystalFunctionGroup>(new CrystalFunctionGroupMeta
+        var group = AddCrystal<CrystalFunctionGroup>(new CrystalFunctionGroupMeta
         {
             Items =
             [
                 Level<CrystalAttackModify>(new CrystalAttackModifyMeta { AtkRatio = 2 * One }),
-                Level<CrystalCastSkillFunction>(new CrystalCastSkillFunctionMeta { CdTimeMs = 5000, Fn = Cost(7) }),
+                Level<CrystalCastSkillFunction>(new CrystalCastSkillFunctionMeta { CdTimeMs = 5000, Fn = ReduceHp(7) }),
             ],
         });
-        var victim = Stand(20, 5);
-        Hit(victim, Hero, 100);
+        var victim = CreateUnit(20, 5);
+        Hit(victim, Fighter, 100);
         Run(1);
-        Hero.Skill!.SkillCastCallback!(Give<SkillEmpty>(owner: Hero));
-        Hero.Skill.SkillCastCallback(Give<SkillEmpty>(owner: Hero));
-        Assert.Equal((200, 7, 1), (Lost(victim), Lost(Hero), _flashes));
+        Fighter.Skill!.SkillCastCallback!(AddSkill<SkillEmpty>(owner: Fighter));
+        Fighter.Skill.SkillCastCallback(AddSkill<SkillEmpty>(owner: Fighter));
+        Assert.Equal((200, 7, 1), (GetLostHp(victim), GetLostHp(Fighter), _triggerCount));
 
         group.Entity = null;
-        Hit(victim, Hero, 100);
-        Assert.Equal((300, false), (Lost(victim), Hero.Skill.SkillCastCallback != null));
+        Hit(victim, Fighter, 100);
+        Assert.Equal((300, false), (GetLostHp(victim), Fighter.Skill.SkillCastCallback != null));
     }
 
     [Fact]
-    public void Death_is_put_off_once_and_then_needs_its_time()
+    public void CrystalRevive_prevents_one_death_per_cooldown()
     {
-        var rune = Wear<CrystalRevive>(new ResCrystalRevive { CdMs = 400, DelayMs = 200, BuffId = Buff });
-        var enemy = Stand(20, 5);
-        Hit(Hero, enemy, 5000);
-        Assert.Equal((true, 1, true), (Hero.Unit!.IsAlive, Hero.Unit.HpAttr.Value, Hero.Buff.HasBuff(Buff)));
-        Hit(Hero, enemy, 5000);
-        Assert.True(Hero.Unit.IsAlive);
+        var crystal = AddCrystal<CrystalRevive>(new ResCrystalRevive { CdMs = 400, DelayMs = 200, BuffId = Buff });
+        var enemy = CreateUnit(20, 5);
+        Hit(Fighter, enemy, 5000);
+        Assert.Equal((true, 1, true), (Fighter.Unit!.IsAlive, Fighter.Unit.HpAttr.Value, Fighter.Buff.HasBuff(Buff)));
+        Hit(Fighter, enemy, 5000);
+        Assert.True(Fighter.Unit.IsAlive);
 
-        Pass(5, rune);
-        Assert.Equal((900, false), (Lost(Hero), Hero.Buff.HasBuff(Buff)));
-        Pass(9, rune);
-        Assert.Equal(CrystalState.Cooldown, rune.State);
-        Pass(1, rune);
-        Hit(Hero, enemy, 5000);
-        Assert.True(Hero.Unit.IsAlive);
-        Pass(5, rune);
-        Hit(Hero, enemy, 5000);
-        Assert.False(Hero.Unit.IsAlive);
+        RunCrystals(5, crystal);
+        Assert.Equal((900, false), (GetLostHp(Fighter), Fighter.Buff.HasBuff(Buff)));
+        RunCrystals(9, crystal);
+        Assert.Equal(CrystalState.Cooldown, crystal.State);
+        RunCrystals(1, crystal);
+        Hit(Fighter, enemy, 5000);
+        Assert.True(Fighter.Unit.IsAlive);
+        RunCrystals(5, crystal);
+        Hit(Fighter, enemy, 5000);
+        Assert.False(Fighter.Unit.IsAlive);
     }
 
     [Fact]
-    public void An_aura_reaches_those_around_in_its_beat()
+    public void CrystalAuras_gives_its_buff_to_nearby_team_mates_at_its_interval()
     {
-        var friend = Stand(6, 5, camp: 1);
-        var aura = Wear<CrystalAuras>(new CrystalAurasMeta { Radius = 2 * One, Camp = CampCheckType.SelfCamp, BuffId = Buff });
+        var teamMate = CreateUnit(6, 5, camp: 1);
+        var aura = AddCrystal<CrystalAuras>(new CrystalAurasMeta { Radius = 2 * One, Camp = CampCheckType.SelfCamp, BuffId = Buff });
         Run(1);
-        Pass(2, aura);
-        Assert.False(friend.Buff.HasBuff(Buff));
-        Pass(1, aura);
-        Assert.True(friend.Buff.HasBuff(Buff));
+        RunCrystals(2, aura);
+        Assert.False(teamMate.Buff.HasBuff(Buff));
+        RunCrystals(1, aura);
+        Assert.True(teamMate.Buff.HasBuff(Buff));
     }
 
     [Fact]
-    public void Whoever_is_saved_from_a_death_lies_still_until_he_gets_up()
+    public void A_fighter_cannot_act_until_CrystalRevive_has_revived_it()
     {
-        var candle = ResMetaManager<CrystalRes>.Instance.GetRes(23)!.LvlRes[0].Meta!;
-        var rune = Wear<CrystalRevive>(candle);
-        var hedge = Wear<CrystalTerrainBuff>(new CrystalTerrainBuffMeta { Mask = PhysicsLayer.Unit, Radius = 2 * One, BuffId = Buff });
-        var enemy = Stand(6, 5);
-        Pass(1, rune, hedge);
-        Hit(Hero, enemy, 5000);
-        Assert.False(Hero.Abnormity.CheckCanMove() || Hero.Abnormity.CheckCanAttack() || Hero.Abnormity.CheckCanSkill());
+        var candleMeta = ResMetaManager<CrystalRes>.Instance.GetRes(23)!.LvlRes[0].Meta!;
+        var crystal = AddCrystal<CrystalRevive>(candleMeta);
+        var hedge = AddCrystal<CrystalTerrainBuff>(new CrystalTerrainBuffMeta { Mask = PhysicsLayer.Unit, Radius = 2 * One, BuffId = Buff });
+        var enemy = CreateUnit(6, 5);
+        RunCrystals(1, crystal, hedge);
+        Hit(Fighter, enemy, 5000);
+        Assert.False(Fighter.Abnormity.CheckCanMove() || Fighter.Abnormity.CheckCanAttack() || Fighter.Abnormity.CheckCanSkill());
 
-        Pass(40, rune, hedge);
-        Assert.True(Hero.Buff.HasBuff(Buff));
-        Assert.True(Hero.Abnormity.CheckCanMove() && Hero.Abnormity.CheckCanAttack() && Hero.Abnormity.CheckCanSkill());
-        Assert.Equal((UnitState.Alive, 150 * One), (Hero.Unit!.UnitState, Hero.Unit.HpAttr.Value));
+        RunCrystals(40, crystal, hedge);
+        Assert.True(Fighter.Buff.HasBuff(Buff));
+        Assert.True(Fighter.Abnormity.CheckCanMove() && Fighter.Abnormity.CheckCanAttack() && Fighter.Abnormity.CheckCanSkill());
+        Assert.Equal((UnitState.Alive, 150 * One), (Fighter.Unit!.UnitState, Fighter.Unit.HpAttr.Value));
     }
 
-    private T Wear<T>(object meta)
+    private T AddCrystal<T>(object meta)
         where T : Crystal, new()
     {
-        var rune = new T();
-        rune.Initialize(_player, Level<T>(meta), 0);
-        rune.TriggerCallback += () => _flashes++;
-        rune.Entity = Hero;
-        return rune;
+        var crystal = new T();
+        crystal.Initialize(_player, Level<T>(meta), 0);
+        crystal.TriggerCallback += () => _triggerCount++;
+        crystal.Entity = Fighter;
+        return crystal;
     }
 
     private static CrystalLevelRes Level<T>(object meta)
@@ -184,13 +184,13 @@ public sealed class CrystalTests : SkillFixture
         return level;
     }
 
-    private void Pass(int frames, params Crystal[] runes)
+    private void RunCrystals(int frames, params Crystal[] crystals)
     {
         for (var i = 0; i < frames; i++)
         {
             Run(1);
-            foreach (var rune in runes)
-                rune.UpdateFrame();
+            foreach (var crystal in crystals)
+                crystal.UpdateFrame();
         }
     }
 }

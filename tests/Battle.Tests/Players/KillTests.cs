@@ -1,9 +1,9 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Who is credited with a death.</summary>
+/// <summary>The players who are credited with a death.</summary>
 public sealed class KillTests : BattleFixture
 {
-    // Five seconds.
+    // Five seconds, in frames.
     private const int Window = 125;
 
     private readonly BattlePlayer _victim;
@@ -22,7 +22,7 @@ public sealed class KillTests : BattleFixture
     [Theory]
     [InlineData(Window, true)]
     [InlineData(Window + 1, false)]
-    public void Whoever_hurt_the_victim_last_killed_it_unless_that_is_long_ago(int framesLater, bool credited)
+    public void A_death_is_credited_to_the_last_attackers_within_five_seconds(int framesLater, bool credited)
     {
         _victim.RecordBeAttackByPlayer(_a);
         Run(1);
@@ -38,7 +38,7 @@ public sealed class KillTests : BattleFixture
     }
 
     [Fact]
-    public void Who_helped_the_killer_assisted_and_who_helped_him_too()
+    public void Players_who_helped_the_killer_directly_or_indirectly_get_an_assist()
     {
         _a.RecordAssistByPlayer(_b);
         _b.RecordAssistByPlayer(_c);
@@ -52,12 +52,12 @@ public sealed class KillTests : BattleFixture
     }
 
     [Fact]
-    public void Whoever_only_held_the_victim_up_assisted_too_but_nobody_of_its_own_side()
+    public void Opponents_who_obstructed_the_victim_get_an_assist_but_its_team_mates_do_not()
     {
-        var friend = AddPlayer(5, 2);
-        foreach (var player in new[] { friend, _b })
+        var teamMate = AddPlayer(5, 2);
+        foreach (var player in new[] { teamMate, _b })
             _victim.RecordObstructByPlayer(player);
-        foreach (var player in new[] { friend, _a })
+        foreach (var player in new[] { teamMate, _a })
             _victim.RecordBeAttackByPlayer(player);
         _victim.ProcessBeKilled(DeathReason.Hp, null);
 
@@ -66,11 +66,11 @@ public sealed class KillTests : BattleFixture
     }
 
     [Fact]
-    public void Kills_in_quick_succession_are_a_combo()
+    public void Kills_within_five_seconds_of_each_other_are_a_combo()
     {
-        foreach (var pause in new[] { 0, Window, Window, Window + 1, 1 })
+        foreach (var delay in new[] { 0, Window, Window, Window + 1, 1 })
         {
-            Run(pause);
+            Run(delay);
             _victim.RecordBeAttackByPlayer(_a);
             _victim.ProcessBeKilled(DeathReason.Hp, null);
         }
@@ -80,19 +80,19 @@ public sealed class KillTests : BattleFixture
     }
 
     [Fact]
-    public void The_own_death_ends_a_row_of_kills()
+    public void A_death_ends_the_killing_streak()
     {
-        foreach (var fallen in new[] { _victim, _victim, _a, _victim })
+        foreach (var victim in new[] { _victim, _victim, _a, _victim })
         {
-            fallen.RecordBeAttackByPlayer(fallen == _a ? _victim : _a);
-            fallen.ProcessBeKilled(DeathReason.Hp, null);
+            victim.RecordBeAttackByPlayer(victim == _a ? _victim : _a);
+            victim.ProcessBeKilled(DeathReason.Hp, null);
         }
 
         Assert.Equal((3, 2, 1), (_a.Stat.KillNumber, _a.Stat.MaxSurviveKill, _a.Stat.SurviveKill));
     }
 
     [Fact]
-    public void A_new_life_forgets_who_hurt_the_last_one()
+    public void A_revival_clears_the_recorded_attackers()
     {
         _victim.RecordBeAttackByPlayer(_a);
         _victim.ProcessRevive();

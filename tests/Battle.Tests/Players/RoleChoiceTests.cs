@@ -7,7 +7,7 @@ public sealed class RoleChoiceTests : BattleFixture
     [InlineData(RoleListType.Owned, new uint[] { 1, 2 }, new uint[0], new uint[] { 3, 4 }, new uint[] { 2, 3, 4 })]
     [InlineData(RoleListType.Owned, new uint[0], new uint[] { 2 }, new uint[] { 2 }, new uint[] { 3, 2 })]
     [InlineData(RoleListType.All, new uint[0], new uint[] { 5 }, new uint[0], new uint[] { 1, 2 })]
-    public void The_options_decide_which_roles_a_player_may_take(
+    public void The_options_determine_which_roles_a_player_can_choose(
         RoleListType type, uint[] only, uint[] forbidden, uint[] free, uint[] expected)
     {
         Context.CreateInfo.ValidRoles = [1, 2, 5];
@@ -20,50 +20,50 @@ public sealed class RoleChoiceTests : BattleFixture
     }
 
     [Fact]
-    public void A_random_role_is_one_that_the_team_leaves_free()
+    public void A_random_role_is_one_that_no_team_mate_has()
     {
         Context.CreateInfo.CanChooseSameRole = false;
         var player = AddPlayer(1, 1, 1, 2, 3);
-        var friend = AddPlayer(2, 1, 1, 2, 3);
+        var teamMate = AddPlayer(2, 1, 1, 2, 3);
         AddPlayer(3, 2, 3).ChangeRole(3);
         player.ChangeRole(1);
-        friend.ChangeRole(2);
+        teamMate.ChangeRole(2);
 
         player.RandomChangeValidRole();
         Assert.Equal(3u, player.RoleId);
 
-        // Nothing is left for the third of the team. Without a role it takes one all the same, with one it keeps it.
+        // No role is free for the last player. They still get one if they have none, and otherwise keep theirs.
         AddPlayer(4, 1, 1).ChangeRole(1);
         var last = AddPlayer(5, 1, 1, 2, 3);
         last.RandomChangeValidRole();
-        var taken = last.RoleId;
-        Assert.InRange(taken, 1u, 3u);
+        var roleId = last.RoleId;
+        Assert.InRange(roleId, 1u, 3u);
         last.RandomChangeValidRole();
-        Assert.Equal(taken, last.RoleId);
+        Assert.Equal(roleId, last.RoleId);
     }
 
     [Fact]
-    public void The_computer_leaves_people_their_own_roles_while_they_choose()
+    public void Bots_do_not_take_the_roles_of_human_players_during_the_role_selection()
     {
         Context.CreateInfo.CanChooseSameRole = false;
         Context.Options.Set(new() { RoleChooseType = RoleChooseType.ChooseAtHome });
         AddPlayer(1, 1, 1, 2);
-        var computer = AddComputer(2, 1, 1, 2, 3);
+        var bot = AddBot(2, 1, 1, 2, 3);
         for (var i = 0; i < 20; i++)
         {
-            computer.ChangeRole(0);
-            computer.RandomChangeValidRole();
-            Assert.Equal(3u, computer.RoleId);
+            bot.ChangeRole(0);
+            bot.RandomChangeValidRole();
+            Assert.Equal(3u, bot.RoleId);
         }
 
-        // He has to fight as somebody.
-        var second = AddComputer(3, 1, 1, 2);
+        // A bot must have a role, even if none is free.
+        var second = AddBot(3, 1, 1, 2);
         second.RandomChangeValidRole();
         Assert.InRange(second.RoleId, 1u, 2u);
     }
 
     [Fact]
-    public void The_time_in_a_role_counts_while_a_person_plays_it()
+    public void The_time_in_a_role_only_counts_while_the_player_is_online()
     {
         var player = AddPlayer(1, 1, 1, 2);
         player.ChangeRole(1);

@@ -2,10 +2,10 @@ using static Skirmish.Battle.Tests.BattleFixture;
 
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What a player keeps when it changes its role or comes back.</summary>
+/// <summary>The state that a player keeps when they change their role or revive.</summary>
 public sealed class RoleEntityTests : IDisposable
 {
-    private const uint OtherHero = 902;
+    private const uint OtherFighter = 902;
     private const uint Ghost = 903;
 
     private readonly WholeBattle _battle = new(1);
@@ -14,7 +14,7 @@ public sealed class RoleEntityTests : IDisposable
     public RoleEntityTests()
     {
         Define(
-            OtherHero,
+            OtherFighter,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit }),
             Com<ComMovement>(),
@@ -27,24 +27,24 @@ public sealed class RoleEntityTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Fact]
-    public void A_new_role_stands_where_the_old_one_stood()
+    public void A_new_role_appears_at_the_position_of_the_old_one()
     {
         var old = _player.RoleEntity!;
         old.Transform2D.Pos = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
-        _player.ChangeRole(OtherHero);
+        _player.ChangeRole(OtherFighter);
 
-        Assert.Equal(OtherHero, _player.CtrlEntity!.ResID);
+        Assert.Equal(OtherFighter, _player.CtrlEntity!.ResID);
         Assert.Equal(old.Transform2D.Pos, _player.CtrlEntity.Transform2D.Pos);
         Assert.True(old.Destroyed);
     }
 
     [Fact]
-    public void Who_takes_another_role_while_dead_stays_dead_until_his_time_comes()
+    public void A_dead_player_who_changes_the_role_stays_dead_until_the_revival_time()
     {
         WholeBattle.Kill(_player, null);
         _battle.RunSeconds(2);
         var reviveMs = _battle.Context.GetPlayerReviveTimeMs(_player.ID);
-        _player.ChangeRole(OtherHero);
+        _player.ChangeRole(OtherFighter);
 
         Assert.Equal(UnitState.DieEnd, _player.RoleEntity!.Unit!.UnitState);
         Assert.Equal(reviveMs, _battle.Context.GetPlayerReviveTimeMs(_player.ID));
@@ -53,16 +53,16 @@ public sealed class RoleEntityTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_that_a_record_takes_away_is_nobody_s_and_the_next_thing_is_not_led_in_his_place()
+    public void A_player_whose_role_entity_was_destroyed_does_not_control_the_entity_that_reuses_its_object()
     {
         _player.RoleEntity!.DestroySelf();
         _battle.Run(1);
-        _battle.Context.EntityMgr.CreateEntity(new() { ResId = OtherHero });
+        _battle.Context.EntityMgr.CreateEntity(new() { ResId = OtherFighter });
         Assert.Equal((null, null), (_player.RoleEntity, _player.CtrlEntity));
     }
 
     [Fact]
-    public void A_role_stands_still_while_the_player_steers_another_entity()
+    public void A_role_does_not_move_while_its_player_controls_another_entity()
     {
         var role = _player.RoleEntity!;
         _player.MoveDirection = Vector2d.One;
@@ -75,7 +75,7 @@ public sealed class RoleEntityTests : IDisposable
     }
 
     [Fact]
-    public void A_player_comes_back_where_his_ghost_is_and_the_ghost_is_gone()
+    public void A_player_revives_at_the_position_of_their_ghost_and_no_longer_controls_it()
     {
         WholeBattle.Kill(_player, null);
         _battle.RunSeconds(2);

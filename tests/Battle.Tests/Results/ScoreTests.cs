@@ -6,7 +6,7 @@ public class ScoreTests
     [InlineData(3, 1, 1, 2)]
     [InlineData(3, 1, 0, 4)]
     [InlineData(0, 3, 1, 1)]
-    public void Kills_and_assists_count_for_each_death(int kills, int assists, int deaths, long score)
+    public void The_score_depends_on_the_kills_and_assists_per_death(int kills, int assists, int deaths, long score)
     {
         using var battle = new WholeBattle(1, info => info.MapConfig.Mode = GameMode.Null);
         var player = battle.Players[0];
@@ -23,7 +23,7 @@ public class ScoreTests
     [InlineData(new[] { 4, 4, 4 }, new long[] { 6, 5, 4 })]
     [InlineData(new[] { 5, 5, 3 }, new long[] { 6, 5, 3 })]
     [InlineData(new[] { 3, 7 }, new long[] { 3, 7 })]
-    public void No_two_players_end_with_the_same_score(int[] scores, long[] unique)
+    public void Equal_scores_are_changed_until_all_are_different(int[] scores, long[] unique)
     {
         using var battle = new WholeBattle(scores.Length, info => info.MapConfig.Mode = GameMode.Null);
         for (var i = 0; i < scores.Length; i++)
@@ -35,7 +35,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void The_winners_come_first_and_each_team_is_ranked()
+    public void The_winning_team_is_first_and_the_players_of_each_team_are_ranked()
     {
         using var battle = new WholeBattle(4);
         battle.RunSeconds(2);
@@ -52,7 +52,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void The_result_tells_kills_deaths_and_assists_apart()
+    public void The_result_contains_the_kills_deaths_and_assists_of_each_player()
     {
         using var battle = new WholeBattle(4);
         battle.RunSeconds(2);

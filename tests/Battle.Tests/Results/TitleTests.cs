@@ -8,7 +8,7 @@ public sealed class TitleTests : BattleFixture
     [InlineData("7", 5, 3, false)]
     [InlineData("0", 5, 5, false)]
     [InlineData("0", 3, 2, false)]
-    public void A_title_goes_to_the_one_who_did_most_if_that_was_enough(string modes, int best, int second, bool earned)
+    public void A_title_is_awarded_to_a_single_best_player_above_the_threshold(string modes, int best, int second, bool isAwarded)
     {
         var title = new PlayerBattleTitleBase(new() { Id = 8, MapTypes = modes, ThresholdValue = 4, UnitValue = 2 });
         var players = new List<BattlePlayer> { AddPlayer(1, 1), AddPlayer(2, 1) };
@@ -17,12 +17,12 @@ public sealed class TitleTests : BattleFixture
 
         title.SetPlayerData(players, GameMode.Kill);
         title.SaveTitle();
-        Assert.Equal(earned ? players[1] : null, title.GetPlayerData());
-        Assert.Equal(earned ? best : 0, players[1].GetTitleData().GetValueOrDefault(8u));
+        Assert.Equal(isAwarded ? players[1] : null, title.GetPlayerData());
+        Assert.Equal(isAwarded ? best : 0, players[1].GetTitleData().GetValueOrDefault(8u));
     }
 
     [Fact]
-    public void The_best_player_gets_one_title_and_others_get_the_next_two()
+    public void The_best_player_gets_one_title_and_other_players_get_the_others()
     {
         var best = AddPlayer(1, 1);
         var second = AddPlayer(2, 1);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Bullets are stored from slot 4 on.</summary>
+/// <summary>The bullets are stored in the slots from 4 on.</summary>
 public sealed class BulletClipTests : ClipFixture
 {
     private const uint Bullet = 900190;
@@ -10,7 +10,7 @@ public sealed class BulletClipTests : ClipFixture
         Com<ComMovement>(new ResMetaMovement { Speed = One }), Com<ComDirBullet>(new ResDirBullet()));
 
     [Fact]
-    public void Volleys_spread_in_angle_and_width()
+    public void The_bullets_of_a_volley_are_spread_by_angle_and_width()
     {
         Play(Clip<FcDirBullet>(new FcDirBulletMeta
         {
@@ -28,18 +28,18 @@ public sealed class BulletClipTests : ClipFixture
 
         for (var i = 0; i < 6; i++)
         {
-            var place = Param.GetEntity(4 + i)!.Transform2D;
+            var transform = Param.GetEntity(4 + i)!.Transform2D;
             var side = i % 3 - 1;
-            Assert.Equal(One / 2, place.HeightPos);
-            Assert.InRange(place.Pos.Distance(new(12 * One, 10 * One + side * One / 2)), 0, 5000);
-            Assert.InRange(place.Direction.Distance(Vector2d.CreateRotation(side * One / 2)), 0, 10_000);
+            Assert.Equal(One / 2, transform.HeightPos);
+            Assert.InRange(transform.Pos.Distance(new(12 * One, 10 * One + side * One / 2)), 0, 5000);
+            Assert.InRange(transform.Direction.Distance(Vector2d.CreateRotation(side * One / 2)), 0, 10_000);
         }
     }
 
     [Fact]
-    public void Each_target_gets_its_bullet()
+    public void FcTargetBullet_fires_a_bullet_at_each_target()
     {
-        Param.SetEntity(3, Create(Kind, camp: 2));
+        Param.SetEntity(3, Create(Unit, camp: 2));
         Play(Clip<FcTargetBullet>(new FcTargetBulletMeta
         {
             EntResId = new() { Id = Bullet },
@@ -54,7 +54,7 @@ public sealed class BulletClipTests : ClipFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Bullets_are_thrown_at_places_once(bool start)
+    public void FcPosBullet_fires_its_bullets_once(bool start)
     {
         var clip = Clip<FcPosBullet>(new FcPosBulletMeta { Start = start, EntResId = new() { Id = Bullet }, Cnt = Number(3) });
         (clip.Group, clip.DurationMs) = (1, 200);

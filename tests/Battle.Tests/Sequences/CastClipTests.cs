@@ -1,6 +1,8 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Beams and areas. The owner stands at (0, 0), the target at (5, 0), a wall at (8, 3), another unit at (12, 1).</summary>
+/// <summary>
+/// Beams and areas. The owner is at (0, 0), the target at (5, 0), a wall at (8, 3), and another unit at (12, 1).
+/// </summary>
 public sealed class CastClipTests : ClipFixture
 {
     private const FsParamIndex Store = FsParamIndex.Param4;
@@ -13,7 +15,7 @@ public sealed class CastClipTests : ClipFixture
     {
         Define(Wall, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Block)));
         Create(Wall, 8 * One, 3 * One);
-        _far = Create(Kind, 12 * One, One, camp: 2);
+        _far = Create(Unit, 12 * One, One, camp: 2);
         Run(2);
     }
 
@@ -22,14 +24,14 @@ public sealed class CastClipTests : ClipFixture
     [InlineData(3, 4, 20, 1)]
     [InlineData(3, 2, 20, 2)]
     [InlineData(3, 4, 3, 0)]
-    public void A_beam_finds_each_once(int rays, int width, int distance, int found)
+    public void FcRayCast_finds_each_entity_once(int rays, int width, int distance, int found)
     {
         Play(Clip<FcRayCast>(Beam(rays, width, distance)));
         Assert.Equal(found, Param.GetLong(Slot));
     }
 
     [Fact]
-    public void What_blocks_one_ray_ends_them_all()
+    public void An_obstacle_limits_the_length_of_all_rays()
     {
         var beam = Beam(3, 6, 20);
         beam.Block = PhysicsLayer.Block;
@@ -44,7 +46,7 @@ public sealed class CastClipTests : ClipFixture
     [Theory]
     [InlineData(0, 1)]
     [InlineData(180, 0)]
-    public void A_sector_finds_who_stands_in_it(int degrees, int found)
+    public void FcSectorCast_finds_the_entities_in_the_sector(int degrees, int found)
     {
         Play(Clip<FcSectorCast>(new FcSectorCastMeta
         {
@@ -60,7 +62,7 @@ public sealed class CastClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_lasting_beam_hits_at_its_interval()
+    public void FcRayCaster_hits_at_its_interval()
     {
         Play(Clip<FcRayCaster>(new FcRayCastorMeta
         {
@@ -81,16 +83,16 @@ public sealed class CastClipTests : ClipFixture
     }
 
     [Fact]
-    public void An_area_acts_on_those_who_come_stay_and_go()
+    public void FcCreateCollider_runs_functions_on_entities_that_enter_stay_and_leave()
     {
         var area = new FcCreateColliderMeta
         {
             Pos = new() { Type = PosParamType.FixedPos, Pos = new(15 * One, 15 * One) },
             TargetMask = PhysicsLayer.Unit,
-            EnterFunc = Cut(1),
-            StayFunc = Cut(10),
+            EnterFunc = ReduceHp(1),
+            StayFunc = ReduceHp(10),
             StayItvMs = 200,
-            ExitFunc = Cut(50),
+            ExitFunc = ReduceHp(50),
         };
         area.Shape.SetType((int)ShapeType.Circle);
         ((ShapeCircleDefine)area.Shape.Meta!).Radius = One;
@@ -109,7 +111,7 @@ public sealed class CastClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_body_passes_through_others_until_the_last_clip_ends()
+    public void FcDisablePhysicsLayer_disables_the_layer_until_the_last_clip_ends()
     {
         var pass = Clip<FcDisablePhysicsLayer>(new FcDisablePhysicsLayerMeta { Layer = PhysicsLayer.Unit });
         Play(pass, 80);
@@ -121,7 +123,7 @@ public sealed class CastClipTests : ClipFixture
         Assert.Equal((uint)PhysicsLayer.Unit, Owner.Physics2D.MainCollider.TargetMask);
     }
 
-    private static FunctionRes[] Cut(long hp) => [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })];
+    private static FunctionRes[] ReduceHp(long hp) => [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })];
 
     private static FcRayCastMeta Beam(int rays, int width, int distance) => new()
     {

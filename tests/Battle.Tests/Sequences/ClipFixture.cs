@@ -1,11 +1,12 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>
-/// Plays single clips. In slot 0 of their blackboard there is a unit of camp 1, in slot 1 one of camp 2, 5 units away from it.
+/// Plays single clips. Slot 0 of their blackboard contains a unit of camp 1, and slot 1 a unit of camp 2 at a distance of 5
+/// units.
 /// </summary>
 public abstract class ClipFixture : BattleFixture
 {
-    protected const uint Kind = 900110;
+    protected const uint Unit = 900110;
     protected const uint Id = 900111;
     protected const long One = FixedMath.One;
 
@@ -16,12 +17,12 @@ public abstract class ClipFixture : BattleFixture
         var body = Round(PhysicsLayer.Unit);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
-            Kind,
+            Unit,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(body),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Monster }));
-        Owner = Create(Kind);
-        Target = Create(Kind, 5 * One, camp: 2);
+        Owner = Create(Unit);
+        Target = Create(Unit, 5 * One, camp: 2);
         Run(1);
         Param.SetEntity(0, Owner);
         Param.SetEntity(1, Target);
@@ -36,8 +37,8 @@ public abstract class ClipFixture : BattleFixture
     protected static FsIntParam Number(int value) => new() { Int = value };
     protected static FsLengthParam Length(long value) => new() { Len = value };
 
-    /// <summary>Costs the entity in slot 0 so many hit points: a trace that an action leaves.</summary>
-    protected static FsAction Cost(long hp) => new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })] };
+    /// <summary>Reduces the health of the entity in slot 0, so that tests can check which action has run.</summary>
+    protected static FsAction ReduceHpAction(long hp) => new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })] };
 
     protected FunctionSeq Play(FunctionClipRes clip, int durationMs = 0)
     {

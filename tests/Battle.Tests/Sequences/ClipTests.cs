@@ -7,17 +7,17 @@ public sealed class ClipTests : ClipFixture
     [Theory]
     [InlineData(100, 1_200_000)]
     [InlineData(120, 1_000_000)]
-    public void A_way_is_spread_over_the_clip_and_its_last_frame_counts_whole(int duration, long way)
+    public void FcMoveEntity_moves_evenly_and_the_last_frame_counts_completely(int duration, long distance)
     {
         Play(Clip<FcMoveEntity>(new FcMoveEntityMeta { Ent = 0, Offset = new() { Offset = new(One, 0) } }), duration);
         Assert.False(Owner.Abnormity.CheckSelfCanMove());
         Run(4);
-        Assert.InRange(Pos.x, way - 2, way);
+        Assert.InRange(Pos.x, distance - 2, distance);
         Assert.True(Owner.Abnormity.CheckSelfCanMove());
     }
 
     [Fact]
-    public void A_drive_follows_its_direction_at_its_speed()
+    public void FcDirMove_moves_the_entity_in_the_direction_at_the_speed()
     {
         Param.SetVector(0, new Vector2d(0, 3 * One));
         Play(Clip<FcDirMove>(new FcDirMoveMeta
@@ -32,7 +32,7 @@ public sealed class ClipTests : ClipFixture
     [Theory]
     [InlineData(false, 1_000_000, 2_000_000, 5)]
     [InlineData(true, 400_000, 800_000, 10)]
-    public void Who_moves_to_aTarget_stands_on_it_in_the_end(bool uniform, long first, long second, int frames)
+    public void FcMoveToTarget_ends_exactly_at_the_target(bool uniform, long first, long second, int frames)
     {
         Play(Clip<FcMoveToTarget>(new FcMoveToTargetMeta
         {
@@ -52,7 +52,7 @@ public sealed class ClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_jump_rises_falls_and_lands_on_its_point()
+    public void FcJumpToPos_lands_exactly_at_the_position()
     {
         Play(Clip<FcJumpToPos>(new FcJumpToPosMeta { Pos = new() { Type = PosParamType.FixedPos, Pos = new(4 * One, 0) } }), 400);
         Run(5);
@@ -63,7 +63,7 @@ public sealed class ClipTests : ClipFixture
     }
 
     [Fact]
-    public void Every_third_attack_is_doubled_while_the_clip_lasts()
+    public void FcAttackModify_doubles_every_third_attack_while_the_clip_runs()
     {
         Play(Clip<FcAttackModify>(new FcAttackModifyMeta { LoopCnt = 3, AtkRatio = new() { Len = 2 * One } }), 40);
         var damage = Enumerable.Range(0, 6).Select(_ => Attack()).ToList();
@@ -74,7 +74,7 @@ public sealed class ClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_chance_draws_one_number_and_a_certainty_none()
+    public void A_random_number_is_only_drawn_if_the_probability_is_below_1()
     {
         Play(Clip<FcBeAttackModify>(new FcBeAttackModifyMeta { Ent = FsParamIndex.Param1 }), 40);
         var seed = Context.Random.CurrentSeed;
@@ -87,7 +87,7 @@ public sealed class ClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_buff_goes_with_its_clip()
+    public void FcAddBuff_removes_its_buff_at_the_end_of_the_clip()
     {
         Save(Id, new BuffRes { ResId = Id });
         Play(Clip<FcAddBuff>(new FcAddBuffMeta { BuffResId = Id, LifeTimeMs = new() { Len = 700 * One } }), 40);
@@ -97,7 +97,7 @@ public sealed class ClipTests : ClipFixture
     }
 
     [Fact]
-    public void EachTarget_is_hurt_as_the_first_fitting_item_says_and_healed_as_all_of_them()
+    public void Conditional_damage_uses_the_first_matching_item_and_conditional_healing_all_of_them()
     {
         Param.SetEntity(2, Owner);
         var enemy = Filter<TfCamp>(new TfCampMeta { Camp = CampTypeMask.EnemyCamp });
@@ -116,12 +116,12 @@ public sealed class ClipTests : ClipFixture
         Assert.Equal((57, 82), (Hp(Target), Hp(Owner)));
     }
 
-    /// <summary>Asked while the one in slot 1 is dead, and nobody is in slots 5 and 6.</summary>
-    public static TheoryData<FunctionClipRes, bool> Questions => new()
+    /// <summary>The entity in slot 1 is dead, and slots 5 and 6 are empty.</summary>
+    public static TheoryData<FunctionClipRes, bool> Conditions => new()
     {
-        { Ask(EntityCheckType.Valid), true },
-        { Ask(EntityCheckType.Alive), false },
-        { Ask(EntityCheckType.Enable), true },
+        { CheckState(EntityCheckType.Valid), true },
+        { CheckState(EntityCheckType.Alive), false },
+        { CheckState(EntityCheckType.Enable), true },
         { Clip<FcCheckEntityEqual>(new FcCheckEntityEqualMeta()), false },
         { Clip<FcCheckEntityEqual>(new FcCheckEntityEqualMeta { Index2 = 0 }), true },
         { Clip<FcCheckEntityEqual>(new FcCheckEntityEqualMeta { Index1 = FsParamIndex.Param5, Index2 = FsParamIndex.Param6 }), true },
@@ -133,14 +133,14 @@ public sealed class ClipTests : ClipFixture
         { IsHole(x: -One), true },
     };
 
-    [Theory, MemberData(nameof(Questions))]
-    public void A_condition_leads_to_one_of_two_actions(FunctionClipRes question, bool holds)
+    [Theory, MemberData(nameof(Conditions))]
+    public void A_condition_runs_one_of_two_actions(FunctionClipRes condition, bool isTrue)
     {
         Target.Unit!.ReduceHp(100 * One, true, null);
-        var meta = (ConditionClipMeta)question.Meta!;
-        (meta.Success, meta.Fail) = (Cost(1), Cost(2));
-        Play(question);
-        Assert.Equal(holds ? 99 : 98, Hp(Owner));
+        var meta = (ConditionClipMeta)condition.Meta!;
+        (meta.Success, meta.Fail) = (ReduceHpAction(1), ReduceHpAction(2));
+        Play(condition);
+        Assert.Equal(isTrue ? 99 : 98, Hp(Owner));
     }
 
     private static FunctionClipRes IsHole(long x) => Clip<FcCheckTerrainMask>(new FcCheckTerrainMaskMeta
@@ -148,7 +148,7 @@ public sealed class ClipTests : ClipFixture
         Pos = new() { Type = PosParamType.FixedPos, Pos = new(x, One) }, Mask = PhysicsLayer.Hole,
     });
 
-    private static FunctionClipRes Ask(EntityCheckType check) =>
+    private static FunctionClipRes CheckState(EntityCheckType check) =>
         Clip<FcCheckEntityState>(new FcCheckEntityStateMeta { Index = FsParamIndex.Param1, CheckType = check });
 
     private long Attack()

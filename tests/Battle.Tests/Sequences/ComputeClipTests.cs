@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Results are stored in slot 4.</summary>
+/// <summary>The results are stored in slot 4.</summary>
 public sealed class ComputeClipTests : ClipFixture
 {
     private const FsParamIndex Store = FsParamIndex.Param4;
@@ -17,7 +17,7 @@ public sealed class ComputeClipTests : ClipFixture
     [InlineData(ComputeOperator.DivideInt, long.MinValue, -1, long.MinValue)]
     [InlineData(ComputeOperator.Abs, -500, 0, 500)]
     [InlineData((ComputeOperator)77, 5, 5, 0)]
-    public void Numbers_are_calculated(ComputeOperator opt, long a, long b, long result)
+    public void FcCompute_calculates_with_fixed_point_numbers(ComputeOperator opt, long a, long b, long result)
     {
         Play(Clip<FcCompute>(new FcComputeMeta { Items = [new() { Opt = opt, Arg1 = Length(a), Arg2 = Length(b), StoreIndex = Store }] }));
         Assert.Equal(result, Param.GetLong(Slot));
@@ -27,7 +27,7 @@ public sealed class ComputeClipTests : ClipFixture
     [InlineData(ComputeOperator.Divide, -7, 2, -3)]
     [InlineData(ComputeOperator.Multiply, 65536, 65536, 0)]
     [InlineData(ComputeOperator.Divide, int.MinValue, -1, int.MinValue)]
-    public void Whole_numbers_have_32_bits(ComputeOperator opt, int a, int b, long result)
+    public void FcIntCompute_calculates_with_32_bit_integers(ComputeOperator opt, int a, int b, long result)
     {
         Play(Clip<FcIntCompute>(new FcIntComputeMeta { Items = [new() { Opt = opt, Arg1 = Number(a), Arg2 = Number(b), StoreIndex = Store }] }));
         Assert.Equal(result, Param.GetLong(Slot));
@@ -39,7 +39,7 @@ public sealed class ComputeClipTests : ClipFixture
     [InlineData(VecComputeOperator.Lerp, One / 4, 2_250_000, 3_000_000)]
     [InlineData(VecComputeOperator.Lerp, 2 * One, 0, 0)]
     [InlineData(VecComputeOperator.Rotate, 90 * One, -4 * One, 3 * One)]
-    public void Vectors_are_calculated(VecComputeOperator opt, long number, long x, long y)
+    public void FcVecCompute_calculates_with_vectors(VecComputeOperator opt, long number, long x, long y)
     {
         var item = new FcVecComputeItem { Opt = opt, Vec1 = new() { Fixed = new(3 * One, 4 * One) }, Long2 = Length(number), StoreIndex = Store };
         Play(Clip<FcVecCompute>(new FcVecComputeMeta { Items = [item] }));
@@ -47,35 +47,35 @@ public sealed class ComputeClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_step_reads_what_the_last_one_stored_again_and_again()
+    public void FcRealtimeCompute_continues_with_its_previous_results_in_every_frame()
     {
-        var next = new FcComputeItem { Arg1 = new() { Type = LengthParamType.SelectedLong, Index1 = Store }, Arg2 = Length(One), StoreIndex = Store };
-        Play(Clip<FcRealtimeCompute>(new FcRealtimeComputeMeta { Items = [next, next] }), 1000);
+        var increment = new FcComputeItem { Arg1 = new() { Type = LengthParamType.SelectedLong, Index1 = Store }, Arg2 = Length(One), StoreIndex = Store };
+        Play(Clip<FcRealtimeCompute>(new FcRealtimeComputeMeta { Items = [increment, increment] }), 1000);
         Run(3);
         Assert.Equal(6 * One, Param.GetLong(Slot));
     }
 
-    // Places are seen from (2, 3); the target stands at (5, 0).
-    public static TheoryData<FunctionClipRes, long, long> Places => new()
+    // Offsets start at (2, 3). The target is at (5, 0).
+    public static TheoryData<FunctionClipRes, long, long> Vectors => new()
     {
         { Clip<FcAddOffset>(new FcAddOffsetMeta { Pos = At(2, 3), Offset = new() { Offset = Vector2d.One }, StoreIndex = Store }), 3 * One, 4 * One },
-        { Clip<FcGetOffset>(new FcGetOffsetMeta { StartPos = At(2, 3), EndPos = Of(1), StoreIndex = Store }), 3 * One, -3 * One },
-        { Clip<FcGetPos>(new FcGetPosMeta { Pos = Of(1), StoreIndex = Store }), 5 * One, 0 },
+        { Clip<FcGetOffset>(new FcGetOffsetMeta { StartPos = At(2, 3), EndPos = PosOfEntity(1), StoreIndex = Store }), 3 * One, -3 * One },
+        { Clip<FcGetPos>(new FcGetPosMeta { Pos = PosOfEntity(1), StoreIndex = Store }), 5 * One, 0 },
         { Clip<FcGridCenter>(new FcGridCenterMeta { Pos = new() { Type = PosParamType.FixedPos, Pos = new(2_300_000, -200_000) }, StoreIndex = Store }), 2_500_000, -500_000 },
         { Clip<FcVecRotate>(new FcVecRotateMeta { Vec = new() { Offset = Vector2d.Right }, Rot = new() { Rad = FixedMath.PiOver2 }, StoreIndex = Store }), 0, One },
         { Clip<FcVecScale>(new FcVecScaleMeta { Vec = new() { Offset = Vector2d.One }, Scale = Length(3 * One), StoreIndex = Store }), 3 * One, 3 * One },
     };
 
     [Theory]
-    [MemberData(nameof(Places))]
-    public void Places_and_ways_are_noted(FunctionClipRes clip, long x, long y)
+    [MemberData(nameof(Vectors))]
+    public void Vector_clips_store_positions_and_offsets(FunctionClipRes clip, long x, long y)
     {
         Play(clip);
         AssertNear(new(x, y), Param.GetVector(Slot));
     }
 
     [Fact]
-    public void Points_stand_evenly_on_a_circle()
+    public void FcRandomPosOnAnnulus_distributes_points_evenly_on_a_circle()
     {
         Play(Clip<FcRandomPosOnAnnulus>(new FcRandomPosOnAnnulusMeta { Pos = At(2, 3), Radius = Length(2 * One), Cnt = Number(4), StoreIndex = Store }));
         Vector2d[] expected = [new(4 * One, 3 * One), new(2 * One, 5 * One), new(0, 3 * One), new(2 * One, One)];
@@ -83,7 +83,7 @@ public sealed class ComputeClipTests : ClipFixture
             AssertNear(expected[i], Param.GetVector(Slot + i));
     }
 
-    // How many random numbers a clip draws is part of what clients agree on.
+    // All clients must draw the same number of random numbers.
     public static TheoryData<FunctionClipRes, int> Draws => new()
     {
         { Clip<FcRandomDir>(), 0 },
@@ -97,7 +97,7 @@ public sealed class ComputeClipTests : ClipFixture
 
     [Theory]
     [MemberData(nameof(Draws))]
-    public void Clips_draw_so_many_random_numbers(FunctionClipRes clip, int draws)
+    public void Clips_draw_a_fixed_number_of_random_numbers(FunctionClipRes clip, int draws)
     {
         var expected = new FastRandom();
         expected.InitSeed(Context.BattleId);
@@ -110,7 +110,7 @@ public sealed class ComputeClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_sequence_jumps_to_the_end_of_a_clip_and_goes_on_faster()
+    public void A_sequence_can_skip_to_the_end_of_a_clip_and_run_faster()
     {
         var jump = Clip<FcModifyTime>(new FcModifyTimeMeta { Type = ModifyTimeType.ToClipEnd });
         var speed = Clip<FcSetTimeScale>(new FcSetTimeScaleMeta { Scale = Length(2 * One) });
@@ -123,7 +123,7 @@ public sealed class ComputeClipTests : ClipFixture
     }
 
     private static FsPosParam At(int x, int y) => new() { Type = PosParamType.FixedPos, Pos = new(x * One, y * One) };
-    private static FsPosParam Of(int slot) => new() { Type = PosParamType.SelectedEntityPos, Index1 = (FsParamIndex)slot };
+    private static FsPosParam PosOfEntity(int slot) => new() { Type = PosParamType.SelectedEntityPos, Index1 = (FsParamIndex)slot };
 
     private static void AssertNear(Vector2d expected, Vector2d actual) => Assert.InRange(expected.Distance(actual), 0, 5000);
 }

@@ -1,23 +1,23 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Clips that make, end, place and change entities, and what is left of that when they stop.</summary>
+/// <summary>Clips that create, destroy, move and change entities, and the state after their end.</summary>
 public sealed class EntityClipTests : ClipFixture
 {
-    private const uint Thing = 900112;
+    private const uint PlainEntity = 900112;
 
-    public EntityClipTests() => Define(Thing, Com<ComTransform2D>());
+    public EntityClipTests() => Define(PlainEntity, Com<ComTransform2D>());
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_a_clip_creates_can_go_with_it(bool destroy)
+    public void FcCreateEntity_can_remove_its_entities_at_its_end(bool destroy)
     {
         for (var i = 2; i < 5; i++)
             Param.SetVector(i, new Vector2d(i * One, One));
 
         var created = Play(new FcCreateEntityMeta
         {
-            EntResId = new() { Id = Kind },
+            EntResId = new() { Id = Unit },
             Cnt = Number(3),
             Pos = new() { Type = PosParamType.SelectedVector, Index1 = FsParamIndex.Param2 },
             StoreIndex = FsParamIndex.Param4,
@@ -31,13 +31,13 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
-    public void Things_that_cannot_die_are_destroyed_and_without_an_owner_belong_to_nobody()
+    public void FcCreateEntity_destroys_entities_that_are_not_units_and_supports_a_missing_owner()
     {
-        var thing = Play(new FcCreateEntityMeta
+        var plainEntity = Play(new FcCreateEntityMeta
         {
-            OwnerIndex = FsParamIndex.Param9, EntResId = new() { Id = Thing }, StoreIndex = FsParamIndex.Param4,
+            OwnerIndex = FsParamIndex.Param9, EntResId = new() { Id = PlainEntity }, StoreIndex = FsParamIndex.Param4,
         })[0];
-        Assert.Equal((0u, null, false), (thing.CampId, thing.OwnerPlayer, thing.Destroyed));
+        Assert.Equal((0u, null, false), (plainEntity.CampId, plainEntity.OwnerPlayer, plainEntity.Destroyed));
         Run(1);
         Assert.Null(Param.GetEntity(4));
     }
@@ -47,16 +47,16 @@ public sealed class EntityClipTests : ClipFixture
     [InlineData(SkinSource.SelectPlayerGhostSkin, 1, 0)]
     [InlineData(SkinSource.SelectPlayerGhostSkin, 0, 8)]
     [InlineData(SkinSource.SelectEntitySkin, 0, 5)]
-    public void A_player_steers_the_other_entity_until_the_clip_stops(SkinSource source, int skinSlot, uint skin)
+    public void A_player_controls_a_temporary_entity_until_the_clip_ends(SkinSource source, int skinSlot, uint skin)
     {
         var player = AddPlayer(new BattlePlayerData { ID = 1, CampId = 1, GraveSkin = 7, GhostSkin = 8 });
-        Param.SetEntity(0, Context.EntityMgr.CreateEntity(new() { ResId = Thing, OwnerPlayer = player, SkinId = 5 }));
+        Param.SetEntity(0, Context.EntityMgr.CreateEntity(new() { ResId = PlainEntity, OwnerPlayer = player, SkinId = 5 }));
         if (source == SkinSource.SelectPlayerGraveSkin)
             Param.SetEntity(1, Param.GetEntity(0));
 
         Play(Clip<FcCreatePlayerTmpEntity>(new FcCreatePlayerTmpEntityMeta
         {
-            EntResId = new() { Id = Thing },
+            EntResId = new() { Id = PlainEntity },
             Skin = source,
             SkinParamIdx = (FsParamIndex)skinSlot,
             StoreIndex = FsParamIndex.Param4,
@@ -70,10 +70,10 @@ public sealed class EntityClipTests : ClipFixture
     [InlineData(true, true, false)]
     [InlineData(false, false, false)]
     [InlineData(false, true, true)]
-    public void A_unit_is_destroyed_at_once_or_dies(bool immediate, bool isDestroyed, bool isThing)
+    public void FcDestroyEntity_kills_units_unless_it_is_immediate(bool immediate, bool isDestroyed, bool hasNoUnit)
     {
-        if (isThing)
-            Param.SetEntity(1, Create(Thing));
+        if (hasNoUnit)
+            Param.SetEntity(1, Create(PlainEntity));
 
         var entity = Param.GetEntity(1)!;
         Play(Clip<FcDestroyEntity>(new FcDestroyEntityMeta { Ent = FsParamIndex.Param1, Immediate = immediate }));
@@ -82,7 +82,7 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
-    public void An_entity_is_switched_the_other_way_in_the_end_however_it_was_before()
+    public void FcEntityStateCtrl_sets_the_opposite_state_at_its_end()
     {
         Owner.Enabled = false;
         Play(Clip<FcEntityStateCtrl>(new FcEntityStateCtrlMeta()), 40);
@@ -92,11 +92,11 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
-    public void A_component_works_when_the_last_clip_lets_go_of_it()
+    public void A_component_is_enabled_again_when_the_last_clip_ends()
     {
-        var off = new FcComCtrlMeta { ComType = nameof(ComPhysics2D), Enable = false };
-        Play(Clip<FcComCtrl>(off), 40);
-        Play(Clip<FcComCtrl>(off), 80);
+        var disable = new FcComCtrlMeta { ComType = nameof(ComPhysics2D), Enable = false };
+        Play(Clip<FcComCtrl>(disable), 40);
+        Play(Clip<FcComCtrl>(disable), 80);
         Run(1);
         Assert.False(Owner.Physics2D!.Enabled);
         Run(1);
@@ -106,7 +106,7 @@ public sealed class EntityClipTests : ClipFixture
     [Theory]
     [InlineData(false, 3, 3)]
     [InlineData(true, 3, 5)]
-    public void Who_is_held_may_hold_those_after_it(bool check, long first, long second)
+    public void FcSetEntityPos_can_skip_entities_that_cannot_move(bool check, long first, long second)
     {
         Target.Abnormity.Add(EntityAbnormityType.ForbidMove);
         Play(Clip<FcSetEntityPos>(new FcSetEntityPosMeta
@@ -120,33 +120,33 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
-    public void An_entity_is_turned_switched_and_put_back_to_where_it_was()
+    public void Clips_can_rotate_restore_and_disable_an_entity()
     {
         Define(
-            Thing,
+            PlainEntity,
             Com<ComTransform2D>(),
             Com<ComTransformRecorder>(new ResTransformRecorder()),
             Com<ComAttrRecorder>(new ResAttrRecorder { AttrTypes = [AttrType.MoveSpeed] }));
-        var thing = Create(Thing);
-        var speed = thing.Attr.GetAttrValue(AttrType.MoveSpeed);
-        Param.SetEntity(0, thing);
+        var plainEntity = Create(PlainEntity);
+        var speed = plainEntity.Attr.GetAttrValue(AttrType.MoveSpeed);
+        Param.SetEntity(0, plainEntity);
         Run(1);
         Play(Clip<FcSetEntityDir>(new FcSetEntityDirMeta { Dir = new() { Type = DirParamType.FixedDir, Angle = 7 * One } }));
-        thing.Attr.InitAttrAttr(AttrType.MoveSpeed, 9 * One);
-        Assert.Equal(7 * One - FixedMath.TwoPi, thing.Transform2D.Angle);
+        plainEntity.Attr.InitAttrAttr(AttrType.MoveSpeed, 9 * One);
+        Assert.Equal(7 * One - FixedMath.TwoPi, plainEntity.Transform2D.Angle);
 
         Run(1);
         Play(Clip<FcRevertTransform>(new FcRevertTransformMeta()));
         Play(Clip<FcRevertAttr>(new FcRevertAttrMeta()));
-        Assert.Equal((0, speed), (thing.Transform2D.Angle, thing.Attr.GetAttrValue(AttrType.MoveSpeed)));
+        Assert.Equal((0, speed), (plainEntity.Transform2D.Angle, plainEntity.Attr.GetAttrValue(AttrType.MoveSpeed)));
 
         Play(Clip<FcSetEntityState>(new FcSetEntityStateMeta()));
         Run(1);
-        Assert.False(thing.Enabled);
+        Assert.False(plainEntity.Enabled);
     }
 
     [Fact]
-    public void A_lift_follows_its_curve_and_ends_on_the_ground()
+    public void FcHeightPosCtrl_follows_its_curve_and_ends_on_the_ground()
     {
         Play(Clip<FcHeightPosCtrl>(new FcHeightPosCtrlMeta { Curve = Line(One, 2 * One), Mul = Length(3 * One) }), 80);
         Assert.Equal(3 * One, Owner.Transform2D.HeightPos);
@@ -157,24 +157,24 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
-    public void An_attribute_changes_for_the_time_of_a_clip_along_a_curve_or_for_good()
+    public void Clips_change_an_attribute_while_they_run_along_a_curve_or_permanently()
     {
-        Assert.Equal([0, 4, 0], Speeds(Clip<FcChangeAttr>(new FcChangeAttrMeta
+        Assert.Equal([0, 4, 0], GetSpeedChanges(Clip<FcChangeAttr>(new FcChangeAttrMeta
         {
             AttrType = AttrType.MoveSpeed, ChangeParam = AttrParam.Add1, Val = Length(4 * One),
         })));
-        Assert.Equal([0, 3, 0], Speeds(Clip<FcChangeAttrCurve>(new FcChangeAttrCurveMeta
+        Assert.Equal([0, 3, 0], GetSpeedChanges(Clip<FcChangeAttrCurve>(new FcChangeAttrCurveMeta
         {
             AttrType = AttrType.MoveSpeed, ChangeParam = AttrParam.Add1, Curve = Line(One, 2 * One), Scale = Length(2 * One),
         })));
-        Assert.Equal([0, 4, 4], Speeds(Clip<FcChangeAttrTick>(new FcChangeAttrTickMeta
+        Assert.Equal([0, 4, 4], GetSpeedChanges(Clip<FcChangeAttrTick>(new FcChangeAttrTickMeta
         {
             AttrType = AttrType.MoveSpeed, ChangeParam = AttrParam.Add1, Val = Length(4 * One),
         })));
     }
 
     [Fact]
-    public void A_state_lasts_until_the_last_clip_that_holds_it_stops()
+    public void An_abnormity_lasts_until_the_last_clip_with_it_ends()
     {
         Play(Clip<FcAbnormity>(new FcAbnormityMeta
         {
@@ -193,11 +193,11 @@ public sealed class EntityClipTests : ClipFixture
     [InlineData(100, "001001")]
     [InlineData(40, "111111")]
     [InlineData(0, "111111")]
-    public void An_aura_pulses_in_whole_frames(int refreshMs, string pulses) =>
+    public void The_interval_of_an_aura_is_rounded_up_to_whole_frames(int refreshMs, string pulses) =>
         Assert.Equal(pulses, PlayAura(new FcAurasMeta { RefreshTimeMs = refreshMs }));
 
     [Fact]
-    public void An_aura_can_stay_where_it_began_and_rests_while_its_owner_is_dead()
+    public void An_aura_can_stay_at_its_start_and_is_paused_while_its_owner_is_dead()
     {
         Assert.Equal("000000", PlayAura(new FcAurasMeta { RefreshTimeMs = 0 }, ownerLeaves: true));
         Assert.Equal("111111", PlayAura(new FcAurasMeta { RefreshTimeMs = 0, Attach = false }, ownerLeaves: true));
@@ -210,12 +210,12 @@ public sealed class EntityClipTests : ClipFixture
     [Theory]
     [InlineData(true, "1011")]
     [InlineData(false, "1000")]
-    public void An_entity_changes_its_aura_for_a_while_or_for_good(bool reset, string pulses)
+    public void FcSwitchAruras_switches_the_aura_temporarily_or_permanently(bool reset, string pulses)
     {
         Save(Id, new BuffRes { ResId = Id });
         var auras = new ResAuras { Items = [new() { BuffResId = Id, RefreshTimeMs = 40 }, new()] };
-        Define(Thing, Com<ComTransform2D>(), Com<ComAuras>(auras));
-        Param.SetEntity(0, Create(Thing));
+        Define(PlainEntity, Com<ComTransform2D>(), Com<ComAuras>(auras));
+        Param.SetEntity(0, Create(PlainEntity));
         Assert.Equal(pulses, string.Concat(Enumerable.Range(0, 4).Select(frame =>
         {
             if (frame == 1)
@@ -228,15 +228,15 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
-    public void The_aura_of_a_skill_rests_while_the_clip_lasts()
+    public void FcCtrlAruras_disables_the_aura_of_a_skill_while_the_clip_runs()
     {
         var record = new SkillRes { ResId = Id };
         record.SetType(typeof(SkillAuras));
         Save(Id, record);
-        Define(Thing, Com<ComTransform2D>(), Com<ComSkill>(new SkillResMeta { PassiveSkills = [Id] }));
-        var thing = Create(Thing);
-        Param.SetEntity(0, thing);
-        var aura = (SkillAuras)thing.Skill!.GetSkillByBaseId(Id)!;
+        Define(PlainEntity, Com<ComTransform2D>(), Com<ComSkill>(new SkillResMeta { PassiveSkills = [Id] }));
+        var plainEntity = Create(PlainEntity);
+        Param.SetEntity(0, plainEntity);
+        var aura = (SkillAuras)plainEntity.Skill!.GetSkillByBaseId(Id)!;
 
         Play(Clip<FcCtrlAruras>(new FcCtrlArurasMeta { SkillId = Id }), 40);
         Assert.False(aura.IsActive);
@@ -250,20 +250,20 @@ public sealed class EntityClipTests : ClipFixture
         return [.. Enumerable.Range(4, meta.Cnt.Int).Select(slot => Param.GetEntity(slot)!)];
     }
 
-    /// <summary>What is added to the speed before, in the middle of and after a clip of two frames.</summary>
-    private long[] Speeds(FunctionClipRes clip)
+    /// <summary>Returns the changes of the speed before, during and after a clip of two frames.</summary>
+    private long[] GetSpeedChanges(FunctionClipRes clip)
     {
-        long Speed() => Owner.Attr.GetAttrValue(AttrType.MoveSpeed) / One;
-        var speeds = new List<long> { Speed() };
+        long GetSpeed() => Owner.Attr.GetAttrValue(AttrType.MoveSpeed) / One;
+        var speeds = new List<long> { GetSpeed() };
         Play(clip, 80);
         Run(1);
-        speeds.Add(Speed());
+        speeds.Add(GetSpeed());
         Run(1);
-        speeds.Add(Speed());
+        speeds.Add(GetSpeed());
         return [.. speeds.Select(speed => speed - speeds[0])];
     }
 
-    /// <summary>For each of six frames, whether the target got the buff.</summary>
+    /// <summary>Returns "1" for each of six frames in which the target got the buff, and "0" for the others.</summary>
     private string PlayAura(FcAurasMeta meta, bool ownerLeaves = false)
     {
         Save(Id, new BuffRes { ResId = Id });
@@ -277,18 +277,18 @@ public sealed class EntityClipTests : ClipFixture
         return string.Concat(Enumerable.Range(0, 6).Select(_ =>
         {
             Run(1);
-            var pulsed = Target.Buff.HasBuff(Id);
+            var hasBuff = Target.Buff.HasBuff(Id);
             Target.Buff.RemoveBuff(Id, Owner);
-            return pulsed ? '1' : '0';
+            return hasBuff ? '1' : '0';
         }));
     }
 }
 
-/// <summary>Sight that a clip gives, where battles have darkness.</summary>
-public sealed class SightClipTests() : BattleFixture(Meadow(), fullView: false)
+/// <summary>Clips that reveal cells, in a battle without full view.</summary>
+public sealed class ViewClipTests() : BattleFixture(OpenMap(), fullView: false)
 {
     [Fact]
-    public void A_camp_sees_a_place_while_the_clip_lasts()
+    public void FcAddView_reveals_an_area_while_the_clip_runs()
     {
         const uint id = 900111;
         Define(id, Com<ComTransform2D>());

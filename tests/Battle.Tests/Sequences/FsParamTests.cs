@@ -1,25 +1,25 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Entity 0 stands at (1, 0) and looks up, entity 1 at (4, 4).</summary>
+/// <summary>Entity 0 is at (1, 0) and faces up, and entity 1 is at (4, 4).</summary>
 public sealed class FsParamTests : BattleFixture
 {
-    private const uint Kind = 900120;
+    private const uint EntityId = 900120;
     private const long One = FixedMath.One;
 
     private readonly FsParam _param = new();
 
     public FsParamTests()
     {
-        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = 2 * One }));
-        _param.SetEntity(0, Create(Kind, One));
-        _param.SetEntity(1, Create(Kind, 4 * One, 4 * One));
+        Define(EntityId, Com<ComTransform2D>(new ResMetaTransform2D { Height = 2 * One }));
+        _param.SetEntity(0, Create(EntityId, One));
+        _param.SetEntity(1, Create(EntityId, 4 * One, 4 * One));
         _param.GetEntity(0)!.Transform2D.Angle = FixedMath.PiOver2;
         _param.SetVector(0, new Vector2d(0, -3 * One));
         _param.SetLong(0, 3);
     }
 
     [Fact]
-    public void Slots_within_the_length_are_empty_and_those_past_it_are_missing()
+    public void Unset_slots_return_0_within_the_allocated_length_and_the_default_value_beyond_it()
     {
         var param = new FsParam();
         param.SetLong(5, 7);
@@ -31,7 +31,7 @@ public sealed class FsParamTests : BattleFixture
     }
 
     [Fact]
-    public void An_entity_that_is_gone_reads_as_none()
+    public void A_destroyed_entity_is_returned_as_null()
     {
         _param.GetEntity(1)!.DestroySelf();
         Run(1);
@@ -47,7 +47,7 @@ public sealed class FsParamTests : BattleFixture
     [InlineData(LengthParamType.SelectedEntHeight, 0, 4_000_000)]
     [InlineData(LengthParamType.SelectedEntHeight, 9, 5_000_000)]
     [InlineData(LengthParamType.SelectedLong, 9, 5_000_000)]
-    public void A_length_comes_from_its_source_or_stands_in_for_it(LengthParamType type, int slot, long expected)
+    public void A_length_is_read_from_its_source_or_is_the_configured_one(LengthParamType type, int slot, long expected)
     {
         var length = new FsLengthParam { Type = type, Scale = 2 * One, Len = 5 * One };
         Assert.Equal(expected, length.GetLength(_param, slot));
@@ -73,7 +73,7 @@ public sealed class FsParamTests : BattleFixture
     [InlineData(DirParamType.SelectedVector, 0)]
     [InlineData(DirParamType.SelectedEntityDir, 3_141_592)]
     [InlineData(DirParamType.Select1Select2Offset, 2_498_091)]
-    public void A_direction_and_its_angle_agree(DirParamType type, long angle)
+    public void GetDir_and_GetAngle_return_the_same_direction(DirParamType type, long angle)
     {
         var dir = new FsDirParam { Type = type, Angle = FixedMath.PiOver2 };
         var expected = Vector2d.CreateRotation(angle);
@@ -83,12 +83,12 @@ public sealed class FsParamTests : BattleFixture
     }
 
     [Fact]
-    public void A_place_beside_an_entity_needs_the_entity()
+    public void A_position_relative_to_an_entity_requires_that_entity()
     {
-        var place = new FsPosParam { Type = PosParamType.SelectedEntityPos, Pos = new(0, One) };
-        Assert.True(place.TryGetPos(_param, 0, out var pos));
+        var posParam = new FsPosParam { Type = PosParamType.SelectedEntityPos, Pos = new(0, One) };
+        Assert.True(posParam.TryGetPos(_param, 0, out var pos));
         Assert.Equal(new Vector2d(One, One), pos);
-        Assert.False(place.TryGetPos(_param, 7, out _));
-        Assert.Equal(new Vector2d(0, One), place.GetPos(_param, 7));
+        Assert.False(posParam.TryGetPos(_param, 7, out _));
+        Assert.Equal(new Vector2d(0, One), posParam.GetPos(_param, 7));
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A player's hero is in slot 0, another one in slot 1.</summary>
+/// <summary>Slot 0 contains the fighter of a player, and slot 1 that of an enemy.</summary>
 public sealed class InputClipTests : IDisposable
 {
     private const FsParamIndex Store = FsParamIndex.Param4;
@@ -11,38 +11,38 @@ public sealed class InputClipTests : IDisposable
     public InputClipTests()
     {
         _battle.RunSeconds(2);
-        _param.SetEntity(0, Hero.RoleEntity);
+        _param.SetEntity(0, Player.RoleEntity);
         _param.SetEntity(1, _battle.Players[1].RoleEntity);
     }
 
-    private BattlePlayer Hero => _battle.Players[0];
+    private BattlePlayer Player => _battle.Players[0];
 
     public void Dispose() => _battle.Dispose();
 
     [Theory]
     [InlineData(true, -1)]
     [InlineData(false, 0)]
-    public void A_sequence_is_steered_with_the_stick(bool keeps, long after)
+    public void FcMonitorMoveInput_stores_the_movement_input_and_can_keep_the_last_one(bool keepsValue, long after)
     {
-        Hero.IsOnline = true;
-        Hero.MoveDirection = Vector2d.Left;
-        var sequence = Play(Clip(new FcMonitorMoveInputMeta { StoreIndex = Store, KeepVal = keeps }));
+        Player.IsOnline = true;
+        Player.MoveDirection = Vector2d.Left;
+        var sequence = Play(Clip(new FcMonitorMoveInputMeta { StoreIndex = Store, KeepVal = keepsValue }));
         sequence.UpdateFrame();
         Assert.Equal(Vector2d.Left, _param.GetVector(4));
 
-        Hero.MoveDirection = Vector2d.Zero;
+        Player.MoveDirection = Vector2d.Zero;
         sequence.UpdateFrame();
         Assert.Equal(new Vector2d(after * FixedMath.One, 0L), _param.GetVector(4));
     }
 
     [Fact]
-    public void While_nobody_steers_the_nearest_enemy_is_aimed_at()
+    public void FcMonitorMoveInput_aims_at_the_nearest_enemy_if_a_bot_controls_the_player()
     {
         BattleFixture.Define(900191, BattleFixture.Com<ComTransform2D>());
         var enemy = _battle.Players[1].RoleEntity!;
         var start = enemy.Transform2D.Pos + Vector2d.Right * 3;
-        Hero.IsHangUp = true;
-        _param.SetEntity(0, _battle.Context.EntityMgr.CreateEntity(new() { ResId = 900191, OwnerPlayer = Hero, CampId = Hero.CampId }));
+        Player.IsHangUp = true;
+        _param.SetEntity(0, _battle.Context.EntityMgr.CreateEntity(new() { ResId = 900191, OwnerPlayer = Player, CampId = Player.CampId }));
         var sequence = Play(Clip(new FcMonitorMoveInputMeta
         {
             StoreIndex = Store, AiItvlMs = 80, AiPos = new() { Type = PosParamType.FixedPos, Pos = start }, AiBiasMax = 0,

@@ -5,25 +5,25 @@ public sealed class SkillClipTests : SkillFixture
     private const uint Seq = 900290;
 
     [Fact]
-    public void A_sequence_waits_for_the_next_input_that_fits()
+    public void FcSkillInput_waits_for_the_next_matching_input()
     {
         var skill = Cast(1000, Clip<FcSkillInput>(new FcSkillInputMeta
         {
             CtrlFlag = CtrlFlag.Release,
             InputType = CastType.Unit,
             StoreIndex = FsParamIndex.Param5,
-            InputAction = new() { Tar = FsParamIndex.Param5, Fn = Cost(10) },
+            InputAction = new() { Tar = FsParamIndex.Param5, Fn = ReduceHp(10) },
         }));
-        var other = Stand(8);
+        var other = CreateUnit(8);
         Press(skill, target: other);
-        Assert.Equal(0, Lost(other));
+        Assert.Equal(0, GetLostHp(other));
         Press(skill, SkillInputType.Release, target: other);
         Press(skill, SkillInputType.Release, target: other);
-        Assert.Equal(10, Lost(other));
+        Assert.Equal(10, GetLostHp(other));
     }
 
     [Fact]
-    public void The_button_shows_what_is_left()
+    public void FcSkillEnergyShow_shows_the_remaining_time_on_the_button()
     {
         var skill = Cast(2000, Clip<FcSkillEnergyShow>(new FcSkillEnergyShowMeta()));
         RunMs(1000);
@@ -33,10 +33,10 @@ public sealed class SkillClipTests : SkillFixture
     }
 
     [Fact]
-    public void A_sequence_may_outlive_the_skill_that_it_speaks_of()
+    public void A_sequence_continues_after_its_skill_was_removed()
     {
         var late = Clip<FcSkillCooldown>(new FcSkillCooldownMeta());
-        var later = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = Cost(10) });
+        var later = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = ReduceHp(10) });
         (late.StartTimeMs, later.StartTimeMs) = (400, 480);
         Save(Seq + 1, new FunctionSeqRes { ResId = Seq + 1, Clips = [late, later] });
         var skill = Cast(1000);
@@ -46,13 +46,13 @@ public sealed class SkillClipTests : SkillFixture
         Context.FuncSeqMgr.ExecFunctionSeq(Seq + 1, param, 0);
         Caster.Skill!.RemoveSkill(skill);
         RunMs(800);
-        Assert.Equal(10, Lost(Caster));
+        Assert.Equal(10, GetLostHp(Caster));
     }
 
     [Fact]
-    public void Another_skill_stands_in_for_a_time()
+    public void FcChangeSkill_replaces_a_skill_while_the_clip_runs()
     {
-        var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = Give<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));
+        var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = AddSkill<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));
         Caster.Skill!.SetSlotDefault(0, own);
         Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
         var count = Caster.Skill.Skills.Count;
@@ -62,10 +62,10 @@ public sealed class SkillClipTests : SkillFixture
     }
 
     [Fact]
-    public void A_lent_skill_goes_though_the_one_that_lent_it_was_exchanged()
+    public void A_temporary_skill_is_removed_even_if_the_original_one_was_exchanged()
     {
-        var lent = Give<SkillEmpty>().Res.ResId;
-        var own = Make(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = lent, Create = true }));
+        var temporary = AddSkill<SkillEmpty>().Res.ResId;
+        var own = CreateSkill(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = temporary, Create = true }));
         Caster.Skill!.SetSlotDefault(0, own);
         Press(own);
         Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
@@ -75,7 +75,7 @@ public sealed class SkillClipTests : SkillFixture
     }
 
     [Fact]
-    public void Charges_come_by_the_clock_of_the_battle()
+    public void FcIncSkillStore_adds_charges_at_an_interval_of_battle_time()
     {
         var skill = Cast(2000, Clip<FcIncSkillStore>(new FcIncSkillStoreMeta { ExecIntervalMs = 100 }));
         skill.ChangeAttr(SkillAttrType.MaxStoreCount, SkillAttrModifyType.Add1, 10 * One, false);
@@ -89,10 +89,10 @@ public sealed class SkillClipTests : SkillFixture
     }
 
     [Fact]
-    public void A_skill_keeps_the_newest_of_what_it_created()
+    public void FcEnsureSkillEntityCount_keeps_the_newest_entities()
     {
-        Entity[] things = [.. Enumerable.Range(10, 4).Select(x => Create(Thing, x * One, One))];
-        var skill = Make(
+        Entity[] summons = [.. Enumerable.Range(10, 4).Select(x => Create(Summon, x * One, One))];
+        var skill = CreateSkill(
             400,
             Clip<FcEnsureSkillEntityCount>(new FcEnsureSkillEntityCountMeta { Mode = SelectSkillEntityMode.CurrentSkill, Count = 2 }),
             Clip<FcGetSkillEntity>(new FcGetSkillEntityMeta { Mode = SelectSkillEntityMode.All, Cnt = 3, CntStore = FsParamIndex.Param3 }),
@@ -100,43 +100,43 @@ public sealed class SkillClipTests : SkillFixture
             {
                 Val1 = new() { Type = IntParamType.SelectedInt, Index1 = FsParamIndex.Param3 },
                 Val2 = new() { Int = 2 },
-                Success = new() { Tar = FsParamIndex.Param1, TgtCnt = new() { Int = 2 }, Fn = Cost(7) },
+                Success = new() { Tar = FsParamIndex.Param1, TgtCnt = new() { Int = 2 }, Fn = ReduceHp(7) },
             }));
-        Array.ForEach(things, skill.EntityGroup.AddEntity);
+        Array.ForEach(summons, skill.EntityGroup.AddEntity);
         Press(skill);
-        Assert.Equal([things[2], things[3]], Things);
-        Assert.All(Things, thing => Assert.Equal(93, thing.Unit!.HpAttr.Value / One));
+        Assert.Equal([summons[2], summons[3]], Summons);
+        Assert.All(Summons, summon => Assert.Equal(93, summon.Unit!.HpAttr.Value / One));
         Assert.Equal(2, skill.EntityGroup.ValidEntityCount);
     }
 
     [Fact]
-    public void Sequences_wait_for_casts_and_hits()
+    public void FcWaitSuffer_waits_for_one_hit_of_a_matching_type()
     {
-        var other = Stand(8);
+        var other = CreateUnit(8);
         Cast(
             2000,
-            Clip<FcWaitSuffer>(new FcWaitSufferMeta { DmgType = DamageTypeMask.Magical, SAction = new() { Tar = 0, Fn = Cost(10) } }));
+            Clip<FcWaitSuffer>(new FcWaitSufferMeta { DmgType = DamageTypeMask.Magical, SAction = new() { Tar = 0, Fn = ReduceHp(10) } }));
         Hit(Caster, other, 1);
-        Assert.Equal(1, Lost(Caster));
+        Assert.Equal(1, GetLostHp(Caster));
         Hit(Caster, other, 1, type: DamageType.Magical);
         Hit(Caster, other, 1, type: DamageType.Magical);
-        Assert.Equal(13, Lost(Caster));
+        Assert.Equal(13, GetLostHp(Caster));
     }
 
     private SkillFunctionSeq Cast(int durationMs, params FunctionClipRes[] clips)
     {
-        var skill = Make(durationMs, clips);
+        var skill = CreateSkill(durationMs, clips);
         Press(skill);
         return skill;
     }
 
-    /// <summary>A skill whose sequence begins with these clips, each in a line of its own.</summary>
-    private SkillFunctionSeq Make(int durationMs, params FunctionClipRes[] clips)
+    /// <summary>Creates a skill whose sequence runs these clips in parallel.</summary>
+    private SkillFunctionSeq CreateSkill(int durationMs, params FunctionClipRes[] clips)
     {
         for (var i = 0; i < clips.Length; i++)
             (clips[i].DurationMs, clips[i].Priority) = (durationMs, i);
 
         Save(Seq, new FunctionSeqRes { ResId = Seq, Clips = clips });
-        return Give<SkillFunctionSeq>(new SkillFunctionSeqMeta { FcId = Seq });
+        return AddSkill<SkillFunctionSeq>(new SkillFunctionSeqMeta { FcId = Seq });
     }
 }

@@ -6,9 +6,9 @@ public sealed class BulletSkillTests : SkillFixture
     [InlineData(200, SkillState.Ready, 0, 0)]
     [InlineData(520, SkillState.Using, 760_000, 2)]
     [InlineData(2000, SkillState.Using, 1_000_000, 2)]
-    public void The_longer_a_shot_is_charged_the_further_it_goes(int ms, SkillState state, long ratio, int bullets)
+    public void Charging_a_shot_for_longer_increases_its_range(int ms, SkillState state, long ratio, int bullets)
     {
-        var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta
+        var skill = AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta
         {
             BulletResId = Bullet,
             BulletCount = 2,
@@ -33,9 +33,9 @@ public sealed class BulletSkillTests : SkillFixture
     }
 
     [Fact]
-    public void A_shot_is_lost_when_its_archer_dies()
+    public void A_charged_shot_is_cancelled_when_its_caster_dies()
     {
-        var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet });
+        var skill = AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet });
         Press(skill);
         Caster.Unit!.GoDie(DeathReason.Hp, null);
         Run(2);
@@ -43,14 +43,14 @@ public sealed class BulletSkillTests : SkillFixture
     }
 
     [Fact]
-    public void An_automatic_shot_needs_somebody_to_shoot_at()
+    public void SkillAutoBullet_is_not_cast_without_a_target()
     {
-        var skill = Give<SkillAutoBullet>(new SkillAutoBulletMeta { BulletResId = Bullet, BulletCount = 2, EmitDelayMs = 100 });
+        var skill = AddSkill<SkillAutoBullet>(new SkillAutoBulletMeta { BulletResId = Bullet, BulletCount = 2, EmitDelayMs = 100 });
         skill.ChangeAttr(SkillAttrType.CastRadius, SkillAttrModifyType.Add1, 4 * One, false);
         Assert.Equal((SkillInputResult.NoTarget, 1), (Press(skill), skill.CurStoreCount));
 
         foreach (var y in (long[])[10, 11, 12])
-            Stand(7, y);
+            CreateUnit(7, y);
         Run(1);
         Assert.Equal(SkillInputResult.Success, Press(skill));
         Run(2);
@@ -61,10 +61,10 @@ public sealed class BulletSkillTests : SkillFixture
     }
 
     [Fact]
-    public void A_passive_one_fires_whenever_somebody_comes_near()
+    public void SkillPassiveAutoBullet_fires_repeatedly_while_an_enemy_is_near()
     {
-        var skill = Give<SkillPassiveAutoBullet>(new SkillPassiveAutoBulletMeta { BulletResId = Bullet }, cdMs: 400);
-        Stand(8);
+        var skill = AddSkill<SkillPassiveAutoBullet>(new SkillPassiveAutoBulletMeta { BulletResId = Bullet }, cdMs: 400);
+        CreateUnit(8);
         RunMs(400);
         Assert.Empty(Bullets);
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Skills that nobody casts.</summary>
+/// <summary>Passive skills.</summary>
 public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat(".......%&.....................", 20)]))
 {
     private const uint Sequence = 900207;
@@ -9,72 +9,72 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData(AttackFlag.None, DamageType.Physical, 100)]
     [InlineData(AttackFlag.Crit, DamageType.Physical, 50)]
     [InlineData(AttackFlag.Crit, DamageType.Real, 100)]
-    public void Some_hits_are_made_weaker(AttackFlag flag, DamageType type, long damage)
+    public void SkillAttackModify_only_changes_matching_attacks(AttackFlag flag, DamageType type, long damage)
     {
-        var victim = Stand(20);
-        Give<SkillAttackModify>(new SkillAttackModifyMeta { AtkFlag = AttackFlag.Crit, AtkRatio = One / 2 });
+        var victim = CreateUnit(20);
+        AddSkill<SkillAttackModify>(new SkillAttackModifyMeta { AtkFlag = AttackFlag.Crit, AtkRatio = One / 2 });
         Hit(victim, Caster, 100, flag, type);
-        Assert.Equal(damage, Lost(victim));
+        Assert.Equal(damage, GetLostHp(victim));
     }
 
     [Theory]
     [InlineData(0, 200_000, 100, 0)]
     [InlineData(3, 200_000, 40, 20)]
     [InlineData(2, 600_000, 0, 50)]
-    public void Those_whom_the_skills_created_share_the_damage(int helpers, long ratio, long own, long each)
+    public void Entities_that_were_created_by_skills_share_the_damage(int helpers, long ratio, long own, long each)
     {
-        Give<SkillShareDamageBySkillEntity>(new SkillShareDamageBySkillEntityMeta { ShareRatio = ratio });
-        var group = Enumerable.Range(0, helpers).Select(i => Stand(6, i, camp: 1)).ToList();
+        AddSkill<SkillShareDamageBySkillEntity>(new SkillShareDamageBySkillEntityMeta { ShareRatio = ratio });
+        var group = Enumerable.Range(0, helpers).Select(i => CreateUnit(6, i, camp: 1)).ToList();
         group.ForEach(Caster.Skill!.EntityGroup.AddEntity);
-        Hit(Caster, Stand(20), 100);
-        Assert.Equal(own, Lost(Caster));
-        Assert.All(group, helper => Assert.Equal(each, Lost(helper)));
+        Hit(Caster, CreateUnit(20), 100);
+        Assert.Equal(own, GetLostHp(Caster));
+        Assert.All(group, helper => Assert.Equal(each, GetLostHp(helper)));
     }
 
     [Fact]
-    public void A_habit_lets_no_press_wait_until_it_ends()
+    public void An_input_during_the_cooldown_is_not_cast_when_a_passive_skill_ends()
     {
         var skills = Caster.Skill!;
-        var habit = Give<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
-        var cast = Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta());
-        skills.SetSlotDefault(0, cast);
-        cast.ResetState(enterCd: true);
+        var passive = AddSkill<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
+        var active = AddSkill<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta());
+        skills.SetSlotDefault(0, active);
+        active.ResetState(enterCd: true);
         Run(2);
-        Assert.Equal((SkillState.Using, SkillState.Cooldown), (habit.State, cast.State));
+        Assert.Equal((SkillState.Using, SkillState.Cooldown), (passive.State, active.State));
         skills.ProcessInput(new() { Type = SkillInputType.Release, DirAxis = Vector2d.Right });
         RunMs(2000);
-        Hit(Caster, Stand(20), 1);
+        Hit(Caster, CreateUnit(20), 1);
         Run(2);
-        Assert.Equal((SkillState.Cooldown, SkillState.Ready), (habit.State, cast.State));
+        Assert.Equal((SkillState.Cooldown, SkillState.Ready), (passive.State, active.State));
     }
 
     [Fact]
-    public void An_event_is_answered()
+    public void Passive_skills_run_functions_on_their_events()
     {
-        var enemy = Stand(7);
+        var enemy = CreateUnit(7);
         Run(1);
-        Give<SkillBeAttackedCastSkillFunction>(new SkillBeAttackedCastSkillFunctionMeta
+        AddSkill<SkillBeAttackedCastSkillFunction>(new SkillBeAttackedCastSkillFunctionMeta
         {
             AtkFlag = AttackFlag.Crit,
             TriggerProbability = One,
-            Funcs = Cost(1),
+            Funcs = ReduceHp(1),
         });
-        Give<SkillHurtFunction>(new SkillHurtFunctionMeta { Fns = Cost(10) });
+        AddSkill<SkillHurtFunction>(new SkillHurtFunctionMeta { Fns = ReduceHp(10) });
         Hit(Caster, enemy, 0);
-        Assert.Equal(0, Lost(Caster));
+        Assert.Equal(0, GetLostHp(Caster));
         Hit(Caster, enemy, 100);
         Hit(Caster, enemy, 100, AttackFlag.Crit);
-        Assert.Equal(211, Lost(Caster));
+        Assert.Equal(211, GetLostHp(Caster));
 
-        Give<SkillCastSkillFunction>(new SkillCastSkillFunctionMeta { Funcs = Cost(2) });
-        Press(Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta()));
-        Assert.Equal(213, Lost(Caster));
+        AddSkill<SkillCastSkillFunction>(new SkillCastSkillFunctionMeta { Funcs = ReduceHp(2) });
+        Press(AddSkill<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta()));
+        Assert.Equal(213, GetLostHp(Caster));
 
-        Give<SkillAreaDeathCastFunction>(new SkillAreaDeathCastFunctionMeta { Radius = 2 * One, Funcs = Cost(3) });
-        Stand(12).Unit!.GoDie(DeathReason.Hp, Caster);
-        Assert.Equal(213, Lost(Caster));
+        AddSkill<SkillAreaDeathCastFunction>(new SkillAreaDeathCastFunctionMeta { Radius = 2 * One, Funcs = ReduceHp(3) });
+        CreateUnit(12).Unit!.GoDie(DeathReason.Hp, Caster);
+        Assert.Equal(213, GetLostHp(Caster));
         enemy.Unit!.GoDie(DeathReason.Hp, Caster);
-        Assert.Equal(216, Lost(Caster));
+        Assert.Equal(216, GetLostHp(Caster));
     }
 
     [Theory]
@@ -84,23 +84,23 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData('a', UnitTypeFlag.Role, KillTypeFlag.Kill, false, false)]
     [InlineData('m', UnitTypeFlag.Monster, KillTypeFlag.All, true, false)]
     [InlineData('m', UnitTypeFlag.Role, KillTypeFlag.All, false, false)]
-    public void A_death_is_answered_on_the_dead(char happening, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
+    public void Skills_run_functions_on_matching_victims_of_kills_and_assists(char eventType, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
     {
-        const uint Hero = 900209, OtherBuff = 900208;
+        const uint Fighter = 900209, OtherBuff = 900208;
         Save(OtherBuff, new BuffRes { ResId = OtherBuff, Acts = [new() { LifeTimeMs = 0 }] });
         Define(
-            Hero, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComMovement>(), Com<ComPlayerUnit>(),
+            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComMovement>(), Com<ComPlayerUnit>(),
             Com<ComSkill>(new SkillResMeta()));
-        var (winner, loser) = (AddPlayer(1, 1, Hero), AddPlayer(2, 2, Hero));
+        var (winner, loser) = (AddPlayer(1, 1, Fighter), AddPlayer(2, 2, Fighter));
         winner.RandomChangeValidRole();
         loser.RandomChangeValidRole();
-        var (killer, victim) = (winner.RoleEntity!, happening == 'm' ? Stand(7) : loser.RoleEntity!);
+        var (killer, victim) = (winner.RoleEntity!, eventType == 'm' ? CreateUnit(7) : loser.RoleEntity!);
         Run(1);
-        Give<SkillKillUnitFunc>(new SkillKillUnitFuncMeta { UnitFlag = victims, Funcs = Mark(Buff) }, owner: killer);
-        Give<SkillKillAssistPlayerFunc>(
+        AddSkill<SkillKillUnitFunc>(new SkillKillUnitFuncMeta { UnitFlag = victims, Funcs = Mark(Buff) }, owner: killer);
+        AddSkill<SkillKillAssistPlayerFunc>(
             new SkillKillAssistPlayerFuncMeta { KillType = type, Funcs = Mark(OtherBuff) }, owner: killer);
 
-        if (happening == 'a')
+        if (eventType == 'a')
             winner.AssistCallback?.Invoke(winner, loser);
         else
             victim.Unit!.GoDie(DeathReason.Hp, killer);
@@ -111,11 +111,11 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void Triggers_are_counted_until_there_are_enough()
+    public void SkillCountTriggerPassiveSkill_runs_after_the_given_number_of_triggers()
     {
         SaveSequence(200);
         Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }] });
-        var skill = Give<SkillCountTriggerPassiveSkill>(new SkillCountTriggerPassiveSkillMeta
+        var skill = AddSkill<SkillCountTriggerPassiveSkill>(new SkillCountTriggerPassiveSkillMeta
         {
             FcId = Sequence,
             TriggerCnt = 3,
@@ -128,27 +128,27 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         Run(1);
         Assert.Equal((SkillState.Using, false), (skill.State, Caster.Buff.HasBuff(Buff)));
         RunMs(2000);
-        Assert.Equal((SkillState.Ready, 1), (skill.State, (int)Lost(Caster)));
+        Assert.Equal((SkillState.Ready, 1), (skill.State, (int)GetLostHp(Caster)));
     }
 
     [Fact]
-    public void A_dying_unit_takes_others_along_once()
+    public void SkillDeathExplode_damages_nearby_enemies_once_per_cooldown()
     {
-        var (near, far) = (Stand(6), Stand(9));
+        var (near, far) = (CreateUnit(6), CreateUnit(9));
         Run(1);
-        Give<SkillDeathExplode>(cdMs: 60_000, meta: new SkillDeathExplodeMeta
+        AddSkill<SkillDeathExplode>(cdMs: 60_000, meta: new SkillDeathExplodeMeta
         {
             ExplodeDelayMs = 400,
             Radius = 2 * One,
             MoveSpeedRatio = 2 * One,
-            Func = Cost(50),
+            Func = ReduceHp(50),
         });
         Caster.Unit!.GoDie(DeathReason.Hp, null);
         Run(5);
-        Assert.Equal((UnitState.Dying, 80, 0), (Caster.Unit.UnitState, Speed, Lost(near)));
+        Assert.Equal((UnitState.Dying, 80, 0), (Caster.Unit.UnitState, Speed, GetLostHp(near)));
         Run(6);
         Assert.Equal((UnitState.Dead, 40), (Caster.Unit.UnitState, Speed));
-        Assert.Equal((50, 0), (Lost(near), Lost(far)));
+        Assert.Equal((50, 0), (GetLostHp(near), GetLostHp(far)));
 
         Caster.Unit.Revive(One);
         Run(2);
@@ -158,12 +158,12 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void Dying_takes_as_long_as_its_sequence()
+    public void SkillDeathFunctionSeq_extends_the_death_until_its_sequence_ends()
     {
         SaveSequence(400);
-        Give<SkillDeathFunctionSeq>(new SkillDeathFunctionSeqMeta { SeqId = Sequence });
-        Give<SkillDeathTrigger>(new SkillDeathTriggerMeta { Fns = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Buff })] });
-        var killer = Stand(7);
+        AddSkill<SkillDeathFunctionSeq>(new SkillDeathFunctionSeqMeta { SeqId = Sequence });
+        AddSkill<SkillDeathTrigger>(new SkillDeathTriggerMeta { Fns = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Buff })] });
+        var killer = CreateUnit(7);
         Run(1);
         Caster.Unit!.GoDie(DeathReason.Hp, killer);
         Assert.True(killer.Buff.HasBuff(Buff));
@@ -174,26 +174,26 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void Someone_sees_into_the_bushes_around_him()
+    public void SkillExtraView_reveals_nearby_bushes_while_its_owner_is_alive()
     {
-        Give<SkillExtraView>(new SkillExtraViewMeta());
+        AddSkill<SkillExtraView>(new SkillExtraViewMeta());
         Run(2);
-        Assert.Equal((true, false), (Sees(7), Sees(8)));
+        Assert.Equal((true, false), (IsVisible(7), IsVisible(8)));
         Caster.Unit!.GoDie(DeathReason.Hp, null);
         Run(3);
-        Assert.False(Sees(7));
+        Assert.False(IsVisible(7));
 
-        bool Sees(int x) => Map.IsGridVisable(Map.GetGrid(x, 10), 1);
+        bool IsVisible(int x) => Map.IsGridVisable(Map.GetGrid(x, 10), 1);
     }
 
-    /// <summary>As a rebirth does.</summary>
+    /// <summary>A rebirth, for example, clears the buffs of a unit.</summary>
     [Fact]
-    public void What_lasts_while_something_is_so_comes_back_when_it_is_taken_away()
+    public void A_cleared_buff_is_added_again_while_the_condition_of_its_skill_is_met()
     {
-        ComesBack(Give<SkillHpBuff>(new SkillHpBuffMeta { BuffResId = Buff }));
-        ComesBack(Give<SkillConditionBuff>(new SkillConditionBuffMeta { Items = [new() { TBuffId = Buff }] }));
+        AssertIsAddedAgain(AddSkill<SkillHpBuff>(new SkillHpBuffMeta { BuffResId = Buff }));
+        AssertIsAddedAgain(AddSkill<SkillConditionBuff>(new SkillConditionBuffMeta { Items = [new() { TBuffId = Buff }] }));
 
-        void ComesBack(Skill skill)
+        void AssertIsAddedAgain(Skill skill)
         {
             Run(2);
             Caster.Buff.ClearRemovableBuffs();
@@ -206,24 +206,24 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void More_enemies_make_stronger()
+    public void SkillPlayerCntChangeAttr_increases_an_attribute_with_the_number_of_enemies()
     {
-        Give<SkillPlayerCntChangeAttr>(new SkillPlayerCntChangeAttrMeta { AttrType = AttrType.AttackPointRatio });
+        AddSkill<SkillPlayerCntChangeAttr>(new SkillPlayerCntChangeAttrMeta { AttrType = AttrType.AttackPointRatio });
         Run(1);
         Assert.Equal(One, Caster.Attr.GetAttrValue(AttrType.AttackPointRatio));
         foreach (var (id, camp) in ((uint, uint)[])[(1, 1), (2, 2), (3, 2)])
-            AddPlayer(id, camp, Kind).RandomChangeValidRole();
+            AddPlayer(id, camp, Unit).RandomChangeValidRole();
         Run(1);
         Assert.InRange(Caster.Attr.GetAttrValue(AttrType.AttackPointRatio), 2_999_900, 3_000_100);
     }
 
     [Fact]
-    public void A_slot_shows_what_can_be_used_and_never_nothing()
+    public void SkillAutoReplaceFunctionSeq_shows_the_first_usable_skill_or_itself()
     {
         var other = SkillRecord<SkillSpecialWeaponBullet>(900208, new SkillSpecialWeaponBulletMeta(), 0);
         other.CastFilter = [Filter<TfHpRatio>(new TfHpRatioMeta { Co = ComparisonOperator.Less, Val = One / 2 })];
         Save(900208, other);
-        var skill = Give<SkillAutoReplaceFunctionSeq>(new SkillAutoReplaceFunctionSeqMeta { SkillId = [900208] });
+        var skill = AddSkill<SkillAutoReplaceFunctionSeq>(new SkillAutoReplaceFunctionSeqMeta { SkillId = [900208] });
         Caster.Skill!.SetSlotDefault(0, skill);
         Run(1);
         Assert.Same(skill, Caster.Skill.GetSkillBySlot(0));
@@ -241,23 +241,24 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
 
     private static void SaveSequence(int ms)
     {
-        var clip = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = FsParamIndex.Param0, Fns = Cost(1) });
+        var clip = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = FsParamIndex.Param0, Fns = ReduceHp(1) });
         clip.DurationMs = ms;
         Save(Sequence, new FunctionSeqRes { ResId = Sequence, Clips = [clip] });
     }
 
     [Fact]
-    public void A_skill_that_was_taken_away_hears_of_no_more_damage()
+    public void A_removed_skill_no_longer_receives_damage_events()
     {
-        var res = SkillRecord<SkillEmpty>(Kind, null, cdMs: 60_000);
+        const uint SkillId = 900209;
+        var res = SkillRecord<SkillEmpty>(SkillId, null, cdMs: 60_000);
         res.DamageCumulationRatio = One;
-        Save(Kind, res);
-        var enemy = Stand(6);
+        Save(SkillId, res);
+        var enemy = CreateUnit(6);
         var before = Caster.Unit!.DamageCallback.Count;
-        Caster.Skill!.AddSkill(Kind, true);
+        Caster.Skill!.AddSkill(SkillId, true);
         Assert.Equal(before + 1, Caster.Unit.DamageCallback.Count);
 
-        Caster.Skill.RemoveSkill(Kind);
+        Caster.Skill.RemoveSkill(SkillId);
         Run(2);
         Hit(enemy, Caster, 10);
         Assert.Equal(before, Caster.Unit.DamageCallback.Count);

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The skills of the roles as they are played: one hero casts at another who stands still.</summary>
+/// <summary>The skills of the game's roles. One fighter casts them at another one that does not move.</summary>
 public sealed class RoleSkillTests : IDisposable
 {
     private const long One = FixedMath.One;
-    private const int LongerThanAnyCast = 40;
+    private const int MaxCastFrames = 40;
 
     private WholeBattle _battle = null!;
     private BattlePlayer _caster = null!;
@@ -12,7 +12,7 @@ public sealed class RoleSkillTests : IDisposable
 
     public void Dispose() => _battle.Dispose();
 
-    /// <summary>About so much: the records are balanced anew now and then, but a hit too many or too few shows.</summary>
+    /// <summary>The tolerance allows for changes of the balance, but not for a missing or an additional hit.</summary>
     [Theory]
     [InlineData(11, 0, 15, 100, "fan")]
     [InlineData(11, 2, 25, 120, "shock wave")]
@@ -20,10 +20,10 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(12, 0, 20, 35, "charge")]
     [InlineData(12, 1, 20, 50, "stomp")]
     [InlineData(13, 2, 30, 40, "ring of sparks")]
-    [InlineData(13, 2, 44, 40, "ring of sparks, at whom it was aimed")]
+    [InlineData(13, 2, 44, 40, "ring of sparks, aimed at a distant target")]
     [InlineData(14, 0, 50, 115, "jar of jam")]
-    [InlineData(14, 2, 30, 54, "saucers, there and back")]
-    [InlineData(14, 2, 44, 54, "saucers, at whom they were aimed")]
+    [InlineData(14, 2, 30, 54, "saucers, out and back")]
+    [InlineData(14, 2, 44, 54, "saucers, aimed at a distant target")]
     [InlineData(15, 0, 40, 50, "hook")]
     [InlineData(15, 1, 20, 55, "wet fish")]
     [InlineData(15, 2, 40, 90, "net")]
@@ -37,28 +37,28 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(21, 1, 20, 45, "out of the kitchen")]
     [InlineData(21, 2, 30, 40, "gong")]
     [InlineData(22, 2, 30, 130, "sack")]
-    [InlineData(23, 2, 25, 114, "big finish, a little harder for one friend: himself")]
-    public void A_skill_hits_as_often_as_it_should(uint role, int slot, int tenthsAway, int damage, string name)
+    [InlineData(23, 2, 25, 114, "big finish, with the bonus for a single team member")]
+    public void A_skill_deals_about_the_expected_damage(uint role, int slot, int tenthsAway, int damage, string name)
     {
-        Face(role, tenthsAway);
+        StartBattle(role, tenthsAway);
         Cast(slot);
         var done = _caster.Stat.PlayerDamage / One;
         Assert.True(done >= damage * 2 / 3 && done <= damage * 3 / 2, $"{name}: {done}");
     }
 
     [Fact]
-    public void A_charge_stuns_and_ends_at_its_victim()
+    public void A_charge_stuns_its_target_and_ends_there()
     {
-        Face(12, 20);
+        StartBattle(12, 20);
         Cast(0, frames: 12);
         Assert.True(_other.RoleEntity!.Abnormity.Check(EntityAbnormityType.ForbidMove));
         Assert.True(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity.Transform2D.Pos) < 3 * One / 2);
     }
 
     [Fact]
-    public void Mending_heals_who_is_hurt()
+    public void The_healing_skill_heals_its_caster()
     {
-        Face(13, 20);
+        StartBattle(13, 20);
         var hp = _caster.RoleEntity!.Unit!.HpAttr;
         hp.SetBaseValue(200 * One, null);
         Cast(1);
@@ -66,17 +66,17 @@ public sealed class RoleSkillTests : IDisposable
     }
 
     [Fact]
-    public void A_turret_shoots_at_whoever_comes_near()
+    public void A_turret_shoots_at_nearby_enemies()
     {
-        Face(13, 30);
+        StartBattle(13, 30);
         Cast(0, frames: 100);
         Assert.True(_caster.Stat.PlayerDamage > 0);
     }
 
     [Fact]
-    public void A_skill_without_a_stored_use_does_nothing_and_fills_again()
+    public void A_skill_without_a_charge_does_nothing_until_it_is_charged_again()
     {
-        Face(12, 20);
+        StartBattle(12, 20);
         Cast(1);
         var once = _caster.Stat.PlayerDamage;
         Cast(1);
@@ -89,34 +89,34 @@ public sealed class RoleSkillTests : IDisposable
     }
 
     [Fact]
-    public void A_hook_does_not_get_past_a_pot_lid()
+    public void A_pot_lid_blocks_a_hook()
     {
-        Face(15, 40, other: 21);
+        StartBattle(15, 40, other: 21);
         var warden = _other.RoleEntity!;
         warden.Skill!.GetSkillBySlot(0)!.SetStoreState(1, 0);
         _battle.Run(2);
         warden.Skill.GetSkillBySlot(0)!.AiCastSkill(null, 0);
         _battle.Run(5);
-        var place = warden.Transform2D.Pos;
+        var pos = warden.Transform2D.Pos;
         Cast(0);
-        Assert.Equal((0, place), (_caster.Stat.PlayerDamage, warden.Transform2D.Pos));
+        Assert.Equal((0, pos), (_caster.Stat.PlayerDamage, warden.Transform2D.Pos));
     }
 
-    /// <summary>Every hit pushes there, and the lantern hits six times a second.</summary>
+    /// <summary>On this map, every hit pushes its target, and the lantern hits six times per second.</summary>
     [Fact]
-    public void On_the_polished_table_one_can_run_against_a_light()
+    public void On_the_polished_table_players_can_walk_towards_an_attacking_lantern()
     {
         const uint PolishedTable = 1012;
-        Face(16, 35);
+        StartBattle(16, 35);
         _caster.AddExtraBuff(PolishedTable);
         _other.MoveDirection = -Vector2d.Right;
         _battle.RunSeconds(2);
         Assert.InRange(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity!.Transform2D.Pos), 0, 2 * One);
     }
 
-    private void Face(uint role, int tenthsAway, uint other = 12)
+    private void StartBattle(uint role, int tenthsAway, uint other = 12)
     {
-        _battle = WholeBattle.Of([role, other]);
+        _battle = WholeBattle.WithRoles([role, other]);
         _battle.LineUp(0, tenthsAway);
         (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
         foreach (var skill in _caster.RoleEntity!.Skill!.Skills)
@@ -124,7 +124,7 @@ public sealed class RoleSkillTests : IDisposable
         _battle.Run(10);
     }
 
-    private void Cast(int slot, int frames = LongerThanAnyCast)
+    private void Cast(int slot, int frames = MaxCastFrames)
     {
         _caster.RoleEntity!.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_other.RoleEntity, 0);
         _battle.Run(frames);

@@ -17,11 +17,11 @@ public class LocalSynchrTests
     [InlineData(0.1f, 2, 3, 2, 3)]
     [InlineData(0f, 0, 0)]
     [InlineData(-1f, 0, 0)]
-    public void Frames_run_when_their_time_is_full_and_the_rest_is_kept(float seconds, params int[] frames) =>
+    public void Frames_run_when_their_duration_has_passed_and_the_remaining_time_is_kept(float seconds, params int[] frames) =>
         Assert.Equal(frames, frames.Select(_ => _synchr.Advance(seconds, int.MaxValue)));
 
     [Fact]
-    public void Waiting_is_made_up_for_by_one_frame_at_most()
+    public void After_a_pause_at_most_one_frame_is_made_up_for()
     {
         for (var i = 0; i < 10; i++)
             _synchr.Advance(0.1f, 0);
@@ -31,7 +31,7 @@ public class LocalSynchrTests
     }
 
     [Fact]
-    public void Battle_time_counts_frames()
+    public void The_battle_time_is_the_total_duration_of_the_frames()
     {
         _synchr.Advance(float.MaxValue, 1500);
         Assert.Equal(60000, _synchr.CurrentTimeMs);
@@ -52,7 +52,7 @@ public class LocalSynchrTests
     [Fact]
     public void A_command_sent_by_a_command_waits_for_the_next_frame()
     {
-        _synchr.SendCommand(new Note(() => Send("second")));
+        _synchr.SendCommand(new ActionCommand(() => Send("second")));
 
         _synchr.Advance(float.MaxValue, 2);
 
@@ -60,7 +60,7 @@ public class LocalSynchrTests
     }
 
     [Fact]
-    public void Stopping_drops_what_has_not_run()
+    public void Stop_discards_pending_commands()
     {
         Send("lost");
         _synchr.Stop();
@@ -70,9 +70,9 @@ public class LocalSynchrTests
         Assert.Empty(_log);
     }
 
-    private void Send(string text) => _synchr.SendCommand(new Note(() => _log.Add($"{text} in {_synchr.CurrentFrame}")));
+    private void Send(string text) => _synchr.SendCommand(new ActionCommand(() => _log.Add($"{text} in {_synchr.CurrentFrame}")));
 
-    private sealed class Note(Action exec) : IFrameCommand
+    private sealed class ActionCommand(Action exec) : IFrameCommand
     {
         public Msg.SEQTYPE SeqType => default;
         public uint PlayerID { get; set; }

@@ -14,7 +14,7 @@ public sealed class NetworkSynchrTests : IDisposable
         BattleHost.Link = _server;
         _context.Initialize(new()
         {
-            MapConfig = BattleFixture.Meadow(),
+            MapConfig = BattleFixture.OpenMap(),
             FrameSynchrType = typeof(NetworkFrameSynchr),
             SequenceInterval = 100,
         });
@@ -41,15 +41,15 @@ public sealed class NetworkSynchrTests : IDisposable
             return true;
         }
 
-        public void Tell(uint seq, uint emptyBefore = 0) =>
+        public void SendSequence(uint seq, uint emptyBefore = 0) =>
             SequenceReceived!(new() { Seq = seq, FrontEmptyPkg = emptyBefore });
     }
 
     [Fact]
-    public void It_runs_as_far_as_the_sequences_reach()
+    public void Frames_run_until_the_last_received_sequence()
     {
         Assert.False(_synchr.CanStart);
-        _server.Tell(2, emptyBefore: 2);
+        _server.SendSequence(2, emptyBefore: 2);
         Assert.True(_synchr.CanStart);
         Assert.Equal(3, _synchr.CompleteSequeceCount);
         Assert.Equal(9, _synchr.FrameLeft);
@@ -57,7 +57,7 @@ public sealed class NetworkSynchrTests : IDisposable
         _synchr.IsSpeedUpMode = true;
         _synchr.Advance(1, int.MaxValue);
         Assert.Equal(9, _synchr.CurrentFrame);
-        _server.Tell(3);
+        _server.SendSequence(3);
         _synchr.Advance(1, int.MaxValue);
         Assert.Equal(12, _synchr.CurrentFrame);
     }
@@ -66,7 +66,7 @@ public sealed class NetworkSynchrTests : IDisposable
     [InlineData(0, 3)]
     [InlineData(1, 5)]
     [InlineData(2, 8)]
-    public void A_sequence_runs_in_the_frame_that_completes_it(int seq, int frame)
+    public void A_sequence_runs_in_the_first_frame_that_ends_after_its_interval(int seq, int frame)
     {
         Assert.Equal(frame, _synchr.SeqToFrame(seq));
         Assert.Equal(seq, _synchr.FrameFirstSeq(frame));
@@ -75,11 +75,11 @@ public sealed class NetworkSynchrTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_first_gap_is_asked_for_and_not_too_often()
+    public void Only_the_first_missing_sequence_is_requested_and_at_an_interval()
     {
-        _server.Tell(0);
-        _server.Tell(4);
-        _server.Tell(7);
+        _server.SendSequence(0);
+        _server.SendSequence(4);
+        _server.SendSequence(7);
         Assert.Equal(1, _synchr.CompleteSequeceCount);
 
         _synchr.Advance(0, 1);
@@ -90,7 +90,7 @@ public sealed class NetworkSynchrTests : IDisposable
         _synchr.Advance(0, 1);
         Assert.Equal(2, _server.Sent.Count);
 
-        _server.Tell(3, emptyBefore: 2);
+        _server.SendSequence(3, emptyBefore: 2);
         Assert.Equal(5, _synchr.CompleteSequeceCount);
     }
 
@@ -113,9 +113,9 @@ public sealed class NetworkSynchrTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_makes_it_expect_a_battle_of_years()
+    public void Sequence_numbers_that_are_too_high_are_ignored()
     {
-        _server.Tell(uint.MaxValue, emptyBefore: uint.MaxValue);
+        _server.SendSequence(uint.MaxValue, emptyBefore: uint.MaxValue);
         Assert.False(_synchr.CanStart);
     }
 }

@@ -7,18 +7,18 @@ public sealed class ReplaySynchrTests : IDisposable
     public void Dispose() => _context.Uninitialize();
 
     [Fact]
-    public void It_waits_for_the_part_that_is_missing()
+    public void A_replay_waits_for_a_missing_fragment()
     {
         var replay = Open(fragments: 2);
         replay.AddFragment(Sequences(50));
 
-        // A sequence lasts 100 ms and a frame 40: the first one that is missing would end in frame 128.
+        // A sequence takes 100 ms and a frame 40 ms, so the first missing sequence would run in frame 128.
         replay.Advance(0, 1);
         for (var i = 0; i < 200; i++)
             replay.Advance(0.04f, 1);
         Assert.Equal(127, replay.CurrentFrame);
 
-        // Until the second part has come, it is thought to be as long as the first.
+        // Until the second fragment arrives, it is assumed to be as long as the first.
         Assert.Equal(10, replay.GameTimeSec);
 
         replay.AddFragment(Sequences(30));
@@ -28,12 +28,12 @@ public sealed class ReplaySynchrTests : IDisposable
     }
 
     [Fact]
-    public void What_was_recorded_happens_again()
+    public void A_replay_executes_the_recorded_commands()
     {
         var replay = Open(fragments: 1);
-        var part = Sequences(2);
-        part.Seqs[1].PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
-        replay.AddFragment(part);
+        var fragment = Sequences(2);
+        fragment.Seqs[1].PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
+        replay.AddFragment(fragment);
 
         for (var i = 0; i < 5; i++)
         {
@@ -47,7 +47,7 @@ public sealed class ReplaySynchrTests : IDisposable
     {
         _context.Initialize(new()
         {
-            MapConfig = BattleFixture.Meadow(),
+            MapConfig = BattleFixture.OpenMap(),
             FrameSynchrType = typeof(ReplayFrameSynchr),
             SequenceInterval = 100,
             ReplayDataDir = "../outside/",

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The things of the game itself fight each other.</summary>
+/// <summary>Fights between the units of the game.</summary>
 public sealed class FightTests : BattleFixture
 {
     private const long One = FixedMath.One;
@@ -8,7 +8,7 @@ public sealed class FightTests : BattleFixture
     [Theory]
     [InlineData(1310, 4, 100)]
     [InlineData(201, 7, 180)]
-    public void Kettles_and_mills_spit_at_who_comes_near(uint resId, long distance, long damage)
+    public void Kettles_and_mills_shoot_at_nearby_enemies(uint resId, long distance, long damage)
     {
         Create(resId, 5 * One, 5 * One);
         var near = Create(11, (5 + distance) * One, 5 * One, camp: 2).Unit!;
@@ -19,37 +19,37 @@ public sealed class FightTests : BattleFixture
         Assert.Equal(far.HpAttr.MaxValue, far.HpAttr.Value);
     }
 
-    /// <summary>As far away as his weapon reaches, with a finger on the trigger.</summary>
+    /// <summary>The fighter holds the fire button at the maximum range of the weapon.</summary>
     [Theory]
     [InlineData(201)]
     [InlineData(203)]
     [InlineData(552)]
-    public void Nobody_alone_knocks_a_mill_over_unhurt(uint resId)
+    public void No_fighter_can_defeat_a_mill_alone_without_losing_much_health(uint resId)
     {
         foreach (var role in Tables.Roles.Datas)
         {
             var mill = Create(resId, 5 * One, 5 * One).Unit!;
-            var hero = Create(role.Id, 5 * One, 5 * One, camp: 2).Unit!;
-            var weapon = hero.Entity.WeaponCtrl!;
-            hero.Entity.Transform2D.Pos += new Vector2d(weapon.CurrentWeapon!.CastDistance + mill.Entity.Physics2D!.Radius, 0);
+            var fighter = Create(role.Id, 5 * One, 5 * One, camp: 2).Unit!;
+            var weapon = fighter.Entity.WeaponCtrl!;
+            fighter.Entity.Transform2D.Pos += new Vector2d(weapon.CurrentWeapon!.CastDistance + mill.Entity.Physics2D!.Radius, 0);
             weapon.WeaponDir = Vector2d.Left;
             weapon.IsPressed = true;
             var isHurt = false;
             for (var second = 0; second < 30 && !isHurt && mill is { IsAlive: true, Entity.CampId: 1 }; second++)
             {
                 Run(25);
-                isHurt = !hero.IsAlive || hero.HpAttr.ValueRatio < FixedMath.One * 4 / 5;
+                isHurt = !fighter.IsAlive || fighter.HpAttr.ValueRatio < FixedMath.One * 4 / 5;
             }
 
             Assert.True(isHurt, $"{role.Id}");
-            hero.Entity?.DestroySelf();
+            fighter.Entity?.DestroySelf();
             mill.Entity?.DestroySelf();
             Run(1);
         }
     }
 
     [Fact]
-    public void A_cuckoo_house_hardly_feels_anything_until_soldiers_are_at_its_door()
+    public void A_cuckoo_house_takes_little_damage_unless_enemy_soldiers_are_near()
     {
         var house = Create(202, 5 * One, 5 * One);
         Run(2);
@@ -75,12 +75,12 @@ public sealed class FightTests : BattleFixture
     [InlineData(11)]
     [InlineData(101)]
     [InlineData(553)]
-    public void Whoever_steps_on_a_loose_marble_sits_down(uint walker)
+    public void A_loose_marble_stuns_an_enemy_that_steps_on_it(uint walker)
     {
         var marble = Create(2412, 5 * One, 5 * One);
-        var friend = Create(walker, 5 * One, 5 * One);
+        var teamMate = Create(walker, 5 * One, 5 * One);
         Run(2);
-        Assert.Equal((false, false), (friend.Buff.HasBuff(9002), marble.Destroyed));
+        Assert.Equal((false, false), (teamMate.Buff.HasBuff(9002), marble.Destroyed));
 
         var opponent = Create(walker, 5 * One, 5 * One, camp: 2);
         Run(2);
@@ -88,43 +88,43 @@ public sealed class FightTests : BattleFixture
     }
 
     [Fact]
-    public void A_beetle_chases_who_hurts_it_and_bites()
+    public void A_beetle_chases_and_attacks_a_fighter_that_damages_it()
     {
         var beetle = Create(101, 5 * One, 5 * One, camp: 0).Unit!;
-        var hero = Create(11, 13 * One, 5 * One, camp: 2).Unit!;
+        var fighter = Create(11, 13 * One, 5 * One, camp: 2).Unit!;
         Run(50);
-        Assert.Equal((AiState.Idle, hero.HpAttr.MaxValue), (beetle.AiState, hero.HpAttr.Value));
+        Assert.Equal((AiState.Idle, fighter.HpAttr.MaxValue), (beetle.AiState, fighter.HpAttr.Value));
 
-        hero.Entity.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
-        var hit = new AttackInfo { AttackPoint = One, Attacker = hero.Entity };
+        fighter.Entity.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
+        var hit = new AttackInfo { AttackPoint = One, Attacker = fighter.Entity };
         beetle.BeAttack(ref hit);
         Run(100);
-        Assert.True(hero.HpAttr.Value < hero.HpAttr.MaxValue);
+        Assert.True(fighter.HpAttr.Value < fighter.HpAttr.MaxValue);
     }
 
     [Fact]
-    public void A_mill_turns_to_whoever_hits_a_hero_of_its_camp()
+    public void A_mill_attacks_an_enemy_that_damages_a_fighter_of_its_camp()
     {
         var mill = Create(201, 5 * One, 5 * One).Unit!;
-        var hero = Enter(1, camp: 1, x: 7);
-        var villain = Enter(2, camp: 2, x: 9);
-        Enter(3, camp: 2, x: 6);
+        var fighter = AddFighter(1, camp: 1, x: 7);
+        var attacker = AddFighter(2, camp: 2, x: 9);
+        AddFighter(3, camp: 2, x: 6);
 
-        // Whoever enters cannot be hurt for three seconds.
+        // New fighters are invulnerable for three seconds.
         Run(80);
         Assert.Null(mill.LockTarget.Value);
 
-        var hit = new AttackInfo { AttackPoint = One, Attacker = villain.Entity };
-        hero.BeAttack(ref hit);
+        var hit = new AttackInfo { AttackPoint = One, Attacker = attacker.Entity };
+        fighter.BeAttack(ref hit);
         Run(1);
-        Assert.Equal(villain, mill.LockTarget.Value);
+        Assert.Equal(attacker, mill.LockTarget.Value);
 
-        villain.Entity.Transform2D.Pos = new Vector2d(20 * One, 5 * One);
+        attacker.Entity.Transform2D.Pos = new Vector2d(20 * One, 5 * One);
         Run(2);
         Assert.Null(mill.LockTarget.Value);
     }
 
-    private ComGameUnit Enter(uint playerId, uint camp, long x)
+    private ComGameUnit AddFighter(uint playerId, uint camp, long x)
     {
         var player = AddPlayer(playerId, camp, 11);
         player.ChangeRole(11);

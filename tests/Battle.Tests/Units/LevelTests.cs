@@ -2,35 +2,35 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class LevelTests : BattleFixture
 {
-    private const uint Hero = 900341;
+    private const uint Fighter = 900341;
     private const uint Pet = 900342;
     private const long One = FixedMath.One;
 
-    public LevelTests() => FnNote.Notes.Clear();
+    public LevelTests() => FnLog.Entries.Clear();
 
-    /// <summary>100 for the second level, 200 more for the third.</summary>
+    /// <summary>The second level needs 100 experience, and the third one 200 more.</summary>
     [Theory]
     [InlineData(50, 1, 500_000, "")]
     [InlineData(250, 2, 750_000, "any")]
     [InlineData(300, 3, 1_000_000, "any any third")]
     [InlineData(999, 3, 1_000_000, "any any third")]
-    public void Experience_raises_the_level(long exp, int level, long ratio, string ran)
+    public void Experience_raises_the_level(long exp, int level, long ratio, string functions)
     {
-        var levels = (ComExpUpgrade)Begin<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [100 * One, 200 * One] });
+        var levels = (ComExpUpgrade)CreateUnit<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [100 * One, 200 * One] });
         levels.Modifiers += (Entity? _, ref long gain) => gain *= 2;
         levels.AddExp(exp * One / 2, null);
 
         Assert.Equal((level, ratio), (levels.Level, levels.LevelExpRatio));
-        Assert.Equal(ran, string.Join(' ', FnNote.Notes.Select(note => note.Name)));
+        Assert.Equal(functions, string.Join(' ', FnLog.Entries.Select(entry => entry.Name)));
         Assert.Equal((10 + level - 1) * One, levels.Entity.Attr.GetAttrValue(AttrType.MaxHp));
     }
 
     [Fact]
-    public void Kills_raise_the_level_until_the_next_life()
+    public void Kills_raise_the_level_until_the_next_revival()
     {
-        var levels = Begin<ComKillUpgrade>(new ResKillUpgrade { MaxLvl = 3 });
+        var levels = CreateUnit<ComKillUpgrade>(new ResKillUpgrade { MaxLvl = 3 });
         for (var i = 0; i < 5; i++)
-            Create(Hero, camp: 2).Unit!.GoDie(DeathReason.Logic, levels.Entity);
+            Create(Fighter, camp: 2).Unit!.GoDie(DeathReason.Logic, levels.Entity);
         Assert.Equal((3, 12 * One), (levels.Level, levels.Entity.Attr.GetAttrValue(AttrType.MaxHp)));
 
         levels.Entity.Unit!.GoDie(DeathReason.Logic, null);
@@ -39,9 +39,9 @@ public sealed class LevelTests : BattleFixture
     }
 
     [Fact]
-    public void Deaths_raise_the_level_for_good()
+    public void Deaths_raise_the_level_permanently()
     {
-        var levels = Begin<ComDeathUpgrade>(new ResDeathUpgrade { MaxLvl = 5 });
+        var levels = CreateUnit<ComDeathUpgrade>(new ResDeathUpgrade { MaxLvl = 5 });
         for (var i = 0; i < 2; i++)
         {
             levels.Entity.Unit!.GoDie(DeathReason.Logic, null);
@@ -58,7 +58,7 @@ public sealed class LevelTests : BattleFixture
     public void Time_raises_the_level(bool auto, bool global, int[] expected)
     {
         Run(20);
-        var levels = Begin<ComTimeUpgrade>(new ResTimeUpgrade
+        var levels = CreateUnit<ComTimeUpgrade>(new ResTimeUpgrade
         {
             MaxLvl = 3, UpgradeItvlMs = 1000, AutoUpgrade = auto, GlobalTime = global,
         });
@@ -75,34 +75,34 @@ public sealed class LevelTests : BattleFixture
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 4)]
-    public void What_a_hero_owns_has_its_level(bool sync, int level)
+    public void An_owned_entity_gets_the_level_of_its_owner_once_or_continuously(bool sync, int level)
     {
-        var hero = Begin<ComDeathUpgrade>(new ResDeathUpgrade { MaxLvl = 5 });
-        hero.Level = 2;
-        Define(Pet, Com<ComTransform2D>(), Com<ComDerivedUpgrade>(Gains(new ResDerivedUpgrade { Sync = sync })));
-        var pet = Context.EntityMgr.CreateEntity(new() { ResId = Pet, Owner = hero.Entity })!;
+        var fighter = CreateUnit<ComDeathUpgrade>(new ResDeathUpgrade { MaxLvl = 5 });
+        fighter.Level = 2;
+        Define(Pet, Com<ComTransform2D>(), Com<ComDerivedUpgrade>(AddBonuses(new ResDerivedUpgrade { Sync = sync })));
+        var pet = Context.EntityMgr.CreateEntity(new() { ResId = Pet, Owner = fighter.Entity })!;
         var maxHp = pet.Attr.GetAttr(AttrType.MaxHp, true)!;
-        hero.Level = 4;
+        fighter.Level = 4;
 
         Assert.Equal(level, pet.GetComponent<ComDerivedUpgrade>()!.Level);
         Assert.Equal((level - 1) * One / 10, maxHp.GetParamValue(AttrParam.AddRatio1));
     }
 
-    /// <summary>10 hit points and one more for each level.</summary>
-    private ComUpgrade Begin<T>(ResUpgrade meta)
+    /// <summary>Creates a unit with 10 hit points, and one more for each level.</summary>
+    private ComUpgrade CreateUnit<T>(ResUpgrade meta)
         where T : ComUpgrade
     {
         Define(
-            Hero, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
-            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 10 * One, DestroyOnDead = false }), Com<T>(Gains(meta)));
-        return Create(Hero).Upgrade!;
+            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 10 * One, DestroyOnDead = false }), Com<T>(AddBonuses(meta)));
+        return Create(Fighter).Upgrade!;
     }
 
-    private static ResUpgrade Gains(ResUpgrade meta)
+    private static ResUpgrade AddBonuses(ResUpgrade meta)
     {
         meta.LevelAttrAdditions = [new() { AttrType = AttrType.MaxHp, IncRatio = One / 10 }];
-        meta.CommFn = [Fn<FnNote>(new FnNoteMeta { Name = "any" })];
-        meta.UpgradeFns = [new() { Level = 3, Funcs = [Fn<FnNote>(new FnNoteMeta { Name = "third" })] }];
+        meta.CommFn = [Fn<FnLog>(new FnLogMeta { Name = "any" })];
+        meta.UpgradeFns = [new() { Level = 3, Funcs = [Fn<FnLog>(new FnLogMeta { Name = "third" })] }];
         return meta;
     }
 }

@@ -8,14 +8,14 @@ public sealed class MonsterTests : BattleFixture
     private const long One = FixedMath.One;
 
     [Fact]
-    public void A_monster_fights_whom_it_sees_and_forgets_whom_it_loses()
+    public void A_monster_attacks_enemies_that_it_sees_and_gives_up_when_they_are_far_away()
     {
         Define(new ResMonsterUnit { ViewDistance = 5 * One, TargetTraceDist = 2 * One });
         var monster = Create(Monster, 5 * One, 5 * One, camp: 0).Unit!;
         Run(30);
         Assert.Equal(AiState.Idle, monster.AiState);
 
-        // It is as patient in a second fight as in the first.
+        // The second fight must end after the same time as the first.
         var enemy = Create(Monster, 9 * One, 5 * One);
         for (var fight = 1; fight <= 2; fight++)
         {
@@ -23,7 +23,8 @@ public sealed class MonsterTests : BattleFixture
             Run(30);
             Assert.Equal((AiState.Attack, enemy.Unit), (monster.AiState, monster.CurrentAttackTarget.Value));
 
-            // Farther than it looks, but not than it follows. It gives up after two steps without anybody.
+            // The enemy is beyond the view distance, but near enough to be followed. Then it is too far away, and the monster
+            // gives up after two updates without a target.
             enemy.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
             Run(30);
             Assert.Equal(enemy.Unit, monster.CurrentAttackTarget.Value);
@@ -38,7 +39,7 @@ public sealed class MonsterTests : BattleFixture
     [Theory]
     [InlineData(6, AiState.Attack)]
     [InlineData(9, AiState.Idle)]
-    public void A_peaceful_monster_answers_only_a_hit_from_near(int distance, AiState state)
+    public void A_peaceful_monster_only_reacts_to_attacks_from_nearby(int distance, AiState state)
     {
         Define(new ResMonsterUnit { ViewDistance = 5 * One, TargetTraceDist = 2 * One, TargetFindItvlMs = 0 });
         var monster = Create(Monster, 5 * One, 5 * One, camp: 0).Unit!;
@@ -53,7 +54,7 @@ public sealed class MonsterTests : BattleFixture
     }
 
     [Fact]
-    public void Bases_fight_only_bases()
+    public void Bases_only_attack_other_bases()
     {
         Define(new ResMonsterUnit());
         Define<ComBaseUnit>(Base, new BaseUnitMeta());
@@ -72,7 +73,7 @@ public sealed class MonsterTests : BattleFixture
     }
 
     [Fact]
-    public void A_beaten_tower_serves_whoever_hit_it_last()
+    public void A_defeated_tower_joins_the_camp_of_its_last_attacker()
     {
         Define(new ResMonsterUnit());
         Define<ComOccupyTowerUnit>(Tower, new ResMetaGameUnit { DeathTimeMs = 0 });
@@ -85,9 +86,9 @@ public sealed class MonsterTests : BattleFixture
         Assert.Equal((2u, UnitState.Alive, tower.HpAttr.MaxValue), (tower.Entity.CampId, tower.UnitState, tower.HpAttr.Value));
     }
 
-    /// <summary>The peg's pin is shorter than half the house.</summary>
+    /// <summary>The weapon range of the peg is shorter than half the width of the house.</summary>
     [Fact]
-    public void A_peg_gets_at_a_house_however_wide_that_is()
+    public void A_peg_can_attack_a_wide_house()
     {
         const uint peg = 553, house = 202;
         var home = Create(house, 10 * One, 5 * One, camp: 2).Unit!;
@@ -97,7 +98,7 @@ public sealed class MonsterTests : BattleFixture
     }
 
     [Fact]
-    public void Monsters_find_their_way_around_a_post_to_a_victim_and_home()
+    public void Monsters_find_a_path_around_an_obstacle_to_their_target_and_back()
     {
         const uint beetle = 101;
         var meadow = Enumerable.Repeat("..............", 4);
@@ -114,6 +115,19 @@ public sealed class MonsterTests : BattleFixture
         stray.Transform2D.Pos = new Vector2d(6_000_000, 5_500_000);
         battle.Run(250);
         Assert.InRange(stray.Transform2D.Pos.Distance(home), 0, One / 5);
+    }
+
+    [Fact]
+    public void Wide_monsters_are_not_held_by_the_corner_of_an_obstacle()
+    {
+        const uint stagBeetle = 579;
+        var meadow = Enumerable.Repeat("..............", 4);
+        using var battle = new BattleFixture(Draw([.. meadow, "....#.........", .. meadow, ".............."]));
+        var home = new Vector2d(3_500_000, 2_500_000);
+        var monster = battle.Create(stagBeetle, home.x, home.y);
+        monster.Transform2D.Pos = new Vector2d(3_500_000, 8_500_000);
+        battle.Run(250);
+        Assert.InRange(monster.Transform2D.Pos.Distance(home), 0, One / 5);
     }
 
     private static void Define(ResMonsterUnit meta) => Define<ComMonsterUnit>(Monster, meta);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>What outfits promise whoever wears them, measured beside the plain one.</summary>
+/// <summary>Compares the attributes of a fighter with and without each outfit.</summary>
 public sealed class OutfitTests
 {
     private const long One = FixedMath.One;
@@ -8,44 +8,44 @@ public sealed class OutfitTests
     public static TheoryData<uint> Outfits => [.. from skin in Tables.Skins.Dict.Values where skin.AttrInc.Count > 0 select skin.Id];
 
     [Theory, MemberData(nameof(Outfits))]
-    public void An_outfit_adds_what_it_says_and_nothing_else(uint outfit)
+    public void An_outfit_gives_exactly_the_bonuses_in_its_table(uint outfit)
     {
-        var (plain, dressed) = (Measure(outfit, 0), Measure(outfit, outfit));
+        var (withoutOutfit, withOutfit) = (Measure(outfit, 0), Measure(outfit, outfit));
         var bonuses = Tables.Skins.GetData(outfit)!.AttrInc
             .ToDictionary(bonus => (SkinAttrIncType)bonus.Type, bonus => bonus.Value / 10_000.0);
-        foreach (var (type, value) in dressed)
-            Assert.Equal((type, Math.Round(bonuses.GetValueOrDefault(type), 2)), (type, Math.Round(value / plain[type] - 1, 2)));
-        Assert.Empty(bonuses.Keys.Except(dressed.Keys));
+        foreach (var (type, value) in withOutfit)
+            Assert.Equal((type, Math.Round(bonuses.GetValueOrDefault(type), 2)), (type, Math.Round(value / withoutOutfit[type] - 1, 2)));
+        Assert.Empty(bonuses.Keys.Except(withOutfit.Keys));
     }
 
     private static Dictionary<SkinAttrIncType, double> Measure(uint outfit, uint worn)
     {
         var role = outfit / 100;
-        using var battle = WholeBattle.Of([role, 12], info => info.PlayerDatas[0].ValidRoles = [new() { Id = role, SkinId = worn }]);
-        var heroes = battle.LineUp(0, 8);
-        var (hero, other) = (heroes[0], heroes[1]);
-        foreach (var entity in heroes)
+        using var battle = WholeBattle.WithRoles([role, 12], info => info.PlayerDatas[0].ValidRoles = [new() { Id = role, SkinId = worn }]);
+        var fighters = battle.LineUp(0, 8);
+        var (fighter, other) = (fighters[0], fighters[1]);
+        foreach (var entity in fighters)
             entity.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
         var (dealt, taken) = (0L, 0L);
         other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealt = dealt == 0 ? info.Damage : dealt;
-        hero.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken = info.Damage;
+        fighter.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken = info.Damage;
         battle.Players[0].IsUsingWeapon = true;
         battle.RunSeconds(3);
         battle.Players[0].IsUsingWeapon = false;
 
-        hero.Unit.HpAttr.SetBaseValue(hero.Unit.HpAttr.MaxValue / 2, null);
-        SkillFixture.Hit(hero, other, 10);
-        var before = hero.Unit.HpAttr.Value;
-        hero.Unit.Recover(10 * One, 0, null);
+        fighter.Unit.HpAttr.SetBaseValue(fighter.Unit.HpAttr.MaxValue / 2, null);
+        SkillFixture.Hit(fighter, other, 10);
+        var before = fighter.Unit.HpAttr.Value;
+        fighter.Unit.Recover(10 * One, 0, null);
         return new()
         {
-            [SkinAttrIncType.HP] = hero.Unit.HpAttr.MaxValue,
+            [SkinAttrIncType.HP] = fighter.Unit.HpAttr.MaxValue,
             [SkinAttrIncType.Attack] = dealt,
-            [SkinAttrIncType.MoveSpeed] = hero.Attr.GetAttrValue(AttrType.MoveSpeed),
-            [SkinAttrIncType.Range] = hero.WeaponCtrl!.CurrentWeapon!.CastDistance,
-            [SkinAttrIncType.AttackSpeed] = hero.Attr.GetAttrValue(AttrType.AttackSpeedRatio),
-            [SkinAttrIncType.HPRec] = hero.Unit.HpAttr.Value - before,
+            [SkinAttrIncType.MoveSpeed] = fighter.Attr.GetAttrValue(AttrType.MoveSpeed),
+            [SkinAttrIncType.Range] = fighter.WeaponCtrl!.CurrentWeapon!.CastDistance,
+            [SkinAttrIncType.AttackSpeed] = fighter.Attr.GetAttrValue(AttrType.AttackSpeedRatio),
+            [SkinAttrIncType.HPRec] = fighter.Unit.HpAttr.Value - before,
             [SkinAttrIncType.Mitigation] = 1.0 / taken,
         };
     }

@@ -1,52 +1,52 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The talents of lane battles as they are played: a fight with one of them, and the same without.</summary>
+/// <summary>Compares fights with and without each talent of the lane battles.</summary>
 public sealed class RoleTalentTests
 {
     private const long One = FixedMath.One;
     private const int NoOption = 7;
     private const uint Slowed = 9001;
 
-    // They need a second kettle, a beetle, something to learn, a bun.
-    private static readonly (uint, int, int)[] Elsewhere = [(13, 4, 0), (15, 4, 0), (15, 4, 1), (24, 4, 1)];
+    // Talents that need a second kettle, a beetle, experience or a bun, which do not exist in this fight.
+    private static readonly (uint, int, int)[] Excluded = [(13, 4, 0), (15, 4, 0), (15, 4, 1), (24, 4, 1)];
 
     public static TheoryData<uint> Roles => [.. from role in Tables.Roles.Datas select role.Id];
 
     [Theory, MemberData(nameof(Roles))]
-    public void Every_talent_makes_a_difference(uint role)
+    public void Every_talent_changes_the_result_of_a_fight(uint role)
     {
         var without = Fight(role, 1, NoOption);
         Assert.Empty(
             from level in Enumerable.Range(1, 4)
             from option in Enumerable.Range(0, 2)
-            where !Elsewhere.Contains((role, level, option)) && Fight(role, level, option).SequenceEqual(without)
+            where !Excluded.Contains((role, level, option)) && Fight(role, level, option).SequenceEqual(without)
             select $"{level} {option}: {TalentOptionRes.GetLocalizadDesc(role, level, option)}");
     }
 
-    /// <summary>Levels give both, too: a talent adds its share to all of that.</summary>
+    /// <summary>Levels also increase these attributes, and the bonus of the talent must apply to the total.</summary>
     [Theory]
     [InlineData(612, 1, 0, AttrType.MaxHp, 120)]
     [InlineData(624, 3, 0, AttrType.AttackPointRatio, 118)]
-    public void More_health_and_harder_hits_are_as_much_more_at_the_highest_level(uint role, int level, int option, AttrType attr, int percent)
+    public void The_bonus_of_a_talent_is_as_high_as_described_at_the_highest_level(uint role, int level, int option, AttrType attr, int percent)
     {
-        using var battle = WholeBattle.Of([role, 12]);
-        var hero = battle.LineUp(0, 15)[0];
-        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        using var battle = WholeBattle.WithRoles([role, 12]);
+        var fighter = battle.LineUp(0, 15)[0];
+        fighter.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var lower = 1; lower < level; lower++)
-            hero.Talent!.SetChoice(lower, NoOption);
+            fighter.Talent!.SetChoice(lower, NoOption);
 
-        var before = hero.Attr.GetAttrValue(attr);
-        hero.Talent!.SetChoice(level, option);
-        Assert.Equal(percent, (int)Math.Round(100.0 * hero.Attr.GetAttrValue(attr) / before));
+        var before = fighter.Attr.GetAttrValue(attr);
+        fighter.Talent!.SetChoice(level, option);
+        Assert.Equal(percent, (int)Math.Round(100.0 * fighter.Attr.GetAttrValue(attr) / before));
     }
 
-    /// <summary>What came of it, in numbers.</summary>
+    /// <summary>Returns the results of a fight as numbers.</summary>
     private static List<long> Fight(uint role, int level, int option)
     {
-        using var battle = WholeBattle.Of([600 + role, 12]);
-        var heroes = battle.LineUp(0, 15);
-        var (hero, other) = (heroes[0], heroes[1]);
-        foreach (var entity in heroes)
+        using var battle = WholeBattle.WithRoles([600 + role, 12]);
+        var fighters = battle.LineUp(0, 15);
+        var (fighter, other) = (fighters[0], fighters[1]);
+        foreach (var entity in fighters)
             entity.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
         var dealt = 0L;
@@ -54,39 +54,39 @@ public sealed class RoleTalentTests
         other.Unit!.HpAttr.SetBaseValue(other.Unit.HpAttr.MaxValue, null);
         other.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealt += info.Damage;
 
-        var weapon = hero.WeaponCtrl!.CurrentWeapon!;
+        var weapon = fighter.WeaponCtrl!.CurrentWeapon!;
         var reach = weapon.CastDistance;
-        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        fighter.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var lower = 1; lower < level; lower++)
-            hero.Talent!.SetChoice(lower, NoOption);
-        hero.Talent!.SetChoice(level, option);
+            fighter.Talent!.SetChoice(lower, NoOption);
+        fighter.Talent!.SetChoice(level, option);
 
         battle.Players[0].IsUsingWeapon = true;
         battle.RunSeconds(5);
-        List<long> outcome = [dealt, other.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, hero.Skill!.Skills.Count];
+        List<long> results = [dealt, other.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, fighter.Skill!.Skills.Count];
         for (var slot = 0; slot < 3; slot++)
         {
-            var skill = hero.Skill.GetSkillBySlot(slot)!;
+            var skill = fighter.Skill.GetSkillBySlot(slot)!;
             skill.SetStoreState(1, 0);
             battle.Run(2);
             skill.AiCastSkill(other, 0);
             battle.Run(20);
-            SkillFixture.Hit(hero, other, 50, AttackFlag.NormalAttack);
-            SkillFixture.Hit(hero, other, 50, AttackFlag.NormalAttack);
-            outcome.AddRange([skill.StoreRatio, hero.Attr.GetAttrValue(AttrType.MoveSpeed), hero.Unit!.HpAttr.Value]);
+            SkillFixture.Hit(fighter, other, 50, AttackFlag.NormalAttack);
+            SkillFixture.Hit(fighter, other, 50, AttackFlag.NormalAttack);
+            results.AddRange([skill.StoreRatio, fighter.Attr.GetAttrValue(AttrType.MoveSpeed), fighter.Unit!.HpAttr.Value]);
         }
 
-        // Away, until nothing reaches him any more.
+        // Increases the distance until no attack reaches the target.
         for (var step = 0; step < 10; step++)
         {
-            other.Buff.AddBuff(Slowed, 0, hero, 1, 0);
-            other.Transform2D.Pos = hero.Transform2D.Pos + new Vector2d(reach + step * 3 * One / 10, 0);
+            other.Buff.AddBuff(Slowed, 0, fighter, 1, 0);
+            other.Transform2D.Pos = fighter.Transform2D.Pos + new Vector2d(reach + step * 3 * One / 10, 0);
             battle.Run(30);
-            outcome.Add(dealt);
+            results.Add(dealt);
         }
 
         WholeBattle.Kill(battle.Players[1], battle.Players[0]);
         battle.Run(2);
-        return [.. outcome, hero.Unit!.HpAttr.Value, hero.Attr.GetAttrValue(AttrType.AttackPointRatio)];
+        return [.. results, fighter.Unit!.HpAttr.Value, fighter.Attr.GetAttrValue(AttrType.AttackPointRatio)];
     }
 }

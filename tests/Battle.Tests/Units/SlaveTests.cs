@@ -2,22 +2,22 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class SlaveTests : BattleFixture
 {
-    private const uint Hero = 900351;
+    private const uint Fighter = 900351;
     private const uint Slave = 900352;
     private const uint Ghost = 900353;
     private const long One = FixedMath.One;
 
-    private readonly Entity _hero;
+    private readonly Entity _fighter;
 
     public SlaveTests()
     {
-        Define(Hero, new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Role });
+        Define(Fighter, new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Role });
         Define<ComSlaveUnit>(Slave, new ResSlaveUnit { ViewDistance = 4 * One, AiUpdateItvls = 40 });
-        _hero = Create(Hero, 5 * One, 10 * One);
+        _fighter = Create(Fighter, 5 * One, 10 * One);
     }
 
     [Fact]
-    public void It_follows_its_owner_from_afar_at_once_and_else_after_a_while()
+    public void A_creature_follows_a_distant_owner_immediately_and_a_closer_one_after_a_delay()
     {
         var slave = Summon(14);
         Run(2);
@@ -25,9 +25,9 @@ public sealed class SlaveTests : BattleFixture
 
         while (slave.AiState == AiState.Follow)
             Run(1);
-        Assert.InRange(slave.Entity.Transform2D.Pos.Distance(_hero.Transform2D.Pos), 4 * One, 5 * One);
+        Assert.InRange(slave.Entity.Transform2D.Pos.Distance(_fighter.Transform2D.Pos), 4 * One, 5 * One);
 
-        _hero.Transform2D.Pos -= new Vector2d(One, 0);
+        _fighter.Transform2D.Pos -= new Vector2d(One, 0);
         Run(37);
         Assert.Equal(AiState.Idle, slave.AiState);
         Run(1);
@@ -35,10 +35,10 @@ public sealed class SlaveTests : BattleFixture
     }
 
     [Fact]
-    public void It_fights_who_comes_near_its_owner_until_it_has_strayed()
+    public void A_creature_attacks_enemies_near_its_owner_until_it_is_too_far_away()
     {
         var slave = Summon(9);
-        var enemy = Create(Hero, 8 * One, 10 * One, camp: 2);
+        var enemy = Create(Fighter, 8 * One, 10 * One, camp: 2);
         Run(3);
         Assert.Equal((AiState.Attack, enemy.Unit), (slave.AiState, slave.CurrentAttackTarget.Value));
 
@@ -50,10 +50,10 @@ public sealed class SlaveTests : BattleFixture
     [Theory]
     [InlineData(0, AiState.Attack)]
     [InlineData(3, AiState.Idle)]
-    public void It_answers_only_a_hit_of_just_now(int framesSince, AiState state)
+    public void A_creature_only_reacts_to_recent_attacks(int framesSince, AiState state)
     {
         var slave = Summon(9);
-        var enemy = Create(Hero, 15 * One, 10 * One, camp: 2);
+        var enemy = Create(Fighter, 15 * One, 10 * One, camp: 2);
         Run(2);
         slave.RecordLatestAttacker(enemy.Unit);
         slave.LastBeAttackFrame -= framesSince;
@@ -62,7 +62,7 @@ public sealed class SlaveTests : BattleFixture
     }
 
     [Fact]
-    public void A_ghost_is_out_of_reach_as_long_as_it_haunts()
+    public void A_ghost_cannot_be_damaged_selected_or_touched()
     {
         Define<ComGhostPlayer>(Ghost, new ResMetaGameUnit());
         var ghost = Create(Ghost, One, One);
@@ -70,13 +70,13 @@ public sealed class SlaveTests : BattleFixture
         var info = new AttackInfo { AttackPoint = One, CanKill = true };
         ghost.Unit!.BeAttack(ref info);
         Assert.Equal(ghost.Unit.HpAttr.MaxValue, ghost.Unit.HpAttr.Value);
-        Assert.False(_hero.Unit!.CheckSelection(ghost));
+        Assert.False(_fighter.Unit!.CheckSelection(ghost));
         Assert.True(ghost.Abnormity.Check(EntityAbnormityType.IgnoreCollision));
     }
 
     private ComGameUnit Summon(long x) => Context.EntityMgr.CreateEntity(new()
     {
-        ResId = Slave, CampId = 1, Owner = _hero, Pos = new(x * One, 10 * One),
+        ResId = Slave, CampId = 1, Owner = _fighter, Pos = new(x * One, 10 * One),
     })!.Unit!;
 
     private static void Define(uint id, ResMetaGameUnit meta) => Define<ComGameUnit>(id, meta);

@@ -10,16 +10,16 @@ public sealed class UnitStateTests : BattleFixture
     public UnitStateTests() => Define(new ResMetaGameUnit { MaxHp = 100 * One, BornTimeMs = 80, DeathTimeMs = 80, DestroyOnDead = false });
 
     [Fact]
-    public void A_life_lasts_as_its_record_says()
+    public void The_states_of_a_unit_last_as_long_as_configured()
     {
-        var unit = Begin(Unit);
+        var unit = CreateUnit(Unit);
         Assert.True(unit.Entity.Abnormity.Check(EntityAbnormityType.ForbidSelection));
 
         Run(3);
         unit.GoDie(DeathReason.Logic, null);
         Run(4);
 
-        // A birth ends when its time is reached, a death when it is over.
+        // The birth ends when its duration is reached, and the death when its duration is exceeded.
         Assert.Equal([UnitState.Alive, UnitState.Dying, UnitState.Dead, UnitState.DieEnd], _states);
         Assert.Equal((0, 0), (unit.HpAttr.Value, unit.Entity.Abnormity.Get(EntityAbnormityType.ForbidSelection)));
         Assert.False(unit.HasView || unit.Entity.Physics2D!.Enabled);
@@ -30,9 +30,9 @@ public sealed class UnitStateTests : BattleFixture
     [InlineData(500_000, 50)]
     [InlineData(1_000_000, 100)]
     [InlineData(2_000_000, 100)]
-    public void Who_is_revived_has_its_share_of_health_and_no_traces_of_death(long ratio, long hp)
+    public void A_revived_unit_has_the_given_ratio_of_health_and_no_abnormities_of_its_death(long ratio, long hp)
     {
-        var unit = Begin(Unit);
+        var unit = CreateUnit(Unit);
         unit.GoDie(DeathReason.Logic, null);
         Run(4);
         unit.Revive(ratio);
@@ -44,9 +44,9 @@ public sealed class UnitStateTests : BattleFixture
     }
 
     [Fact]
-    public void A_state_asked_for_during_a_change_follows_after_it()
+    public void A_state_that_is_requested_during_a_change_is_entered_afterwards()
     {
-        var unit = Begin(Unit);
+        var unit = CreateUnit(Unit);
         unit.UnitStateChangeDelg += (_, _, state) =>
         {
             if (state == UnitState.Dying)
@@ -59,55 +59,55 @@ public sealed class UnitStateTests : BattleFixture
     }
 
     [Fact]
-    public void A_death_can_be_refused_and_dying_be_drawn_out()
+    public void A_death_can_be_prevented_and_prolonged()
     {
-        var unit = Begin(Unit);
-        var guard = new Guard(unit) { Refuses = true };
-        unit.GoDieProcessor = guard;
-        unit.DieProcessor = guard;
+        var unit = CreateUnit(Unit);
+        var processor = new DeathProcessor(unit) { PreventsDeath = true };
+        unit.GoDieProcessor = processor;
+        unit.DieProcessor = processor;
         unit.ReduceHp(200 * One, canDeath: true, null);
         Assert.Equal((UnitState.Born, 0), (unit.UnitState, unit.HpAttr.Value));
 
-        guard.Refuses = false;
+        processor.PreventsDeath = false;
         unit.GoDie(DeathReason.Hp, null);
         Run(5);
-        Assert.Equal((UnitState.Dead, 5), (unit.UnitState, guard.DyingFrames));
+        Assert.Equal((UnitState.Dead, 5), (unit.UnitState, processor.DyingFrames));
     }
 
     [Fact]
-    public void Who_begins_at_the_end_waits_there_unseen()
+    public void A_unit_can_be_created_dead_and_invisible()
     {
-        var guard = new Guard(null);
+        var processor = new DeathProcessor(null);
         var info = new EntityCreateInfo { ResId = Unit, CampId = 1 };
-        info.AddMeta(new GameUnitCreateData { DefaultState = UnitState.DieEnd, DieEndProcessor = guard });
+        info.AddMeta(new GameUnitCreateData { DefaultState = UnitState.DieEnd, DieEndProcessor = processor });
         var unit = Context.EntityMgr.CreateEntity(info)!.Unit!;
 
-        Assert.Equal((UnitState.DieEnd, false, 0), (unit.UnitState, unit.HasView, guard.Ends));
+        Assert.Equal((UnitState.DieEnd, false, 0), (unit.UnitState, unit.HasView, processor.Ends));
         unit.Revive(One);
         Assert.True(unit.HasView);
     }
 
     [Fact]
-    public void Shields_end_with_the_life_and_tell_their_owners_the_newest_first()
+    public void Shields_end_with_the_death_and_their_callbacks_run_newest_first()
     {
         Define(new ResMetaGameUnit());
-        var unit = Begin(Unit);
-        var told = new List<int>();
+        var unit = CreateUnit(Unit);
+        var callbacks = new List<int>();
         for (var i = 1; i <= 3; i++)
         {
             var number = i;
-            unit.AddHpShield(new HpShield { Val = One, UseOutCallback = () => told.Add(number) });
+            unit.AddHpShield(new HpShield { Val = One, UseOutCallback = () => callbacks.Add(number) });
         }
 
         unit.GoDie(DeathReason.Logic, null);
-        Assert.Equal([3, 2, 1], told);
+        Assert.Equal([3, 2, 1], callbacks);
     }
 
     [Fact]
-    public void Health_comes_back_once_a_second()
+    public void Health_regenerates_once_per_second()
     {
         Define(new ResMetaGameUnit { MaxHp = 100 * One, HpRecoverRatio = 20_000 });
-        var unit = Begin(Unit);
+        var unit = CreateUnit(Unit);
         unit.HpAttr.SetBaseValue(95 * One, null);
 
         var values = new List<long>();
@@ -122,20 +122,20 @@ public sealed class UnitStateTests : BattleFixture
 
     private static void Define(ResMetaGameUnit meta) => Define(Unit, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(meta));
 
-    private ComGameUnit Begin(uint resId)
+    private ComGameUnit CreateUnit(uint resId)
     {
         var unit = Create(resId).Unit!;
         unit.UnitStateChangeDelg += (_, _, state) => _states.Add(state);
         return unit;
     }
 
-    private sealed class Guard(ComGameUnit? unit) : IUnitGieProcessor, IUnitDieProcessor, IUnitDieEndProcessor
+    private sealed class DeathProcessor(ComGameUnit? unit) : IUnitGieProcessor, IUnitDieProcessor, IUnitDieEndProcessor
     {
-        public bool Refuses;
+        public bool PreventsDeath;
         public int DyingFrames;
         public int Ends;
 
-        public bool ProcessGoDie(Entity? causer) => !Refuses;
+        public bool ProcessGoDie(Entity? causer) => !PreventsDeath;
 
         public void OnUnitEnterDeath()
         {

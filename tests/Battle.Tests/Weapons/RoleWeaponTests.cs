@@ -1,15 +1,15 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The weapons of the roles as they are played: one hero holds the trigger, another one stands still.</summary>
+/// <summary>The weapons of the game's roles. One fighter attacks another one that does not move.</summary>
 public sealed class RoleWeaponTests : IDisposable
 {
     private const long One = FixedMath.One;
 
-    // His saucers hit on both ways.
+    // The juggler's saucers hit twice: on the way out and on the way back.
     private const uint Juggler = 14;
 
     private WholeBattle _battle = null!;
-    private Entity _hero = null!;
+    private Entity _fighter = null!;
     private Entity _other = null!;
     private int _hits;
 
@@ -18,66 +18,66 @@ public sealed class RoleWeaponTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Theory, MemberData(nameof(Roles))]
-    public void A_hand_that_aims_at_somebody_hits_him_wherever_the_weapon_reaches(uint role)
+    public void Aimed_attacks_hit_a_target_at_any_distance_within_range(uint role)
     {
-        Face(role);
+        StartBattle(role);
         foreach (var percent in (int[])[30, 60, 95])
         {
             var attacks = 0;
-            _hero.WeaponCtrl!.StartOneAttackCallback = _ => attacks++;
-            Place(new Vector2d(Reach * percent / 100, 0));
+            _fighter.WeaponCtrl!.StartOneAttackCallback = _ => attacks++;
+            PlaceTarget(new Vector2d(Reach * percent / 100, 0));
             Aim();
-            var hits = HitsInAWhile();
+            var hits = CountHits();
             Assert.True(hits > 0 && hits >= attacks - 1, $"at {percent}% of its reach {hits} of {attacks}");
         }
     }
 
     [Theory, MemberData(nameof(Roles))]
-    public void A_finger_that_stays_on_the_button_finds_whoever_comes_back(uint role)
+    public void Holding_the_fire_button_hits_a_target_that_returns_into_range(uint role)
     {
-        Face(role);
-        foreach (var (away, isHit) in ((Vector2d, bool)[])[(new(Reach / 2, 0), true), (new(2 * Reach, 0), false), (new(0, Reach / 2), true)])
+        StartBattle(role);
+        foreach (var (offset, isHit) in ((Vector2d, bool)[])[(new(Reach / 2, 0), true), (new(2 * Reach, 0), false), (new(0, Reach / 2), true)])
         {
-            Place(away);
-            HitsInAWhile();
-            Assert.Equal(isHit, HitsInAWhile() > 0);
+            PlaceTarget(offset);
+            CountHits();
+            Assert.Equal(isHit, CountHits() > 0);
         }
     }
 
     [Theory, MemberData(nameof(Roles))]
-    public void Half_a_minute_of_a_weapon_takes_what_his_page_says(uint role)
+    public void The_damage_of_a_weapon_matches_the_displayed_attributes(uint role)
     {
-        Face(role);
-        Place(new Vector2d(Reach / 2, 0));
+        StartBattle(role);
+        PlaceTarget(new Vector2d(Reach / 2, 0));
         Aim();
-        _hero.WeaponCtrl!.PauseClipConsume();
+        _fighter.WeaponCtrl!.PauseClipConsume();
         var taken = 0L;
         _other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken += info.AttackPoint;
         _battle.RunSeconds(30);
 
         var page = ResPlayerUnit.GetShowAttrs(role).ToDictionary(attr => attr.Type, attr => attr.Val);
-        var said = 30 * page[AttrShowType.AtkSpeed] * page[AttrShowType.AtkPoint] * (role == Juggler ? 2 : 1);
-        Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / said, 0.05f);
+        var expected = 30 * page[AttrShowType.AtkSpeed] * page[AttrShowType.AtkPoint] * (role == Juggler ? 2 : 1);
+        Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / expected, 0.05f);
     }
 
     [Theory, MemberData(nameof(Roles))]
-    public void Whoever_taps_the_button_hits_no_more_often_than_whoever_holds_it(uint role)
+    public void Tapping_the_fire_button_does_not_hit_more_often_than_holding_it(uint role)
     {
-        Face(role);
-        Place(new Vector2d(Reach / 2, 0));
-        var held = HitsOfPresses(() => true);
-        Assert.InRange(HitsOfPresses(() => !_hero.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
+        StartBattle(role);
+        PlaceTarget(new Vector2d(Reach / 2, 0));
+        var held = CountHitsWithInput(() => true);
+        Assert.InRange(CountHitsWithInput(() => !_fighter.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
     }
 
-    private long Reach => _hero.WeaponCtrl!.CurrentWeapon!.CastDistance;
+    private long Reach => _fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
 
-    private void Face(uint role)
+    private void StartBattle(uint role)
     {
-        _battle = WholeBattle.Of([role, 12]);
-        var heroes = _battle.LineUp(0, 20);
-        (_hero, _other) = (heroes[0], heroes[1]);
-        foreach (var hero in heroes)
-            hero.Abnormity.Add(EntityAbnormityType.ForbidMove);
+        _battle = WholeBattle.WithRoles([role, 12]);
+        var fighters = _battle.LineUp(0, 20);
+        (_fighter, _other) = (fighters[0], fighters[1]);
+        foreach (var fighter in fighters)
+            fighter.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
         _other.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
         _other.Unit!.HpAttr.SetBaseValue(_other.Unit.HpAttr.MaxValue, null);
@@ -85,33 +85,37 @@ public sealed class RoleWeaponTests : IDisposable
         _battle.Players[0].IsUsingWeapon = true;
     }
 
-    private void Place(Vector2d away) => _other.Transform2D.Pos = _hero.Transform2D.Pos + away;
+    private void PlaceTarget(Vector2d offset) => _other.Transform2D.Pos = _fighter.Transform2D.Pos + offset;
 
-    /// <summary>As a mouse does: a direction, or for weapons that reach a point, its share of the reach.</summary>
+    /// <summary>
+    /// Aims like mouse input: with a direction, or for weapons that target a position, with a fraction of the range.
+    /// </summary>
     private void Aim()
     {
-        var way = _other.Transform2D.Pos - _hero.Transform2D.Pos;
-        var isDirection = _hero.WeaponCtrl!.CurrentWeapon!.CastType == WeaponCastType.Direction;
-        _battle.Players[0].WeaponDir = isDirection ? way.Normalized : way.FixDiv(Reach);
+        var offset = _other.Transform2D.Pos - _fighter.Transform2D.Pos;
+        var isDirection = _fighter.WeaponCtrl!.CurrentWeapon!.CastType == WeaponCastType.Direction;
+        _battle.Players[0].WeaponDir = isDirection ? offset.Normalized : offset.FixDiv(Reach);
     }
 
-    private int HitsInAWhile()
+    private int CountHits()
     {
         _hits = 0;
         _battle.RunSeconds(3);
         return _hits;
     }
 
-    /// <summary>Six seconds with the button as it comes from a player, and what is still in the air then.</summary>
-    private int HitsOfPresses(Func<bool> presses)
+    /// <summary>
+    /// Counts the hits of six seconds with this input of the fire button, including the bullets that are still flying then.
+    /// </summary>
+    private int CountHitsWithInput(Func<bool> isPressed)
     {
         var player = _battle.Players[0];
         player.IsUsingWeapon = false;
-        HitsInAWhile();
+        CountHits();
         _hits = 0;
         for (var i = 0; i < 150; i++)
         {
-            if (presses() != player.IsUsingWeapon)
+            if (isPressed() != player.IsUsingWeapon)
                 _battle.Context.FrameSynchr.SendCommand(new CommandAttack { PlayerID = player.ID, Active = !player.IsUsingWeapon });
             _battle.Run(1);
         }

@@ -31,35 +31,35 @@ public sealed class WeaponTests : BattleFixture
     [InlineData(1, 0, new[] { 0 })]
     [InlineData(3, 30, new[] { -15, 0, 15 })]
     [InlineData(4, 360, new[] { 180, -90, 0, 90 })]
-    public void Bullets_leave_in_a_fan_around_the_aim(int count, int angle, int[] expected)
+    public void Bullets_are_spread_around_the_aim(int count, int angle, int[] expected)
     {
         DefineRifle(new() { BulletCount = count, Angle = Degrees(angle) });
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.WeaponDir = Vector2d.Right;
 
         ctrl.IsPressed = true;
 
-        Assert.Equal(expected, Bullets().Select(Heading));
+        Assert.Equal(expected, GetBullets().Select(GetAngle));
     }
 
     [Fact]
-    public void Successive_shots_sweep_to_and_fro()
+    public void Successive_shots_sweep_back_and_forth()
     {
         DefineRifle(new() { BiasAngle = Degrees(20), BiasStepAngle = Degrees(5), AttackSpeed = 25_000_000 });
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.WeaponDir = Vector2d.Right;
 
         ctrl.IsPressed = true;
         Run(7);
 
-        Assert.Equal([-5, 0, 5, 10, 5, 0, -5, -10], Bullets().Select(Heading));
+        Assert.Equal([-5, 0, 5, 10, 5, 0, -5, -10], GetBullets().Select(GetAngle));
     }
 
     [Fact]
-    public void The_pace_does_not_drift_with_the_frames()
+    public void The_attack_speed_does_not_accumulate_rounding_errors_of_the_frames()
     {
         DefineRifle(new() { AttackSpeed = 4_000_000 });
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
 
         ctrl.IsPressed = true;
         Run(26);
@@ -68,10 +68,10 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void An_empty_magazine_ends_the_burst_until_it_is_full_again()
+    public void A_weapon_with_an_empty_magazine_only_attacks_again_after_reloading()
     {
         DefineRifle(new() { AttackSpeed = 25_000_000, ClipItemCount = 3, RecoverTimeMs = 400 });
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
 
         ctrl.IsPressed = true;
         Run(6);
@@ -85,9 +85,9 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void A_unit_slowed_to_nothing_goes_on_at_its_old_pace_afterwards()
+    public void After_an_attack_speed_of_zero_the_weapon_continues_at_its_normal_speed()
     {
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.Entity.Attr.ChangeAttr(AttrType.AttackSpeedRatio, AttrParam.AddRatio1, -FixedMath.One, null, false);
         ctrl.IsPressed = true;
         Run(100);
@@ -100,13 +100,13 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void Whoever_could_do_nothing_for_a_while_makes_up_for_none_of_it()
+    public void A_disabled_unit_does_not_make_up_for_missed_attacks()
     {
-        var ctrl = Arm(Rifle);
-        foreach (var isHere in (bool[])[true, false, true])
+        var ctrl = CreateFighter(Rifle);
+        foreach (var isEnabled in (bool[])[true, false, true])
         {
-            ctrl.Entity.Enabled = isHere;
-            ctrl.IsPressed = isHere;
+            ctrl.Entity.Enabled = isEnabled;
+            ctrl.IsPressed = isEnabled;
             Run(26);
         }
 
@@ -114,7 +114,7 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void A_swing_hits_those_in_front_and_the_tricks_take_turns_across_bursts()
+    public void Melee_attacks_hit_enemies_in_front_and_alternate_their_tricks()
     {
         DefineHammer(new()
         {
@@ -122,15 +122,15 @@ public sealed class WeaponTests : BattleFixture
             AttackSpeed = 5_000_000,
             Tricks = [new() { AtkPoint = 10_000_000 }, new() { AtkPoint = 20_000_000 }],
         });
-        var ctrl = Arm(Hammer);
+        var ctrl = CreateFighter(Hammer);
         var front = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
         var behind = Create(Dummy, 9_000_000, 10_000_000, camp: 2);
-        var friend = Create(Dummy, 10_500_000, 10_500_000);
+        var teamMate = Create(Dummy, 10_500_000, 10_500_000);
         Run(1);
         ctrl.WeaponDir = Vector2d.Right;
 
         ctrl.IsPressed = true;
-        Assert.Equal(10_000_000, Lost(front));
+        Assert.Equal(10_000_000, GetLostHp(front));
 
         Run(4);
         ctrl.IsPressed = false;
@@ -138,24 +138,24 @@ public sealed class WeaponTests : BattleFixture
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
 
-        Assert.Equal(30_000_000, Lost(front));
-        Assert.Equal(0, Lost(behind));
-        Assert.Equal(0, Lost(friend));
+        Assert.Equal(30_000_000, GetLostHp(front));
+        Assert.Equal(0, GetLostHp(behind));
+        Assert.Equal(0, GetLostHp(teamMate));
     }
 
     [Theory]
     [InlineData(WeaponAimMode.Auto)]
     [InlineData(WeaponAimMode.AutoManual)]
-    public void A_weapon_that_attacks_by_itself_does_so_until_its_target_is_dead(WeaponAimMode aim)
+    public void An_automatic_weapon_attacks_until_its_target_is_dead(WeaponAimMode aim)
     {
         DefineHammer(new() { AimMode = aim, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
-        var ctrl = Arm(Hammer);
+        var ctrl = CreateFighter(Hammer);
         var enemy = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
         Run(1);
 
         ctrl.SetAutoAttack(true, enemy.Unit, 0);
         Run(10);
-        Assert.InRange(Lost(enemy), 2_000_000, 3_000_000);
+        Assert.InRange(GetLostHp(enemy), 2_000_000, 3_000_000);
 
         enemy.Unit!.GoDie(DeathReason.Logic, null);
         Run(10);
@@ -163,15 +163,15 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void A_finger_that_stays_on_the_button_goes_on_to_the_next_target()
+    public void Holding_the_fire_button_continues_with_the_next_target()
     {
         DefineHammer(new() { AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
-        var ctrl = Arm(Hammer);
+        var ctrl = CreateFighter(Hammer);
         var (near, next) = (Create(Dummy, 11_000_000, 10_000_000, camp: 2), Create(Dummy, 8_500_000, 10_000_000, camp: 2));
         Run(1);
         ctrl.IsPressed = true;
         Run(10);
-        Assert.Equal((near, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(next)));
+        Assert.Equal((near, 0), (ctrl.CurrentWeapon!.CurrentTarget, GetLostHp(next)));
 
         near.Unit!.GoDie(DeathReason.Logic, null);
         Run(10);
@@ -179,32 +179,32 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void Whoever_has_to_fight_somebody_fights_nobody_else_whatever_his_hand_does()
+    public void A_forced_target_overrides_the_aim_of_the_player()
     {
         DefineHammer(new() { AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
-        var ctrl = Arm(Hammer);
+        var ctrl = CreateFighter(Hammer);
         var (aimedAt, forced) = (Create(Dummy, 11_000_000, 10_000_000, camp: 2), Create(Dummy, 9_000_000, 10_000_000, camp: 2));
         Run(1);
         ctrl.LockTarget = forced.Unit;
         Run(10);
-        Assert.InRange(Lost(forced), 2_000_000, 3_000_000);
+        Assert.InRange(GetLostHp(forced), 2_000_000, 3_000_000);
 
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
         Run(10);
         forced.Transform2D.Pos = Vector2d.Zero;
         Run(10);
-        Assert.Equal((0, false), (Lost(aimedAt), ctrl.CurrentWeapon!.IsAttacking));
+        Assert.Equal((0, false), (GetLostHp(aimedAt), ctrl.CurrentWeapon!.IsAttacking));
 
         ctrl.LockTarget = null;
         Run(10);
-        Assert.InRange(Lost(aimedAt), 2_000_000, 3_000_000);
+        Assert.InRange(GetLostHp(aimedAt), 2_000_000, 3_000_000);
     }
 
     [Fact]
-    public void The_highest_replacement_is_held_and_the_newest_of_equals()
+    public void The_replacement_with_the_highest_priority_is_used_and_the_newest_of_equal_ones()
     {
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         var (rifle, hammer) = (ctrl.WeaponList[0], ctrl.WeaponList[1]);
         var third = ctrl.AddWeapon(Hammer)!;
 
@@ -223,9 +223,9 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void A_weapon_that_stands_in_for_another_can_be_exchanged()
+    public void A_replacement_that_is_in_use_can_be_exchanged()
     {
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.ReplaceWeapon(ctrl.WeaponList[1], 5);
         ctrl.ReplaceWeaponAtIndex(1, Rifle);
         Assert.Same(ctrl.WeaponList[1], ctrl.CurrentWeapon);
@@ -233,28 +233,28 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void A_weapon_can_be_exchanged_while_it_is_lent()
+    public void A_temporary_weapon_can_be_exchanged()
     {
-        var ctrl = Arm(Rifle);
-        var lent = ctrl.ReplaceTemporarily(Hammer, create: false, priority: 5)!;
+        var ctrl = CreateFighter(Rifle);
+        var temporary = ctrl.ReplaceTemporarily(Hammer, create: false, priority: 5)!;
         ctrl.ReplaceWeaponAtIndex(1, Rifle);
         Run(2);
-        ctrl.EndReplacement(lent, created: false, priority: 5);
+        ctrl.EndReplacement(temporary, created: false, priority: 5);
         Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
     }
 
     [Fact]
-    public void A_weapon_that_goes_is_held_no_longer_whoever_lent_it()
+    public void A_removed_weapon_is_no_longer_used_even_if_another_replacement_needs_it()
     {
-        var ctrl = Arm(Rifle);
-        var lent = ctrl.ReplaceTemporarily(Hammer, create: true, priority: 5)!;
-        ctrl.ReplaceWeapon(lent, 9);
-        ctrl.EndReplacement(lent, created: true, priority: 5);
+        var ctrl = CreateFighter(Rifle);
+        var temporary = ctrl.ReplaceTemporarily(Hammer, create: true, priority: 5)!;
+        ctrl.ReplaceWeapon(temporary, 9);
+        ctrl.EndReplacement(temporary, created: true, priority: 5);
         Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
     }
 
     [Fact]
-    public void A_jet_whose_hit_takes_it_out_of_hand_hits_once()
+    public void A_beam_whose_hit_changes_the_weapon_hits_once()
     {
         Save(Hammer, new BuffRes { ResId = Hammer, Acts = [new() { Res = [Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer })] }] });
         DefineWeapon(Rifle, typeof(WeaponEmit), new WeaponEmitMeta
@@ -263,25 +263,25 @@ public sealed class WeaponTests : BattleFixture
             Funcs = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Hammer, TargetType = EntitySelection.Executer })],
         });
         var target = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
         Run(6);
-        Assert.Equal((Hammer, 3_000_000), (ctrl.CurrentWeapon!.ResId, Lost(target)));
+        Assert.Equal((Hammer, 3_000_000), (ctrl.CurrentWeapon!.ResId, GetLostHp(target)));
     }
 
     [Fact]
-    public void A_weapon_that_is_lent_by_the_last_hit_of_another_is_held()
+    public void A_weapon_that_is_added_by_a_hit_of_another_one_is_used()
     {
-        var lend = Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer, Create = true, Priority = 5 });
-        Save(Hammer, new BuffRes { ResId = Hammer, Acts = [new() { Res = [lend] }] });
+        var changeWeapon = Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer, Create = true, Priority = 5 });
+        Save(Hammer, new BuffRes { ResId = Hammer, Acts = [new() { Res = [changeWeapon] }] });
         DefineWeapon(Rifle, typeof(WeaponEmit), new WeaponEmitMeta
         {
             AtkDistance = 5_000_000, AttackSpeed = 5_000_000,
             Funcs = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Hammer, TargetType = EntitySelection.Executer })],
         });
         Create(Dummy, 12_000_000, 10_000_000, camp: 2);
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.WeaponDir = Vector2d.Right;
         ctrl.IsPressed = true;
         Run(2);
@@ -291,9 +291,9 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void Sequences_lend_weapons_and_the_highest_priority_is_held()
+    public void FcChangeWeapon_changes_the_weapon_while_it_runs_and_the_highest_priority_is_used()
     {
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         var hammer = Clip<FcChangeWeapon>(new FcChangeWeaponMeta { WeaponId = Hammer });
         var newRifle = Clip<FcChangeWeapon>(new FcChangeWeaponMeta { WeaponId = Rifle, Create = true, Priority = 2 });
         (hammer.DurationMs, newRifle.DurationMs, newRifle.Priority) = (6 * FrameMs, 2 * FrameMs, 1);
@@ -309,16 +309,16 @@ public sealed class WeaponTests : BattleFixture
         Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
     }
 
-    /// <summary>Twice a second, on whole frames: every thirteenth one.</summary>
+    /// <summary>Two attacks per second are rounded up to whole frames: one attack every 13 frames.</summary>
     [Fact]
-    public void A_beam_works_on_the_nearest_at_a_steady_rate()
+    public void WeaponLink_damages_the_nearest_enemy_at_a_constant_rate()
     {
         DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 2_000_000, AtkPoint = 3_000_000 });
         var (near, far) = (Create(Dummy, 12_000_000, 10_000_000, camp: 2), Create(Dummy, 10_000_000, 13_000_000, camp: 2));
         near.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => Assert.Equal(AttackFlag.NormalAttack, info.AtkFlag);
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         Run(40);
-        Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(near), Lost(far)));
+        Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, GetLostHp(near), GetLostHp(far)));
 
         near.Unit.GoDie(DeathReason.Hp, null);
         Run(2);
@@ -326,24 +326,24 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
-    public void No_beam_goes_through_a_wall_not_even_to_somebody_who_has_to_be_fought()
+    public void WeaponLink_does_not_hit_through_walls_even_with_a_forced_target()
     {
         DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AtkPoint = 3_000_000 });
         var behind = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
         var wall = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
         wall.Physics2D!.MainCollider.Mask = (uint)PhysicsLayer.BulletBlock;
-        var ctrl = Arm(Rifle);
+        var ctrl = CreateFighter(Rifle);
         ctrl.LockTarget = behind.Unit;
         Run(40);
-        Assert.Equal(0, Lost(behind));
+        Assert.Equal(0, GetLostHp(behind));
 
         wall.DestroySelf();
         Run(40);
-        Assert.NotEqual(0, Lost(behind));
+        Assert.NotEqual(0, GetLostHp(behind));
     }
 
     [Fact]
-    public void A_beam_falls_silent_with_its_target_and_goes_with_its_owner()
+    public void The_sound_of_a_beam_stops_with_its_target_and_its_visual_is_released_with_its_owner()
     {
         var view = DispatchProxy.Create<IBattleView, BeamView>();
         var beams = (BeamView)(object)view;
@@ -352,17 +352,17 @@ public sealed class WeaponTests : BattleFixture
         {
             DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 1_000_000, AtkAudio = "hum", LinkEffect = "beam" });
             var target = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
-            var ctrl = Arm(Rifle);
+            var ctrl = CreateFighter(Rifle);
             Run(2);
-            Assert.Equal((1, 1), (beams.Sounding, beams.Shown));
+            Assert.Equal((1, 1), (beams.PlayingSounds, beams.VisibleBeams));
 
             target.DestroySelf();
             Run(2);
-            Assert.Equal((0, 1), (beams.Sounding, beams.Shown));
+            Assert.Equal((0, 1), (beams.PlayingSounds, beams.VisibleBeams));
 
             ctrl.Entity.DestroySelf();
             Run(2);
-            Assert.Equal((0, 0), (beams.Sounding, beams.Shown));
+            Assert.Equal((0, 0), (beams.PlayingSounds, beams.VisibleBeams));
         }
         finally
         {
@@ -370,14 +370,14 @@ public sealed class WeaponTests : BattleFixture
         }
     }
 
-    /// <summary>Counts the beams that it shows and sounds.</summary>
+    /// <summary>Counts the visible beams and the playing sounds.</summary>
     public class BeamView : DispatchProxy, IVisual
     {
-        public int Sounding { get; private set; }
-        public int Shown { get; private set; }
+        public int PlayingSounds { get; private set; }
+        public int VisibleBeams { get; private set; }
 
         public void Changed() { }
-        public void Release() => Shown--;
+        public void Release() => VisibleBeams--;
 
         protected override object? Invoke(MethodInfo? method, object?[]? args)
         {
@@ -386,12 +386,12 @@ public sealed class WeaponTests : BattleFixture
                 case nameof(IBattleView.CreateEntityView):
                     return NoView.Instance;
                 case nameof(IBattleView.Attach):
-                    Shown++;
+                    VisibleBeams++;
                     return this;
                 case nameof(IBattleView.Sound):
-                    return (uint)++Sounding;
+                    return (uint)++PlayingSounds;
                 case nameof(IBattleView.StopSound):
-                    Sounding--;
+                    PlayingSounds--;
                     break;
             }
             return null;
@@ -400,7 +400,7 @@ public sealed class WeaponTests : BattleFixture
 
     private static long Degrees(int degrees) => degrees * FixedMath.Pi / 180;
 
-    private static int Heading(Entity entity)
+    private static int GetAngle(Entity entity)
     {
         var degrees = (int)Math.Round(entity.Transform2D.Angle * 180.0 / FixedMath.Pi);
         return degrees > 180 ? degrees - 360 : degrees;
@@ -412,21 +412,21 @@ public sealed class WeaponTests : BattleFixture
     private static void DefineRifle(WeaponBulletMeta meta) => DefineWeapon(Rifle, typeof(WeaponBullet), meta);
     private static void DefineHammer(WeaponMeleeMeta meta) => DefineWeapon(Hammer, typeof(WeaponMelee), meta);
 
-    private static void DefineWeapon(uint id, Type kind, WeaponMeta meta)
+    private static void DefineWeapon(uint id, Type type, WeaponMeta meta)
     {
         meta.CtrlMode = WeaponCtrlMode.Hold;
         if (meta is WeaponBulletMeta rifle)
             rifle.BulletResId = Bullet;
 
         var res = new EquipmentRes { ResId = id };
-        res.SetType(kind);
+        res.SetType(type);
         res.Meta = meta;
         Save(id, res);
     }
 
-    private static long Lost(Entity entity) => entity.Attr.GetAttrValue(AttrType.MaxHp) - entity.Attr.GetAttrValue(AttrType.Hp);
+    private static long GetLostHp(Entity entity) => entity.Attr.GetAttrValue(AttrType.MaxHp) - entity.Attr.GetAttrValue(AttrType.Hp);
 
-    private ComWeaponCtrl Arm(uint weapon)
+    private ComWeaponCtrl CreateFighter(uint weapon)
     {
         var ctrl = Create(Fighter, 10_000_000, 10_000_000).WeaponCtrl!;
         ctrl.ReplaceWeapon(ctrl.GetWeaponByResId(weapon)!, 0);
@@ -434,7 +434,7 @@ public sealed class WeaponTests : BattleFixture
         return ctrl;
     }
 
-    private IEnumerable<Entity> Bullets()
+    private IEnumerable<Entity> GetBullets()
     {
         for (var i = 0; i < Context.EntityMgr.EntityList.Count; i++)
         {

@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests;
 /// <summary>Whole battles, checked by what the screen shows.</summary>
 public sealed class BattleHudTests : SceneTest
 {
-    private const uint Marble = 1003, LastOneUp = 1301;
+    private const uint FootballMap = 1003, SurvivalMap = 1301;
 
     private LocalBattle _battle;
 
@@ -26,19 +26,19 @@ public sealed class BattleHudTests : SceneTest
         Frames(5);
         var sides = Sorted(Players.Select(player => (player.UserName, SideOf(player))));
         var bars = All<UnitHud>().Where(bar => bar.NameNode is { Active: true });
-        Assert.Equal(sides, Sorted(bars.Select(bar => (bar.NameText!.Text, Named(bar.HpRatio.Color)))));
+        Assert.Equal(sides, Sorted(bars.Select(bar => (bar.NameText!.Text, SideByColor(bar.HpRatio.Color)))));
 
         Tap(Key.Tab);
         Frames(30);
         Assert.True(UIPlayerStatistics.IsVisable, "A tap on Tab opens the list until the next one.");
-        Assert.Equal(sides, Sorted(All<PlayerRow>().Select(row => (row.PlayerName.Text, Named(row.ImgBack.Color)))));
+        Assert.Equal(sides, Sorted(All<PlayerRow>().Select(row => (row.PlayerName.Text, SideByColor(row.ImgBack.Color)))));
         Tap(Key.Tab);
 
         Keyboard.Press(Key.Tab);
         Frames(30);
         Keyboard.Release(Key.Tab);
         Frames(2);
-        Assert.False(UIPlayerStatistics.IsVisable, "Whoever holds Tab closes the list by letting go.");
+        Assert.False(UIPlayerStatistics.IsVisable, "If Tab was held, its release closes the list.");
     }
 
     [Fact]
@@ -51,31 +51,31 @@ public sealed class BattleHudTests : SceneTest
         Until(() => button.BindSkill!.State == SkillState.Cooldown);
         Frames(1);
 
-        var shade = new List<float>();
+        var fillAmounts = new List<float>();
         for (; button.BindSkill!.State == SkillState.Cooldown; Frames(10))
-            shade.Add(button.CdImage.FillAmount);
-        Assert.Equal(shade.OrderDescending(), shade);
-        Assert.InRange(shade[0], 0.9f, 1);
-        Assert.InRange(shade[^1], 0, 0.1f);
+            fillAmounts.Add(button.CdImage.FillAmount);
+        Assert.Equal(fillAmounts.OrderDescending(), fillAmounts);
+        Assert.InRange(fillAmounts[0], 0.9f, 1);
+        Assert.InRange(fillAmounts[^1], 0, 0.1f);
         Assert.False(button.CdImage.Enabled);
     }
 
     [Fact]
     public void A_football_match_without_goals_ends_in_a_draw_and_leaves_no_state()
     {
-        Begin(Marble);
+        Begin(FootballMap);
         foreach (var player in Players)
             player.RoleEntity!.Unit!.AiEnable = false;
-        var said = new List<string> { "" };
+        var announcements = new List<string> { "" };
         for (var second = 0; !Battle.Finished && second < 300; second += 5)
         {
             // Skip most of the battle.
             Battle.UpdateLogic(4);
             Frames(30);
-            if (Announced() != said[^1])
-                said.Add(Announced());
+            if (Announced() != announcements[^1])
+                announcements.Add(Announced());
         }
-        Assert.Equal(["", Texts.Get("BattleEvent_4_4"), "", Texts.Get("BattleEvent_4_5"), ""], said);
+        Assert.Equal(["", Texts.Get("BattleEvent_4_4"), "", Texts.Get("BattleEvent_4_5"), ""], announcements);
 
         Until(() => UIBattleEndDraw.HasInstance);
         var last = Battle;
@@ -107,7 +107,7 @@ public sealed class BattleHudTests : SceneTest
             Frames(5);
             var skills = Host.RoleEntity!.Skill!.Slots.Select(slot => slot.Skill!.CurrentName);
             Assert.Equal(skills, buttons.Where(button => button.SceneNode.Active).Select(button => button.Name.Text));
-            Assert.True(buttons[^1].EnergyNode.ActiveSelf, "He has to earn his masterpiece anew.");
+            Assert.True(buttons[^1].EnergyNode.ActiveSelf, "The ultimate skill must be charged again.");
         }
     }
 
@@ -117,7 +117,10 @@ public sealed class BattleHudTests : SceneTest
         Begin(LocalBattle.DefaultMap);
         var mates = Players.FindAll(player => SideOf(player) == "friend");
         foreach (var mate in mates)
-            (mate.RoleEntity!.Unit!.AiEnable, mate.RoleEntity.Transform2D.Pos) = (false, Battle.Map.GetBornPointCenter(GameStuff.EnemyCamp));
+        {
+            mate.RoleEntity!.Unit!.AiEnable = false;
+            mate.RoleEntity.Transform2D.Pos = Battle.Map.GetBornPointCenter(GameStuff.EnemyCamp);
+        }
         Frames(5);
         Assert.Equal(mates.Count, All<UIBattleScreenIndicator>().Count());
         Battle.EntityMgr.DestroyEntity(mates[0].RoleEntity!);
@@ -152,7 +155,7 @@ public sealed class BattleHudTests : SceneTest
     [Fact]
     public void The_minimap_shows_the_current_and_the_next_safe_zone()
     {
-        Begin(LastOneUp);
+        Begin(SurvivalMap);
         var battle = (SurvivalModeContext)Battle;
         battle.UpdateLogic(battle.ModeCfg.ReduceShowDelayMs / 1000f + 1);
         Frames(1);
@@ -160,8 +163,11 @@ public sealed class BattleHudTests : SceneTest
         Assert.Equal(FixedMath.FixToFloat(battle.CurRadius), RadiusOf(UISurvivalModeInfo.Instance.ColorDamage with { a = 1 }), 0.01f);
         Assert.Equal(FixedMath.FixToFloat(battle.DestRadius), RadiusOf(Color.White), 0.01f);
 
-        static float RadiusOf(Color frame) =>
-            All<MiniMapItem>().Single(item => item.Image.Color == frame).Image.SceneNode.Rectangle!.Size.X / UIBattle.Instance.MiniMap.Scale / 2;
+        static float RadiusOf(Color frame)
+        {
+            var item = All<MiniMapItem>().Single(item => item.Image.Color == frame);
+            return item.Image.SceneNode.Rectangle!.Size.X / UIBattle.Instance.MiniMap.Scale / 2;
+        }
     }
 
     [Fact]
@@ -192,7 +198,7 @@ public sealed class BattleHudTests : SceneTest
 
     private static string SideOf(BattlePlayer player) => player == Host ? "self" : player.CampId == Host.CampId ? "friend" : "enemy";
 
-    private static string Named(Color color) => (color with { a = 1 }) switch
+    private static string SideByColor(Color color) => (color with { a = 1 }) switch
     {
         var own when own == Theme.Own => "self",
         var friend when friend == Theme.Friend => "friend",

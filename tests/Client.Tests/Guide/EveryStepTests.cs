@@ -4,38 +4,38 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>All types of tutorial steps, including those that no tutorial uses yet.</summary>
-public sealed class EveryStepTests : HomeTest
+public sealed class EveryStepTests : ServerTest
 {
-    private const int Longest = 400;
-    private const uint Peg = 901, Beetle = 101, Mending = 1102;
+    private const int MaxFrames = 400;
+    private const uint Peg = 901, Beetle = 101, HealingBuff = 1102;
 
     private readonly Client.Guide _guide = new(new());
-    private readonly HashSet<Type> _taken = [typeof(GcWitnessMeta), .. StepTests.Flow];
+    private readonly HashSet<Type> _tested = [typeof(GcRecorderMeta), .. StepTests.Flow];
 
-    private static Entity Hero => GameStuff.HostEntity!;
+    private static Entity Fighter => GameStuff.HostEntity!;
 
     [Fact]
     public void Each_step_works()
     {
         EnterHall("Wick");
-        TakeThoseOfTheHall();
-        TakeThoseOfBattles();
-        TakeThoseOfEntities();
-        TakeThoseOfTheCamera();
-        TakeThoseThatWait();
-        TakeThoseOfTheBattleScreen();
-        Until(() => HallMainState.IsInstanceActive || (PressOn() && HallMainState.IsInstanceActive));
+        RunLobbySteps();
+        RunBattleSteps();
+        RunEntitySteps();
+        RunCameraSteps();
+        RunWaitingSteps();
+        RunBattleScreenSteps();
+        Until(() => HallMainState.IsInstanceActive || (SkipResultBanner() && HallMainState.IsInstanceActive));
 
         foreach (var lesson in GuideResList.Instance.ResIds)
-            NoteAll(ResMetaManager<GuideRes>.Instance.GetRes(lesson)!.Clip);
-        Assert.Empty(TypeFactory.GetTypes(typeof(GuideClipMeta)).Except(_taken).Select(type => type.Name));
+            AddTested(ResMetaManager<GuideRes>.Instance.GetRes(lesson)!.Clip);
+        Assert.Empty(TypeFactory.GetTypes(typeof(GuideClipMeta)).Except(_tested).Select(type => type.Name));
     }
 
     [Fact]
     public void Conditions_check_the_players_data()
     {
         EnterHall("Wick");
-        (ConditionMeta Asked, bool Holds)[] all =
+        (ConditionMeta Settings, bool Holds)[] all =
         [
             (new CondRoleStateMeta { RoleId = 11 }, true),
             (new CondRoleStateMeta { RoleId = 25 }, false),
@@ -52,148 +52,148 @@ public sealed class EveryStepTests : HomeTest
             (new CondAllMeta(), true),
             (new CondAnyMeta(), false),
         ];
-        Assert.Equal(all, all.Select(condition => (condition.Asked, Client.Condition.DoCheck(StepTests.Condition(condition.Asked)))));
-        Assert.Empty(TypeFactory.GetTypes(typeof(ConditionMeta)).Except(all.Select(condition => condition.Asked.GetType())));
+        Assert.Equal(all, all.Select(condition => (condition.Settings, Client.Condition.DoCheck(StepTests.Condition(condition.Settings)))));
+        Assert.Empty(TypeFactory.GetTypes(typeof(ConditionMeta)).Except(all.Select(condition => condition.Settings.GetType())));
     }
 
-    private void TakeThoseOfTheHall()
+    private void RunLobbySteps()
     {
         var play = Utility.FindGoByPath("UIHallMain/QuickStart")!;
-        Take(new GcUIBlinkMeta { GoPath = "UIHallMain/QuickStart", Duration = 0.2f });
-        Take(new GcUIResAddMeta { Id = 1, GoPath = "UIHallMain/QuickStart", Path = GcWaitSkillBtnClickMeta.Effect, Offset = new(5, 0, 0) });
+        Run(new GcUIBlinkMeta { GoPath = "UIHallMain/QuickStart", Duration = 0.2f });
+        Run(new GcUIResAddMeta { Id = 1, GoPath = "UIHallMain/QuickStart", Path = GcWaitSkillBtnClickMeta.Effect, Offset = new(5, 0, 0) });
         Assert.True(play.Children[^1].Position.X > play.Position.X);
-        Take(new GcArtResRemoveMeta { Id = 1 });
+        Run(new GcArtResRemoveMeta { Id = 1 });
 
-        Take(new GcIconTipsShowMeta { Content = "Guide_Home", Left = true });
+        Run(new GcIconTipsShowMeta { Content = "Guide_Home", Left = true });
         Assert.Equal(Texts.Get("Guide_Home"), UIGuideIconTips.Instance.Msg.Text);
-        Take(new GcIconTipsHideMeta());
+        Run(new GcIconTipsHideMeta());
         Assert.False(UIGuideIconTips.HasInstance);
 
-        Take(new GcUIHighlightAreaCtrlMeta { Visable = true, InputGoPath = "UIHallMain/QuickStart", HlGoPath = ["UIHallMain/QuickStart"] });
+        Run(new GcUIHighlightAreaCtrlMeta { Visable = true, InputGoPath = "UIHallMain/QuickStart", HlGoPath = ["UIHallMain/QuickStart"] });
         Frames(1);
         Assert.Single(UIHighlightArea.Instance.Shade.Holes);
-        Take(new GcUIHighlightAreaCtrlMeta());
-        Take(new GcUIInputCtrlMeta());
-        Take(new GcWaitScreenClickMeta(), Tap);
-        Take(new GcShowGotRoleMeta { RoleId = 12 }, UIPopupAward.DestroyInstance);
-        Take(new GcHandleRedPointMeta { RedPointName = "Bell" });
-        Take(new GcWaitCrystalCanCarryMeta(), GiveCharm);
+        Run(new GcUIHighlightAreaCtrlMeta());
+        Run(new GcUIInputCtrlMeta());
+        Run(new GcWaitScreenClickMeta(), Tap);
+        Run(new GcShowGotRoleMeta { RoleId = 12 }, UIPopupAward.DestroyInstance);
+        Run(new GcHandleRedPointMeta { RedPointName = "Bell" });
+        Run(new GcWaitCrystalCanCarryMeta(), GiveCharm);
 
         var bag = new GcInvokeMethodParam { Type = TypeEnum.String, Val = HallBagState.Name };
-        Take(new GcInvokeMethodMeta { NodePath = "UIHallMain", Com = nameof(UIHallMain), Method = "Go", Params = [bag] });
+        Run(new GcInvokeMethodMeta { NodePath = "UIHallMain", Com = nameof(UIHallMain), Method = "Go", Params = [bag] });
         Assert.True(HallBagState.IsInstanceActive);
         var view = SceneNode.Roots.SelectMany(root => root.GetAllBelow<ScrollView>()).First();
-        Take(new GcScrollRectLockMeta { NodePath = view.SceneNode.ObjectName, X = true });
+        Run(new GcScrollRectLockMeta { NodePath = view.SceneNode.ObjectName, X = true });
         Assert.Equal((true, false), (view.Horizontal, view.Vertical));
-        Take(new GcSetScrollRectPosMeta { NodePath = view.SceneNode.ObjectName, Pos = new(0, 7) });
+        Run(new GcSetScrollRectPosMeta { NodePath = view.SceneNode.ObjectName, Pos = new(0, 7) });
         Assert.Equal(7, view.Content!.AnchoredPosition.Y);
     }
 
-    private void TakeThoseOfBattles()
+    private void RunBattleSteps()
     {
-        Take(new GcLoadBattleMeta { Id = 20001, Pause = true });
-        Take(new GcRoleChooseMeta { RoleId = 11 });
-        Take(new GcGameResumeMeta());
-        Take(new GcWaitLeaveHallMeta());
-        Take(new GcWaitEnterBattleMeta());
-        Take(new GcWaitPlayerBornMeta());
-        Take(new GcGamePauseMeta());
+        Run(new GcLoadBattleMeta { Id = 20001, Pause = true });
+        Run(new GcRoleChooseMeta { RoleId = 11 });
+        Run(new GcGameResumeMeta());
+        Run(new GcWaitLeaveHallMeta());
+        Run(new GcWaitEnterBattleMeta());
+        Run(new GcWaitPlayerBornMeta());
+        Run(new GcGamePauseMeta());
         Assert.True(GameWorld.Instance.Paused);
-        Take(new GcGameResumeMeta());
+        Run(new GcGameResumeMeta());
         Assert.False(GameWorld.Instance.Paused);
 
-        Take(new GcAddPlayerMeta { Players = [new() { Camp = 1, RoleId = 12, BuffId = Mending }, new() { Camp = 1, RoleId = 13 }] });
+        Run(new GcAddPlayerMeta { Players = [new() { Camp = 1, RoleId = 12, BuffId = HealingBuff }, new() { Camp = 1, RoleId = 13 }] });
         Assert.Equal(["Wick", "Brawler", "Spark"], GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.UserName));
-        Take(new GcSetBornPointGroupMeta());
-        Take(new GcSpawnerCtrlMeta { SpawnId = 1, Enable = true });
-        Take(new GcReportEventMeta { EventId = 12 });
+        Run(new GcSetBornPointGroupMeta());
+        Run(new GcSpawnerCtrlMeta { SpawnId = 1, Enable = true });
+        Run(new GcReportEventMeta { EventId = 12 });
     }
 
-    private void TakeThoseOfEntities()
+    private void RunEntitySteps()
     {
-        Take(new GcCreateEntityMeta { ResId = Beetle, CampId = 1, Pos = At(8, 6), MapEntId = 1 });
-        Take(new GcWaitEntityCreateMeta { MapEntId = 1 });
-        Take(new GcRandomCreateEntityMeta { ResId = Peg, CampId = 2, Pos = At(10, 4), AreaSize = At(4, 2), Cnt = 3, MapEntId = 2 });
+        Run(new GcCreateEntityMeta { ResId = Beetle, CampId = 1, Pos = At(8, 6), MapEntId = 1 });
+        Run(new GcWaitEntityCreateMeta { MapEntId = 1 });
+        Run(new GcRandomCreateEntityMeta { ResId = Peg, CampId = 2, Pos = At(10, 4), AreaSize = At(4, 2), Cnt = 3, MapEntId = 2 });
         Assert.All(Listed(2), peg => Assert.True(new Rect(11.9f, 4.9f, 2.2f, 1.2f).Contains(peg.Transform2D.Pos.ToVector2())));
         Assert.Equal(3, Listed(2).Length);
 
-        Take(new GcAiCtrlMeta { MapEntId = 1 });
-        Take(new GcEntityMoveMeta { MapEntId = 1, Mode = MoveMode.Position, VecParam = At(6, 9), WaitFinish = true });
+        Run(new GcAiCtrlMeta { MapEntId = 1 });
+        Run(new GcEntityMoveMeta { MapEntId = 1, Mode = MoveMode.Position, VecParam = At(6, 9), WaitFinish = true });
         Assert.Equal(0, Listed(1)[0].Transform2D.Pos.Distance(At(6, 9)) / FixedMath.One);
-        Take(new GcEntityComCtrlMeta { MapEntId = 1, ComType = nameof(ComMovement) });
+        Run(new GcEntityComCtrlMeta { MapEntId = 1, ComType = nameof(ComMovement) });
         Assert.False(Listed(1)[0].GetComponent(nameof(ComMovement))!.Enabled);
-        Take(new GcEntityBlinkMeta { EntId = 1 });
+        Run(new GcEntityBlinkMeta { EntId = 1 });
 
-        Take(new GcBuffAddMeta { BuffId = Mending });
-        Take(new GcWaitBuffMeta { BuffId = Mending });
-        Take(new GcBuffRemoveMeta { BuffId = Mending });
-        Take(new GcWaitBuffMeta { BuffId = Mending, Active = false });
+        Run(new GcBuffAddMeta { BuffId = HealingBuff });
+        Run(new GcWaitBuffMeta { BuffId = HealingBuff });
+        Run(new GcBuffRemoveMeta { BuffId = HealingBuff });
+        Run(new GcWaitBuffMeta { BuffId = HealingBuff, Active = false });
 
-        Take(new GcSetSkillStateMeta { StoreCnt = 1 });
-        Take(new GcWaitSkillValidMeta());
-        Take(new GcCastSkillMeta { TargetEntId = 2 });
-        Assert.NotEqual(SkillState.Ready, Hero.Skill!.GetSkillBySlot(0)!.State);
-        Take(new GcDestroyEntityMeta { MapEntId = 2 });
-        Take(new GcWaitEntityDestroyMeta { MapEntIds = [2] });
+        Run(new GcSetSkillStateMeta { StoreCnt = 1 });
+        Run(new GcWaitSkillValidMeta());
+        Run(new GcCastSkillMeta { TargetEntId = 2 });
+        Assert.NotEqual(SkillState.Ready, Fighter.Skill!.GetSkillBySlot(0)!.State);
+        Run(new GcDestroyEntityMeta { MapEntId = 2 });
+        Run(new GcWaitEntityDestroyMeta { MapEntIds = [2] });
     }
 
-    private void TakeThoseOfTheCamera()
+    private void RunCameraSteps()
     {
-        Take(new GcSetCameraRectMeta { Valid = true, Max = new(40, 20) });
+        Run(new GcSetCameraRectMeta { Valid = true, Max = new(40, 20) });
         Assert.Equal(40, BattleCamera.Instance!.LimitRect!.Value.width);
-        Take(new GcSetCameraRectMeta());
-        Take(new GcCameraLockPosMeta { Pos = new(10, 6), SmoothTime = 0 });
+        Run(new GcSetCameraRectMeta());
+        Run(new GcCameraLockPosMeta { Pos = new(10, 6), SmoothTime = 0 });
         Frames(3);
         Assert.Equal(10, BattleCamera.Instance.SceneNode.Position.X, 0.1f);
-        Take(new GcCameraMoveMeta { Pos = new(12, 6) });
-        Take(new GcCameraLockEntityMeta { MapEntIds = [0, 1] });
-        Take(new GcCameraUnlockMeta());
+        Run(new GcCameraMoveMeta { Pos = new(12, 6) });
+        Run(new GcCameraLockEntityMeta { MapEntIds = [0, 1] });
+        Run(new GcCameraUnlockMeta());
     }
 
-    private void TakeThoseThatWait()
+    private void RunWaitingSteps()
     {
-        Take(new GcCreateEntityMeta { ResId = Peg, CampId = 2, Pos = Hero.Transform2D.Pos + At(2, 0), MapEntId = 3 });
-        Take(new GcWaitBeAttackMeta { MapEntId = 3 }, () => Listed(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
-        Take(new GcWaitHpMeta { EntId = 3, Smaller = false });
-        Take(new GcLoopWaitHpMeta { EntId = 3, Smaller = false, Clips = Steps.Named("a") });
-        Take(new GcCheckHpMeta { EntId = 3, True = Steps.Named("a") });
-        Take(new GcWaitPlayerMoveMeta(), () => Keyboard.Press(Key.D));
-        Take(new GcWaitPlayerToPos2Meta { Pos = 6 * FixedMath.One });
+        Run(new GcCreateEntityMeta { ResId = Peg, CampId = 2, Pos = Fighter.Transform2D.Pos + At(2, 0), MapEntId = 3 });
+        Run(new GcWaitBeAttackMeta { MapEntId = 3 }, () => Listed(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
+        Run(new GcWaitHpMeta { EntId = 3, Smaller = false });
+        Run(new GcLoopWaitHpMeta { EntId = 3, Smaller = false, Clips = Steps.Named("a") });
+        Run(new GcCheckHpMeta { EntId = 3, True = Steps.Named("a") });
+        Run(new GcWaitPlayerMoveMeta(), () => Keyboard.Press(Key.D));
+        Run(new GcWaitPlayerToPos2Meta { Pos = 6 * FixedMath.One });
         Keyboard.Release(Key.D);
-        Take(new GcWaitPlayerEnterCtrlAreaMeta());
-        Take(new GcWaitEntityToBushMeta { MapEntId = 9 });
+        Run(new GcWaitPlayerEnterCtrlAreaMeta());
+        Run(new GcWaitEntityToBushMeta { MapEntId = 9 });
     }
 
-    private void TakeThoseOfTheBattleScreen()
+    private void RunBattleScreenSteps()
     {
-        Take(new GcBattleUIHideMeta());
+        Run(new GcBattleUIHideMeta());
         Assert.False(UIBattle.IsVisable);
-        Take(new GcBattleUIShowMeta());
+        Run(new GcBattleUIShowMeta());
         Assert.True(UIBattle.IsVisable);
-        Take(new GcBubbleTextShowMeta { Content = "Guide_Home", ShowTime = 5 });
-        Take(new GcBubbleTextHideMeta());
-        Take(new GcPathShowMeta { EndPos = At(10, 6) });
+        Run(new GcBubbleTextShowMeta { Content = "Guide_Home", ShowTime = 5 });
+        Run(new GcBubbleTextHideMeta());
+        Run(new GcPathShowMeta { EndPos = At(10, 6) });
         Frames(2);
-        Take(new GcPathHideMeta { Id = 1 });
-        Take(new GcScreenIndicatorMeta());
-        Take(new GcArtResAddMeta { Id = 2, Path = GcWaitSkillBtnClickMeta.Effect, Pos = new(10, 6) });
-        Take(new GcArtResRemoveMeta { Id = 2 });
-        Take(new GcAttackGuideDialogMeta(), static () =>
+        Run(new GcPathHideMeta { Id = 1 });
+        Run(new GcScreenIndicatorMeta());
+        Run(new GcArtResAddMeta { Id = 2, Path = GcWaitSkillBtnClickMeta.Effect, Pos = new(10, 6) });
+        Run(new GcArtResRemoveMeta { Id = 2 });
+        Run(new GcAttackGuideDialogMeta(), static () =>
         {
             if (UIGuideAttackDialog.HasInstance && UIGuideAttackDialog.Instance.ContinueBtn.SceneNode.Active)
                 Pointers.Click(UIGuideAttackDialog.Instance.ContinueBtn.SceneNode);
         });
         Assert.False(GameWorld.Instance.Paused);
-        ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(1, Hero);
+        ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(1, Fighter);
         GameStuff.GameContext.SendFinishSignal();
-        Take(new GcLoopWaitBattleWinMeta { Clips = Steps.Named("a") });
-        Take(new GcCheckBattleResultMeta());
+        Run(new GcLoopWaitBattleWinMeta { Clips = Steps.Named("a") });
+        Run(new GcCheckBattleResultMeta());
     }
 
     internal static void GiveCharm()
     {
-        var gift = new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 1 } } } };
-        Server.Receive(Envelope.Put(gift));
+        var reply = new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 1 } } } };
+        Server.Receive(Envelope.Put(reply));
     }
 
     private static void Tap()
@@ -206,27 +206,27 @@ public sealed class EveryStepTests : HomeTest
 
     private static Vector2d At(int x, int y) => new(x * FixedMath.One, y * FixedMath.One);
 
-    private static Entity[] Listed(uint id) => GuideTarget.Listed(id);
+    private static Entity[] Listed(uint id) => GuideTarget.MapEntities(id);
 
     /// <param name="meanwhile">Called in each frame until the step is finished. Simulates the player.</param>
-    private void Take(GuideClipMeta step, Action? meanwhile = null)
+    private void Run(GuideClipMeta step, Action? eachFrame = null)
     {
-        _taken.Add(step.GetType());
+        _tested.Add(step.GetType());
         var clip = GuideClip.Create(_guide, Steps.Of(step))!;
         clip.Start();
-        for (var i = 0; i < Longest && clip.State == GuideClipState.Running; i++)
+        for (var i = 0; i < MaxFrames && clip.State == GuideClipState.Running; i++)
         {
-            meanwhile?.Invoke();
+            eachFrame?.Invoke();
             Frames(1);
             clip.Update();
         }
         Assert.Equal((step.GetType(), GuideClipState.Stop), (step.GetType(), clip.State));
     }
 
-    private void NoteAll(GuideClipRes clip)
+    private void AddTested(GuideClipRes clip)
     {
-        _taken.Add(clip.Settings!.GetType());
+        _tested.Add(clip.Settings!.GetType());
         foreach (var inner in clip.Settings.Branches.SelectMany(static clips => clips))
-            NoteAll(inner);
+            AddTested(inner);
     }
 }

@@ -4,13 +4,13 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>The tutorial of a new player.</summary>
-public sealed class GuideTests : HomeTest
+public sealed class GuideTests : ServerTest
 {
-    private const double Patience = 60;
+    private const double ProgressTimeout = 60;
 
-    private TutorialPlayer _newcomer = new(new KeysAndMouseHands());
+    private TutorialPlayer _newcomer = new(new KeyboardAndMouseInput());
 
-    protected override bool IsTaught => true;
+    protected override bool HasTutorial => true;
 
     private static Client.Guide? Current => GuideManager.CurrentGuide;
 
@@ -22,7 +22,7 @@ public sealed class GuideTests : HomeTest
     [InlineData(true)]
     public void Following_the_instructions_completes_every_lesson(bool touches)
     {
-        _newcomer = new(touches ? new Thumbs() : new KeysAndMouseHands());
+        _newcomer = new(touches ? new TouchInput() : new KeyboardAndMouseInput());
         EnterHall("Wick");
         foreach (var lesson in Lessons)
         {
@@ -31,12 +31,12 @@ public sealed class GuideTests : HomeTest
             Assert.True(GuideManager.Instance.CheckGuideFinish(lesson));
         }
 
-        // The last lesson ends on the page of the fighters, and the player can afford one.
+        // The last lesson ends on the screen with the fighters, and the player can buy one.
         Assert.True(HallRoleInfoState.IsInstanceActive);
         Assert.Contains(Tables.Roles.Datas, role => !RoleDataMgr.Instance.HasRole(role.Id)
             && AwardConsumeHandler.CheckCanConsume(role.Consumes, showTips: false));
         HallState.GoBack();
-        AssertAtRest();
+        AssertNoGuide();
     }
 
     [Fact]
@@ -49,17 +49,17 @@ public sealed class GuideTests : HomeTest
         var (button, window) = (new Vector3[4], new Vector3[4]);
         UIGuideRoot.Instance.SkipBtn.SceneNode.Rectangle!.GetWorldCorners(button);
         UIGuideRoot.Instance.SceneNode.Rectangle!.GetWorldCorners(window);
-        Assert.True(button.Max(corner => corner.X) < window.Max(corner => corner.X), "It sticks out of the window.");
+        Assert.True(button.Max(corner => corner.X) < window.Max(corner => corner.X), "The button is partly outside the window.");
         Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
-        AssertAtRest();
+        AssertNoGuide();
 
         // The server receives each completed lesson, and rewards it.
-        var gifts = Tables.Guides.Datas.Sum(lesson => lesson.Awards.Sum(award => award.Para[0]));
-        Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) == money + gifts);
-        var told = new List<uint>();
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told.AddRange(reply!.Rsp.Login.Extra.Guids));
-        Until(() => told.Count > 0);
-        Assert.Equal(Lessons, told);
+        var rewards = Tables.Guides.Datas.Sum(lesson => lesson.Awards.Sum(award => award.Para[0]));
+        Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) == money + rewards);
+        var finished = new List<uint>();
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => finished.AddRange(reply!.Rsp.Login.Extra.Guids));
+        Until(() => finished.Count > 0);
+        Assert.Equal(Lessons, finished);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class GuideTests : HomeTest
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
         Assert.All(Lessons, lesson => Assert.True(GuideManager.Instance.CheckGuideFinish(lesson)));
-        GuideManager.Instance.InitGuide("somebody new", []);
+        GuideManager.Instance.InitGuide("new user", []);
         Assert.All(Lessons, lesson => Assert.False(GuideManager.Instance.CheckGuideFinish(lesson)));
     }
 
@@ -78,7 +78,7 @@ public sealed class GuideTests : HomeTest
         EnterHall("Wick");
         Until(() => Current?.Id == 1);
         GuideManager.Instance.SkipCurrentGuide();
-        Until(() => GameStuff.HostPlayer != null || Read());
+        Until(() => GameStuff.HostPlayer != null || CloseDialog());
 
         OnlineState.ProcessLogout(platformLogout: false);
         Assert.Null(Current);
@@ -86,7 +86,7 @@ public sealed class GuideTests : HomeTest
         Assert.Equal(2u, Current!.Id);
 
         // Leaving the tutorial's battle through the menu works, too.
-        Until(() => BattleRunState.IsInstanceActive || Read());
+        Until(() => BattleRunState.IsInstanceActive || CloseDialog());
         UIBattle.Instance.OnClickSetting();
         Frames(1);
         Press("Set_Leave");
@@ -106,14 +106,14 @@ public sealed class GuideTests : HomeTest
         EveryStepTests.GiveCharm();
         Frames(60);
         Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
-        Until(() => IsAtHall() && Current?.Id == charm);
+        Until(() => ShowMainScreen() && Current?.Id == charm);
 
         // It also waits for a popup that opens at the same time.
         UIFeedback.ShowPopup();
         Frames(60 * 3);
         Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charm));
-        Until(() => IsAtHall() && Current?.Id == charm && UIGuideIconTips.HasInstance);
-        Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
+        Until(() => ShowMainScreen() && Current?.Id == charm && UIGuideIconTips.HasInstance);
+        Assert.False(GuideManager.IsTutorialRunning || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
         Press("Hall_Fighters");
         Until(() => Current == null);
         Assert.False(UIGuideRoot.HasInstance);
@@ -169,20 +169,20 @@ public sealed class GuideTests : HomeTest
     [Fact]
     public void Hints_explain_how_to_revive_fallen_players()
     {
-        const uint sleepers = 8, watch = 1013;
+        const uint reviveHint = 8, defenseMap = 1013;
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
-        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, GameCreateInfo.CreateSinglePlayer(1, watch, 4, 4, forceRoleId: 11));
-        Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true } && Current?.Id == sleepers);
+        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, GameCreateInfo.CreateSinglePlayer(1, defenseMap, 4, 4, forceRoleId: 11));
+        Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true } && Current?.Id == reviveHint);
 
-        DozeOff(GameStuff.HostPlayer!);
+        Kill(GameStuff.HostPlayer!);
         Until(() => Current == null);
         Assert.False(UIGuideIconTips.HasInstance);
 
         GameStuff.HostPlayer!.Revive();
         Until(() =>
         {
-            DozeOff(GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer));
+            Kill(GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer));
             return UIGuideIconTips.HasInstance;
         });
         Assert.Equal(Texts.Get("Guide_Sleeper"), UIGuideIconTips.Instance.Msg.Text);
@@ -193,15 +193,15 @@ public sealed class GuideTests : HomeTest
     {
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
-        var watched = GameCreateInfo.CreateSinglePlayer(1, mapId: 1013, 4, 4, forceRoleId: 11);
-        watched.IsReplay = true;
-        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, watched);
+        var replay = GameCreateInfo.CreateSinglePlayer(1, mapId: 1013, 4, 4, forceRoleId: 11);
+        replay.IsReplay = true;
+        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, replay);
         Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true });
         Frames(60);
         Assert.Null(Current);
     }
 
-    // Like a real click, which the tutorial may block. Waits afterwards, so that the next one is no double click.
+    // Clicks like a player: the tutorial may block the click. Then waits, so that the next click does not count as a double click.
     private static void Tap(string text)
     {
         var label = SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>()).First(label => label.Text == Texts.Get(text));
@@ -210,24 +210,24 @@ public sealed class GuideTests : HomeTest
         Frames(12);
     }
 
-    private static void DozeOff(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);
+    private static void Kill(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);
 
-    private static bool IsAtHall()
+    private static bool ShowMainScreen()
     {
         HallState.ClosePopups();
-        LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+        HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
         return true;
     }
 
-    // Closes everything that only needs to be read. Returns false if there is nothing.
-    private static bool Read()
+    // Closes the dialog if there is one. Always returns false, to be used in conditions of <c>Until</c>.
+    private static bool CloseDialog()
     {
         if (UIPortraitDialog.HasInstance)
             Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
         return false;
     }
 
-    private static void AssertAtRest()
+    private static void AssertNoGuide()
     {
         Frames(5);
         Assert.Null(Current);
@@ -240,15 +240,17 @@ public sealed class GuideTests : HomeTest
     /// <summary>Plays a lesson to its end. Fails if there is no progress for a minute.</summary>
     private void Follow(uint lesson)
     {
-        var since = Clock.RealTime;
+        var lastProgress = Clock.RealTime;
         while (Current?.Id == lesson)
         {
             if (_newcomer.Follow(Current))
-                since = Clock.RealTime;
-            Assert.True(Clock.RealTime - since < Patience, $"Lesson {lesson} hangs at {string.Join(", ", Current.Waiting.Select(step => step.GetType().Name))}");
-            PressOn();
+                lastProgress = Clock.RealTime;
+            Assert.True(
+                Clock.RealTime - lastProgress < ProgressTimeout,
+                $"Lesson {lesson} hangs at {string.Join(", ", Current.Waiting.Select(step => step.GetType().Name))}");
+            SkipResultBanner();
             Frames(1);
         }
-        _newcomer.LetGo();
+        _newcomer.ReleaseAll();
     }
 }

@@ -6,19 +6,19 @@ internal abstract class InputSimulator
     /// <summary>Presses in one frame, and releases in the next.</summary>
     public abstract void Tap(Vector2 place);
 
-    public abstract void Walk(Vector2 way);
+    public abstract void Walk(Vector2 direction);
 
     public abstract void Shoot(Entity target);
 
     /// <summary>Aims in one frame, and releases in the next.</summary>
     public abstract void Cast(SkillButton button, Entity target);
 
-    public abstract void LetGo();
+    public abstract void ReleaseAll();
 }
 
-internal sealed class KeysAndMouseHands : InputSimulator
+internal sealed class KeyboardAndMouseInput : InputSimulator
 {
-    private static readonly Key[] Ways = [Key.W, Key.A, Key.S, Key.D];
+    private static readonly Key[] Directions = [Key.W, Key.A, Key.S, Key.D];
 
     private readonly HashSet<Key> _held = [];
 
@@ -32,10 +32,10 @@ internal sealed class KeysAndMouseHands : InputSimulator
             Pointers.Press(place);
     }
 
-    public override void Walk(Vector2 way)
+    public override void Walk(Vector2 direction)
     {
-        bool[] wanted = [way.Y > 0.2f, way.X < -0.2f, way.Y < -0.2f, way.X > 0.2f];
-        foreach (var (key, held) in Ways.Zip(wanted))
+        bool[] wanted = [direction.Y > 0.2f, direction.X < -0.2f, direction.Y < -0.2f, direction.X > 0.2f];
+        foreach (var (key, held) in Directions.Zip(wanted))
             Hold(key, held);
     }
 
@@ -51,7 +51,7 @@ internal sealed class KeysAndMouseHands : InputSimulator
         Hold(button.BindKeyCode, !_held.Contains(button.BindKeyCode));
     }
 
-    public override void LetGo()
+    public override void ReleaseAll()
     {
         foreach (var key in _held.ToArray())
             Hold(key, false);
@@ -71,36 +71,37 @@ internal sealed class KeysAndMouseHands : InputSimulator
 }
 
 /// <summary>Touch input: the left thumb walks, the right one does everything else.</summary>
-internal sealed class Thumbs : InputSimulator
+internal sealed class TouchInput : InputSimulator
 {
     private const int Left = 1, Right = 2;
 
     // A distance in pixels beyond the edge of every stick.
-    private const float Far = 90;
+    private const float DragDistance = 90;
 
     private readonly HashSet<int> _down = [];
 
     public override void Tap(Vector2 place)
     {
         if (_down.Contains(Right))
-            LetGo();
+            ReleaseAll();
         else
             Press(Right, place);
     }
 
-    public override void Walk(Vector2 way) => Pull(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, way);
+    public override void Walk(Vector2 direction) => Drag(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, direction);
 
-    public override void Shoot(Entity target) => Pull(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, WayTo(target));
+    public override void Shoot(Entity target) =>
+        Drag(Right, UIBattle.Instance.Weapon.AtkStick.DisplayObject.SceneNode, DirectionTo(target));
 
     public override void Cast(SkillButton button, Entity target)
     {
         if (button.Pressed && button.CurrentAxis != Vector2.Zero)
-            LetGo();
+            ReleaseAll();
         else
-            Pull(Right, button.SceneNode, WayTo(target));
+            Drag(Right, button.SceneNode, DirectionTo(target));
     }
 
-    public override void LetGo()
+    public override void ReleaseAll()
     {
         foreach (var thumb in _down)
             Pointers.Release(_places[thumb], thumb);
@@ -109,13 +110,13 @@ internal sealed class Thumbs : InputSimulator
 
     private readonly Dictionary<int, Vector2> _places = [];
 
-    private static Vector2 WayTo(Entity target) => (target.Transform2D.Pos - GameStuff.HostEntity!.Transform2D.Pos).ToVector2();
+    private static Vector2 DirectionTo(Entity target) => (target.Transform2D.Pos - GameStuff.HostEntity!.Transform2D.Pos).ToVector2();
 
     /// <summary>The first press is in the middle of the stick.</summary>
-    private void Pull(int thumb, SceneNode stick, Vector2 way)
+    private void Drag(int thumb, SceneNode stick, Vector2 direction)
     {
         if (_down.Contains(thumb))
-            Pointers.Move(_places[thumb] + Far * Vector2.Normalize(way), thumb);
+            Pointers.Move(_places[thumb] + DragDistance * Vector2.Normalize(direction), thumb);
         else
             Press(thumb, Canvas.PixelOf(stick));
     }

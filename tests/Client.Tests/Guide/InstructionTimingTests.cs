@@ -4,39 +4,39 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>Instructions stay visible long enough to be read, and do not overlap.</summary>
-public sealed class InstructionTimingTests : HomeTest
+public sealed class InstructionTimingTests : ServerTest
 {
     // Seconds to read two lines, and between two hints.
-    private const double Readable = 3;
-    private const double Pause = 15;
+    private const double MinReadSeconds = 3;
+    private const double MinHintInterval = 15;
 
-    private readonly List<(string Text, double From, double To)> _spoken = [];
+    private readonly List<(string Text, double From, double To)> _instructions = [];
 
-    protected override bool IsTaught => true;
+    protected override bool HasTutorial => true;
 
     [Theory]
     [InlineData(12)]
     [InlineData(42)]
     [InlineData(50)]
-    public void Instructions_of_the_first_battle_do_not_interrupt_each_other(double hurtAt)
+    public void Instructions_of_the_first_battle_do_not_interrupt_each_other(double damageTime)
     {
         EnterHall("Wick");
         Until(() => GuideManager.CurrentGuide?.Id == 1);
         GuideManager.Instance.SkipCurrentGuide();
-        Until(() => BattleRunState.IsInstanceActive || Read());
+        Until(() => BattleRunState.IsInstanceActive || CloseDialog());
         Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true });
         var start = Clock.RealTime;
         Until(() =>
         {
-            Listen();
+            RecordInstruction();
             var time = Clock.RealTime - start;
-            if (GameStuff.HostRoleEntity?.Attr.GetAttr(AttrType.Hp, create: false) is BaseAttr { Value: > 0 } life)
-                life.SetBaseValue(time < hurtAt ? life.MaxValue : life.MaxValue / 4, causer: null);
+            if (GameStuff.HostRoleEntity?.Attr.GetAttr(AttrType.Hp, create: false) is BaseAttr { Value: > 0 } health)
+                health.SetBaseValue(time < damageTime ? health.MaxValue : health.MaxValue / 4, causer: null);
             return time > 60;
         });
-        Assert.All(_spoken, word => Assert.True(word.To - word.From > Readable, word.Text));
-        Assert.Contains(_spoken, word => word.Text == Texts.Get("Guide_Home"));
-        Assert.Contains(_spoken, word => word.Text == Texts.Get("Guide_Thimble"));
+        Assert.All(_instructions, instruction => Assert.True(instruction.To - instruction.From > MinReadSeconds, instruction.Text));
+        Assert.Contains(_instructions, instruction => instruction.Text == Texts.Get("Guide_Home"));
+        Assert.Contains(_instructions, instruction => instruction.Text == Texts.Get("Guide_Thimble"));
     }
 
     [Fact]
@@ -44,35 +44,35 @@ public sealed class InstructionTimingTests : HomeTest
     {
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
-        var glow = new Msg.Award { Type = Msg.ITEMTYPE.SoulCrystal, Para = { 9999 } };
-        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { glow } }));
+        var award = new Msg.Award { Type = Msg.ITEMTYPE.SoulCrystal, Para = { 9999 } };
+        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { award } }));
         EveryStepTests.GiveCharm();
         Until(() =>
         {
             HallState.ClosePopups();
-            LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
-            Listen();
-            return _spoken.Count == 2 && GuideManager.CurrentGuide == null;
+            HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+            RecordInstruction();
+            return _instructions.Count == 2 && GuideManager.CurrentGuide == null;
         });
-        Assert.All(_spoken, word => Assert.True(word.To - word.From > Readable, word.Text));
-        Assert.True(_spoken[1].From - _spoken[0].To > Pause);
+        Assert.All(_instructions, instruction => Assert.True(instruction.To - instruction.From > MinReadSeconds, instruction.Text));
+        Assert.True(_instructions[1].From - _instructions[0].To > MinHintInterval);
     }
 
-    private static bool Read()
+    private static bool CloseDialog()
     {
         if (UIPortraitDialog.HasInstance)
             Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
         return false;
     }
 
-    private void Listen()
+    private void RecordInstruction()
     {
-        var said = UIGuideTips.HasInstance ? UIGuideTips.Instance.Msg.Text
+        var text = UIGuideTips.HasInstance ? UIGuideTips.Instance.Msg.Text
             : UIGuideIconTips.HasInstance ? UIGuideIconTips.Instance.Msg.Text : "";
         var now = Clock.RealTime;
-        if (_spoken.Count > 0 && _spoken[^1].Text == said && now - _spoken[^1].To < 0.2)
-            _spoken[^1] = _spoken[^1] with { To = now };
-        else if (said != "")
-            _spoken.Add((said, now, now));
+        if (_instructions.Count > 0 && _instructions[^1].Text == text && now - _instructions[^1].To < 0.2)
+            _instructions[^1] = _instructions[^1] with { To = now };
+        else if (text != "")
+            _instructions.Add((text, now, now));
     }
 }

@@ -4,41 +4,41 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>A tutorial that is interrupted at any moment can still be completed, and leaves nothing behind.</summary>
-public sealed class InterruptedTutorialTests : HomeTest
+public sealed class InterruptedTutorialTests : ServerTest
 {
-    private const int Lessons = 3, Presses = 60;
+    private const int Lessons = 3, RandomKeyCount = 60;
 
     private static readonly Dictionary<string, Action<Random>> Interruptions = new()
     {
-        ["He signs out"] = _ => OnlineState.ProcessLogout(platformLogout: false),
-        ["The link breaks"] = _ => HallConnector.Instance.Disconnect(),
-        ["He leaves the battle"] = _ => Leave(),
-        ["A cat walks over the keys"] = WalkOverKeys,
+        ["The player logs out"] = _ => OnlineState.ProcessLogout(platformLogout: false),
+        ["The connection breaks"] = _ => HallConnector.Instance.Disconnect(),
+        ["The player leaves the battle"] = _ => Leave(),
+        ["Random keys are pressed"] = PressRandomKeys,
     };
 
-    private readonly TutorialPlayer _newcomer = new(new KeysAndMouseHands());
+    private readonly TutorialPlayer _newcomer = new(new KeyboardAndMouseInput());
 
     public static TheoryData<string, int> Moments
     {
         get
         {
             var moments = new TheoryData<string, int>();
-            foreach (var (i, what) in Interruptions.Keys.Index())
+            foreach (var (i, interruption) in Interruptions.Keys.Index())
             {
                 for (var lesson = 0; lesson < Lessons; lesson++)
-                    moments.Add(what, i * Lessons + lesson);
+                    moments.Add(interruption, i * Lessons + lesson);
             }
             return moments;
         }
     }
 
-    protected override bool IsTaught => true;
+    protected override bool HasTutorial => true;
 
     private static Client.Guide? Current => GuideManager.CurrentGuide;
 
     [Theory]
     [MemberData(nameof(Moments))]
-    public void Interrupted_lessons_can_be_completed(string what, int seed)
+    public void Interrupted_lessons_can_be_completed(string interruption, int seed)
     {
         var (random, lesson) = (new Random(seed), (uint)(seed % Lessons + 1));
         EnterHall("Wick");
@@ -49,31 +49,31 @@ public sealed class InterruptedTutorialTests : HomeTest
         }
         Until(() => Current?.Id == lesson);
         for (var i = random.Next(lesson == Lessons ? 60 : 900); i > 0 && Current?.Id == lesson; i--)
-            GoOn();
-        _newcomer.LetGo();
+            Continue();
+        _newcomer.ReleaseAll();
 
-        Interruptions[what](random);
-        Until(() => GoOn() && Current == null && HallState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(Lessons));
+        Interruptions[interruption](random);
+        Until(() => Continue() && Current == null && HallState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(Lessons));
         Frames(5);
         Assert.False(UIGuideRoot.HasInstance || UIPortraitDialog.HasInstance || GameWorld.HasInstance);
     }
 
     private static void Leave()
     {
-        WalkOver(Key.Escape);
+        PressKey(Key.Escape);
         if (UIBattleSettings.IsVisable)
             Press("Set_Leave");
     }
 
-    private static void WalkOverKeys(Random random)
+    private static void PressRandomKeys(Random random)
     {
         Key[] keys = [Key.Escape, Key.Return, Key.Space, Key.Tab, Key.Q, Key.E, Key.R, Key.Z, Key.W, Key.A, Key.S, Key.D, Key.MouseRight];
-        for (var i = 0; i < Presses; i++)
-            WalkOver(random.GetItems(keys, 1)[0]);
+        for (var i = 0; i < RandomKeyCount; i++)
+            PressKey(random.GetItems(keys, 1)[0]);
         UIBattleSettings.DestroyInstance();
     }
 
-    private static void WalkOver(Key key)
+    private static void PressKey(Key key)
     {
         Keyboard.Press(key);
         Frames(2);
@@ -81,10 +81,10 @@ public sealed class InterruptedTutorialTests : HomeTest
         Frames(2);
     }
 
-    private bool GoOn()
+    private bool Continue()
     {
         _newcomer.Follow(Current);
-        PressOn();
+        SkipResultBanner();
         Frames(1);
         return true;
     }

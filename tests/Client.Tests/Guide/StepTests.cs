@@ -5,43 +5,48 @@ public sealed class StepTests : SceneTest
 {
     /// <summary>The tested types.</summary>
     public static IEnumerable<Type> Flow =>
-        [typeof(GcSeqMeta), typeof(GcParallelMeta), typeof(GcLoopMeta), typeof(GcAsyncSeqMeta), typeof(GcStopClipMeta), typeof(GcStopMeta), typeof(GcCheckConditionMeta)];
+    [
+        typeof(GcSeqMeta), typeof(GcParallelMeta), typeof(GcLoopMeta), typeof(GcAsyncSeqMeta), typeof(GcStopClipMeta), typeof(GcStopMeta),
+        typeof(GcCheckConditionMeta),
+    ];
 
     public static TheoryData<string, GuideClipRes, string> Trees => new()
     {
-        { "a row runs through all that ends at once", Steps.Of<GcSeqMeta>(Steps.Named("a b c2 d")), "a -a b -b c |  | -c d -d" },
-        { "all at once lasts as long as the longest", Steps.Of<GcParallelMeta>(Steps.Named("a b1 c2")), "a -a b c | -b | -c" },
-        { "an empty row is over", Steps.Of<GcSeqMeta>(), "" },
+        { "steps that finish immediately run in the same frame", Steps.Of<GcSeqMeta>(Steps.Named("a b c2 d")), "a -a b -b c |  | -c d -d" },
+        { "parallel steps last as long as the longest one", Steps.Of<GcParallelMeta>(Steps.Named("a b1 c2")), "a -a b c | -b | -c" },
+        { "an empty sequence finishes immediately", Steps.Of<GcSeqMeta>(), "" },
         {
-            "a loop without a waiting step makes one pass in each frame",
+            "a loop without waiting steps makes one pass per frame",
             Steps.Of(new GcLoopMeta { Clips = Steps.Named("a") }), "a -a | a -a | a -a | a -a"
         },
         {
-            "a step that breaks the guide off lets nothing begin behind it",
+            "no step starts after one that stops the guide",
             Steps.Of<GcSeqMeta>(Steps.Named("a")[0], Steps.Of(new GcStopMeta()), Steps.Named("b")[0]), "a -a"
         },
         {
-            "what is broken off beside others stops them",
-            Steps.Of<GcParallelMeta>(Steps.Named("a5")[0], Steps.Of<GcSeqMeta>(Steps.Named("b1")[0], Steps.Of(new GcStopMeta())), Steps.Named("c5")[0]),
+            "a step that stops the guide also stops parallel steps",
+            Steps.Of<GcParallelMeta>(
+                Steps.Named("a5")[0], Steps.Of<GcSeqMeta>(Steps.Named("b1")[0], Steps.Of(new GcStopMeta())), Steps.Named("c5")[0]),
             "a b c | -b -a -c"
         },
         {
-            "what runs beside the others goes on until it is stopped",
+            "an asynchronous step runs until it is stopped",
             Steps.Of<GcSeqMeta>(
-                Steps.Of(new GcAsyncSeqMeta { Id = 7, Clips = Steps.Named("a9") }), Steps.Named("b1")[0], Steps.Of(new GcStopClipMeta { Id = 7 }), Steps.Named("c1")[0]),
+                Steps.Of(new GcAsyncSeqMeta { Id = 7, Clips = Steps.Named("a9") }), Steps.Named("b1")[0],
+                Steps.Of(new GcStopClipMeta { Id = 7 }), Steps.Named("c1")[0]),
             "a b | -b -a c | -c"
         },
-        { "a guide that ends takes all its steps along", Steps.Of<GcParallelMeta>(Steps.Named("a9 b9")), "a b |  |  |  end -a -b" },
+        { "the end of a guide stops all its steps", Steps.Of<GcParallelMeta>(Steps.Named("a9 b9")), "a b |  |  |  end -a -b" },
         {
-            "without a condition the first way is taken",
+            "an empty condition is met",
             Steps.Of(new GcCheckConditionMeta { True = Steps.Named("a"), False = Steps.Named("b") }), "a -a"
         },
     };
 
     [Theory]
     [MemberData(nameof(Trees))]
-    public void Steps_run_in_the_right_order(string rule, GuideClipRes tree, string heard) =>
-        Assert.Equal((rule, heard), (rule, Steps.Play(tree, 3)));
+    public void Steps_run_in_the_right_order(string rule, GuideClipRes tree, string events) =>
+        Assert.Equal((rule, events), (rule, Steps.Play(tree, 3)));
 
     [Fact]
     public void A_finished_guide_restores_everything_that_it_changed()
@@ -81,8 +86,8 @@ public sealed class StepTests : SceneTest
     [Theory]
     [InlineData("{}", true)]
     [InlineData("""{ "_t": "CondMoonIsFull", "_v": "{}" }""", false)]
-    public void Lessons_with_unknown_steps_are_skipped(string condition, bool holds) =>
-        Assert.Equal(holds, Client.Condition.DoCheck((ConditionRes)JsonRecord.Read(typeof(ConditionRes), condition)!));
+    public void Lessons_with_unknown_steps_are_skipped(string condition, bool isMet) =>
+        Assert.Equal(isMet, Client.Condition.DoCheck((ConditionRes)JsonRecord.Read(typeof(ConditionRes), condition)!));
 
     internal static ConditionRes Condition(ConditionMeta meta, bool wanted = true)
     {

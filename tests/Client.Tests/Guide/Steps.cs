@@ -1,21 +1,21 @@
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>A tutorial step that records its events and lasts for a number of frames.</summary>
-public class GcWitnessMeta : GuideClipMeta
+public class GcRecorderMeta : GuideClipMeta
 {
     public string Name = "";
     public int Frames;
 }
 
-public sealed class GcWitness : GuideClip<GcWitnessMeta>
+public sealed class GcRecorder : GuideClip<GcRecorderMeta>
 {
-    public static readonly List<string> Heard = [];
+    public static readonly List<string> Events = [];
 
     private int _left;
 
     protected override void OnStart()
     {
-        Heard.Add(Meta.Name);
+        Events.Add(Meta.Name);
         _left = Meta.Frames;
         if (_left == 0)
             Stop();
@@ -27,10 +27,10 @@ public sealed class GcWitness : GuideClip<GcWitnessMeta>
             Stop();
     }
 
-    protected override void OnStop() => Heard.Add($"-{Meta.Name}");
+    protected override void OnStop() => Events.Add($"-{Meta.Name}");
 }
 
-/// <summary>Creates steps from short names: "a" ends at once, "b2" lasts for two frames.</summary>
+/// <summary>Creates steps from short names: "a" finishes immediately, "b2" lasts for two frames.</summary>
 internal static class Steps
 {
     public static GuideClipRes Of<T>(params GuideClipRes[] clips) where T : GcSeqMeta, new() => Of(new T { Clips = clips });
@@ -44,28 +44,28 @@ internal static class Steps
     }
 
     public static GuideClipRes[] Named(string steps) => [.. steps.Split(' ').Select(step =>
-        Of(new GcWitnessMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
+        Of(new GcRecorderMeta { Name = step[..1], Frames = step.Length > 1 ? step[1] - '0' : 0 }))];
 
-    /// <summary>Runs a step and returns the recorded events, one word per frame.</summary>
+    /// <summary>Runs a step and returns the recorded events. Frames are separated by "|".</summary>
     public static string Play(GuideClipRes clip, int frames)
     {
-        GcWitness.Heard.Clear();
+        GcRecorder.Events.Clear();
         var guide = new Client.Guide(new() { Clip = clip });
         guide.Start();
-        var heard = new List<string> { Take() };
+        var events = new List<string> { TakeEvents() };
         for (var i = 0; i < frames && !guide.Ended; i++)
         {
             guide.Update();
-            heard.Add(Take());
+            events.Add(TakeEvents());
         }
         guide.End();
-        return string.Join(" | ", heard) + (GcWitness.Heard.Count > 0 ? $" end {Take()}" : "");
+        return string.Join(" | ", events) + (GcRecorder.Events.Count > 0 ? $" end {TakeEvents()}" : "");
     }
 
-    private static string Take()
+    private static string TakeEvents()
     {
-        var heard = string.Join(" ", GcWitness.Heard);
-        GcWitness.Heard.Clear();
-        return heard;
+        var events = string.Join(" ", GcRecorder.Events);
+        GcRecorder.Events.Clear();
+        return events;
     }
 }

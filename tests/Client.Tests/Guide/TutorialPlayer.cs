@@ -1,7 +1,7 @@
 namespace Skirmish.Client.Tests.Guide;
 
 /// <summary>Simulates a player who follows the instructions of a tutorial.</summary>
-internal sealed class TutorialPlayer(InputSimulator hands)
+internal sealed class TutorialPlayer(InputSimulator input)
 {
     private GuideClip[] _steps = [];
 
@@ -11,33 +11,34 @@ internal sealed class TutorialPlayer(InputSimulator hands)
         var steps = guide?.Waiting.ToArray() ?? [];
         var isNew = !steps.SequenceEqual(_steps);
         if (isNew)
-            hands.LetGo();
+            input.ReleaseAll();
         _steps = steps;
         foreach (var step in steps)
-            Heed(step);
+            Perform(step);
         return isNew;
     }
 
-    public void LetGo() => hands.LetGo();
+    public void ReleaseAll() => input.ReleaseAll();
 
-    private void Heed(GuideClip step)
+    private void Perform(GuideClip step)
     {
         switch (step)
         {
             case GcPortraitDialog:
-                hands.Tap(Display.Size / 2);
+                input.Tap(Display.Size / 2);
                 break;
             case GcWaitBtnClick { Target: { } button }:
-                hands.Tap(Canvas.PixelOf(button));
+                input.Tap(Canvas.PixelOf(button));
                 break;
             case GcWaitPlayerToPos { Goal: var goal }:
-                hands.Walk(goal.ToVector2() - GameStuff.HostEntity!.Transform2D.Pos.ToVector2());
+                input.Walk(goal.ToVector2() - GameStuff.HostEntity!.Transform2D.Pos.ToVector2());
                 break;
-            case GcWaitEntityDestroy { Left: var pegs } when pegs.FirstOrDefault() is { } peg:
-                hands.Shoot(peg);
+            case GcWaitEntityDestroy { Left: var targets } when targets.FirstOrDefault() is { } target:
+                input.Shoot(target);
                 break;
             case GcWaitSkillBtnClick { Button: { } button }:
-                hands.Cast(button, GameStuff.GameContext!.EntityMgr.EntityList.First(entity => entity.CampId != GameStuff.HostCamp && entity.Unit != null));
+                var enemies = GameStuff.GameContext!.EntityMgr.EntityList.Where(entity => entity.CampId != GameStuff.HostCamp);
+                input.Cast(button, enemies.First(entity => entity.Unit != null));
                 break;
             case GcWaitBattleEnd when GameStuff.GameContext is { Started: true, Finished: false } battle:
                 battle.SendFinishSignal();

@@ -37,7 +37,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Awards_of_a_survey_are_shown_after_its_answers()
+    public void Awards_are_shown_after_a_dialog_was_closed()
     {
         UIPopupDialog.OpenYesNo(null, "Tea?");
         Wait(1);
@@ -49,7 +49,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void One_click_claims_all_awards()
+    public void One_click_skips_all_awards()
     {
         Get(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });
         Frames(3);
@@ -59,7 +59,7 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void Duplicates_are_converted_to_coins_automatically()
+    public void The_replacement_of_a_duplicate_is_shown_automatically()
     {
         Get(new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 2, 2 } }, Money(200));
         Frames(3);
@@ -129,7 +129,7 @@ public class AwardTests : SceneTest
         Wait(4);
         Assert.Equal((false, 13u), (UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf, UIPopupAward.Instance.Stage.Fighter.Role));
 
-        // A chest without a fighter is shown like other awards.
+        // A ticket that is not followed by a fighter is shown like other awards.
         Until(() =>
         {
             Press();
@@ -208,9 +208,9 @@ public class AwardTests : SceneTest
         base.Dispose();
     }
 
-    private sealed class SlowLink(Action<Action> ask) : ILobbyLink
+    private sealed class SlowLink(Action<Action> send) : ILobbyLink
     {
-        public void Send(CSTcpMsg msg, Action noReply) => ask(noReply);
+        public void Send(CSTcpMsg msg, Action noReply) => send(noReply);
     }
 
     private static Msg.Award Money(int count, uint chest = 0) => new() { Type = Msg.ITEMTYPE.Money, Para = { count }, BoxId = chest };

@@ -1,23 +1,23 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Lobby;
 
-public sealed class BagTests : HomeTest
+public sealed class BagTests : ServerTest
 {
     [Fact]
     public void Selected_items_are_kept_after_a_reconnection()
     {
         EnterHall("Wick");
-        Purse.Give(HomeHost.Instance.Home!.Players.Single().Login, Tables.ExperienceCards.Datas.Select(card =>
+        Purse.Give(ServerHost.Instance.Server!.Players.Single().Login, Tables.ExperienceCards.Datas.Select(card =>
             new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }));
-        SignInAgain();
+        LogInAgain();
         HallState.Go(HallBagState.Name);
         Frames(2);
         Pointers.Click(Places[1].ObjBase);
         Frames(1);
         Assert.True(Places[1].ObjSelect.ActiveSelf);
-        SignInAgain();
+        LogInAgain();
         Assert.True(Places[1].ObjSelect.ActiveSelf);
     }
 

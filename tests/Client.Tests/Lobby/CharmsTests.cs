@@ -7,7 +7,7 @@ namespace Skirmish.Client.Tests;
 /// <summary>The charms screen of a player who has all charms, with an acorn in the first slot.</summary>
 public sealed class CharmsTests : SceneTest, ILobbyLink
 {
-    private readonly List<IMessage> _asked = [];
+    private readonly List<IMessage> _requests = [];
     private IMessage? _reply;
 
     public CharmsTests()
@@ -64,7 +64,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     public void Closing_the_animation_of_a_charm_still_shows_the_level_up()
     {
         var charm = RuneDataMgr.Instance.GetRuneDataById(Charm(0).Id)!;
-        Holding.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)charm.ID, 50));
+        ItemStorage.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)charm.ID, 50));
         _reply = new Msg.CSRspUpgradeCrystal { Id = charm.ID, Lvl = RuneDataMgr.Instance.GenLv + 1, AddExp = 4, CrystalSlotsCount = 5 };
         Frames(1);
         Pointers.Click(Screen.BtnUpgrade.SceneNode);
@@ -77,20 +77,20 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     }
 
     [Fact]
-    public void A_rejected_page_of_charms_is_reverted()
+    public void A_rejected_change_of_the_charm_page_is_reverted()
     {
         Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
         UIHallRoleInfoDetail.ShowRoleSkin(RoleDataMgr.Instance.ValidRoles[0]);
         Frames(2);
         UIHallRoleInfoDetail.Instance.DDPages.Value = 1;
         Frames(2);
-        Assert.Single(_asked);
+        Assert.Single(_requests);
         Assert.Equal(0, UIHallRoleInfoDetail.Instance.DDPages.Value);
     }
 
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
     {
-        _asked.Add(Envelope.Take(msg)!);
+        _requests.Add(Envelope.Take(msg)!);
         if (_reply != null)
             Server.Receive(Envelope.Put(_reply));
         else
@@ -106,7 +106,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     private void Expect(uint place, uint rune, uint page = 1)
     {
         Frames(1);
-        Assert.Equal([new Msg.CSReqDressCrystal { Page = page, SlotIndex = place, Id = rune }], _asked);
-        _asked.Clear();
+        Assert.Equal([new Msg.CSReqDressCrystal { Page = page, SlotIndex = place, Id = rune }], _requests);
+        _requests.Clear();
     }
 }

@@ -29,7 +29,7 @@ public sealed class ClanPagesTests : SceneTest
     }
 
     [Fact]
-    public void News_without_a_player_are_blank() => Assert.All(
+    public void Events_without_parameters_have_an_empty_text() => Assert.All(
         Enum.GetValues<Msg.CORPSCHATTYPE>(), type => Assert.Equal("", ClanMessages.Describe(new(type, 0, [])).Msg));
 
     [Fact]
@@ -38,18 +38,20 @@ public sealed class ClanPagesTests : SceneTest
         Gallery.Open(nameof(UIHallCorpsCreate));
         Frames(3);
         var editor = UIHallCorpsCreate.Instance.Logo;
-        Assert.Equal([GlobalConfig.Instance.CorpsLogoBgCnt, GlobalConfig.Instance.CorpsLogoFgCnt], editor.SceneNode.GetAllBelow<Row>().Select(CountSigns));
+        Assert.Equal(
+            [GlobalConfig.Instance.CorpsLogoBgCnt, GlobalConfig.Instance.CorpsLogoFgCnt],
+            editor.SceneNode.GetAllBelow<Row>().Select(CountLogos));
 
-        uint CountSigns(Row arrows)
+        uint CountLogos(Row arrows)
         {
-            var (first, signs) = (editor.LogoId, 0u);
+            var (first, logos) = (editor.LogoId, 0u);
             do
             {
                 Pointers.Click(arrows.SceneNode.GetAllBelow<Button>().Last().SceneNode);
-                signs++;
+                logos++;
             }
-            while (editor.LogoId != first && signs < 100);
-            return signs;
+            while (editor.LogoId != first && logos < 100);
+            return logos;
         }
     }
 }

@@ -7,13 +7,13 @@ public sealed class CollectionTests : IDisposable
 {
     private const uint Role = 11, Outfit = 1101, Charm = 1;
 
-    private readonly TestServer _house = new();
+    private readonly TestHost _host = new();
     private readonly DailyPlayer _wick;
     private readonly IBattleSetup _setup = BattleHost.Setup;
 
     public CollectionTests()
     {
-        _wick = new(_house, "wick");
+        _wick = new(_host, "wick");
         BattleHost.Setup = new AccountSetup();
         Purse.Give(_wick.Account.Login,
         [
@@ -23,22 +23,22 @@ public sealed class CollectionTests : IDisposable
             new() { Type = Msg.ITEMTYPE.GravestoneSkin, Para = { 2 } },
             new() { Type = Msg.ITEMTYPE.Expression, Para = { 3 } },
         ]);
-        _wick.ComeBack();
+        _wick.RestartClient();
     }
 
     [Theory]
-    [InlineData(false, "level 1, outfit 1100, charms , pillow 0, faces ")]
-    [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, faces 3")]
-    public void Battles_use_the_level_outfit_charms_and_items_of_the_account(bool dressed, string expected)
+    [InlineData(false, "level 1, outfit 1100, charms , pillow 0, expressions ")]
+    [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, expressions 3")]
+    public void Battles_use_the_level_outfit_charms_and_items_of_the_account(bool isEquipped, string expected)
     {
-        if (dressed)
-            Dress();
+        if (isEquipped)
+            EquipItems();
         var local = GameCreateInfo.CreateSinglePlayer(battleId: 7, mapId: 1001, playerCnt: 6, agentLvl: 4);
         Assert.Equal(expected, Describe(local.PlayerDatas[0]));
 
-        _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
-        _house.Run(() => _house.Home.Battles.Count > 0);
-        var online = GameCreateInfo.Create(_house.Home.Battles[0].Setup);
+        _wick.RunAndWait(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
+        _host.Run(() => _host.Server.Battles.Count > 0);
+        var online = GameCreateInfo.Create(_host.Server.Battles[0].Setup);
         Assert.Equal(expected, Describe(online.PlayerDatas.Single(player => player.UserId == "wick")));
     }
 
@@ -47,10 +47,11 @@ public sealed class CollectionTests : IDisposable
     {
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)
             .Where(role => role.GetFeeConsume(Msg.ITEMTYPE.Money) != null).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
-        _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
-        _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
-        _house.Run(() => _house.Home.Battles.Count > 0);
-        Assert.Contains(_house.Home.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
+        _wick.RunAndWait(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
+        _host.Run(() => _host.Server.Battles.Count > 0);
+        Assert.Contains(
+            _host.Server.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
     }
 
     [Fact]
@@ -64,29 +65,29 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void The_inventory_is_the_same_after_the_next_login()
     {
-        _wick.Ask(() => RuneDataMgr.Instance.ReqOpenRuneChest());
-        _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqOpenSlot(Msg.ITEMTYPE.Money));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqBuyPage(Msg.ITEMTYPE.Money));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqMPN(2, "Sunday"));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(2, 2, Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(2, 1, Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqRoleSwitchRunePage(Role, 2));
-        _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
-        _wick.Ask(() => UseItemMgr.Instance.ReqBuyProp(1, 2, Msg.ITEMTYPE.Money));
-        _wick.Ask(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqOpenRuneChest());
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqOpenSlot(Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqBuyPage(Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqMPN(2, "Sunday"));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqEquipRune(2, 2, Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqEquipRune(2, 1, Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqRoleSwitchRunePage(Role, 2));
+        _wick.RunAndWait(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
+        _wick.RunAndWait(() => UseItemMgr.Instance.ReqBuyProp(1, 2, Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
 
-        var before = (_wick.Belongings, Draw());
-        Assert.EndsWith("places 2 | Set 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
-        _wick.ComeBack();
-        Assert.Equal(before, (_wick.Belongings, Draw()));
+        var before = (_wick.Belongings, DescribeCharms());
+        Assert.EndsWith("slots 2 | Set 1:  | Sunday: 1=1 | 11 uses page 2 | 1", before.Item2, StringComparison.Ordinal);
+        _wick.RestartClient();
+        Assert.Equal(before, (_wick.Belongings, DescribeCharms()));
     }
 
     [Fact]
     public void Unknown_charms_leave_their_slot_empty()
     {
         _wick.Account.Login.CrystalPages.Pages[1] = new() { Crystals = { [1] = 999 } };
-        _wick.ComeBack();
+        _wick.RestartClient();
         Assert.Equal(1u, RuneDataMgr.Instance.RunePages[0].GetFreePlace());
     }
 
@@ -94,18 +95,18 @@ public sealed class CollectionTests : IDisposable
     {
         BattleHost.Setup = _setup;
         _wick.Dispose();
-        _house.Dispose();
+        _host.Dispose();
     }
 
-    private void Dress()
+    private void EquipItems()
     {
-        _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
-        _wick.Ask(() => SkinDataMgr.Instance.ReqBuySkin(Outfit, Msg.ITEMTYPE.Money));
-        _wick.Ask(() => SkinDataMgr.Instance.ReqUseSkin(Outfit));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
-        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(1, 1, Charm));
-        _wick.Ask(() => BagDataMgr.Instance.ReqUseTCE([2], Msg.ITEMTYPE.GravestoneSkin));
-        _wick.Ask(() => BagDataMgr.Instance.ReqUseTCE([3], Msg.ITEMTYPE.Expression));
+        _wick.RunAndWait(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
+        _wick.RunAndWait(() => SkinDataMgr.Instance.ReqBuySkin(Outfit, Msg.ITEMTYPE.Money));
+        _wick.RunAndWait(() => SkinDataMgr.Instance.ReqUseSkin(Outfit));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
+        _wick.RunAndWait(() => RuneDataMgr.Instance.ReqEquipRune(1, 1, Charm));
+        _wick.RunAndWait(() => BagDataMgr.Instance.ReqUseTCE([2], Msg.ITEMTYPE.GravestoneSkin));
+        _wick.RunAndWait(() => BagDataMgr.Instance.ReqUseTCE([3], Msg.ITEMTYPE.Expression));
     }
 
     private static string Describe(BattlePlayerData player)
@@ -113,14 +114,16 @@ public sealed class CollectionTests : IDisposable
         var role = player.ValidRoles.Single(role => role.Id == Role);
         var charms = player.CrystalPages.Where(page => page.Id == role.CrystalPage).SelectMany(page => page.Crystals);
         return $"level {role.Lvl}, outfit {role.SkinId}, charms {string.Join(' ', charms.Select(charm => $"{charm.Key}:{charm.Value}"))}, "
-            + $"pillow {player.GraveSkin}, faces {string.Join(' ', player.Expressions)}";
+            + $"pillow {player.GraveSkin}, expressions {string.Join(' ', player.Expressions)}";
     }
 
-    private static string Draw()
+    private static string DescribeCharms()
     {
         var runes = RuneDataMgr.Instance;
-        var pages = runes.RunePages.Select(page => $"{page.Name}: {string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}"))}");
-        return $"level {runes.GenLv}, places {runes.PlaceCount} | {string.Join(" | ", pages)} | {Role} wears {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
+        var pages = runes.RunePages.Select(
+            page => $"{page.Name}: {string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}"))}");
+        return $"level {runes.GenLv}, slots {runes.PlaceCount} | {string.Join(" | ", pages)} | "
+            + $"{Role} uses page {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
             + $" | {string.Join(' ', UseItemMgr.Instance.GetEquipPropIds(Msg.PVPMODE.ModeEscapeKill))}";
     }
 }

@@ -5,7 +5,7 @@ namespace Skirmish.Client.Tests;
 
 public class ControlsTests : SceneTest, ILobbyLink
 {
-    private readonly List<CSTcpMsg> _asked = [];
+    private readonly List<CSTcpMsg> _requests = [];
     private readonly LobbyPartsPage _page;
 
     public ControlsTests()
@@ -23,7 +23,7 @@ public class ControlsTests : SceneTest, ILobbyLink
         var price = Below<UIBuyButton>().First(button => button.TxtCurValue.Text == "2\u00A0500").SceneNode.Children[0];
         Pointers.Click(price);
         Pointers.Click(price);
-        Assert.Equal(12u, Assert.Single(_asked).Req.BuyRole.RoleId);
+        Assert.Equal(12u, Assert.Single(_requests).Req.BuyRole.RoleId);
 
         Server.Receive(Envelope.Put(new Msg.CSRspBuyRole
         {
@@ -40,7 +40,10 @@ public class ControlsTests : SceneTest, ILobbyLink
         Frames(2);
         Assert.Empty(Below<LobbyPartsFighter>());
         var row = Below<PlayerView>().First();
-        Server.Receive(Envelope.Put(new Msg.CSRspPlayersBaseInfo { Info = { new Msg.CSDTPlayerBaseInfo { Id = row.UserId, UsrName = "Wick" } } }));
+        Server.Receive(Envelope.Put(new Msg.CSRspPlayersBaseInfo
+        {
+            Info = { new Msg.CSDTPlayerBaseInfo { Id = row.UserId, UsrName = "Wick" } },
+        }));
         Frames(1);
         Assert.Equal("Wick", row.PlayerName!.Text);
     }
@@ -62,7 +65,7 @@ public class ControlsTests : SceneTest, ILobbyLink
     }
 
     [Fact]
-    public void Talents_are_unlocked_level_by_level()
+    public void The_experience_bar_raises_an_event_for_each_new_level()
     {
         Pointers.Click(_page.Tabs.Btns[1].SceneNode);
         Frames(2);
@@ -88,7 +91,7 @@ public class ControlsTests : SceneTest, ILobbyLink
         Assert.Equal("A reward for \"Sandman\": thimble number 3.", PictureSource.Of(Msg.ITEMTYPE.HeadPic, 6));
     }
 
-    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _asked.Add(msg);
+    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _requests.Add(msg);
 
     /// <summary>The last row is at the bottom of the view.</summary>
     private static void AssertEnd(LobbyPartsTalk talk, string text)

@@ -6,7 +6,7 @@ namespace Skirmish.Client.Tests;
 public sealed class FightersTests : SceneTest
 {
     [Fact]
-    public void A_bought_fighter_appears_in_the_list()
+    public void The_list_scrolls_to_a_bought_fighter()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UIHallRoleInfo));
@@ -21,7 +21,7 @@ public sealed class FightersTests : SceneTest
     }
 
     [Fact]
-    public void New_outfits_can_be_worn_immediately_even_by_trial_fighters()
+    public void New_outfits_are_offered_for_use_even_for_fighters_on_trial()
     {
         Gallery.Open(nameof(UIHallRoleInfo));
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
@@ -30,7 +30,8 @@ public sealed class FightersTests : SceneTest
         UIShowQuickUse.Show(new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)outfit } });
         Assert.True(UIShowQuickUse.IsAsking);
         Frames(10);
-        Pointers.Click(UIPopupDialog.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("Skin_D_Close")).SceneNode);
+        Pointers.Click(UIPopupDialog.Instance.SceneNode.GetAllBelow<Label>()
+            .First(label => label.Text == Texts.Get("Skin_D_Close")).SceneNode);
         Assert.False(UIShowQuickUse.IsAsking);
     }
 

@@ -1,10 +1,10 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>The lobby with several players, checked by what the screen shows.</summary>
-public sealed class MainScreenTests : HomeTest
+public sealed class MainScreenTests : ServerTest
 {
     private const uint Marble = 1003;
 
@@ -16,35 +16,35 @@ public sealed class MainScreenTests : HomeTest
         from place in UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>()
         where place.ObjUsr.ActiveSelf
         select place.Player.UserId.Replace(You, "you") + (place.OwnerTag.ActiveSelf ? " leads" : "")
-            + (place.ObjReady.ActiveSelf ? " ready" : "") + (place.KickButton.ActiveSelf ? " may be sent away" : ""));
+            + (place.ObjReady.ActiveSelf ? " ready" : "") + (place.KickButton.ActiveSelf ? " can be removed" : ""));
 
     [Fact]
     public void A_room_shows_ready_players_and_only_the_captain_can_remove_members()
     {
         EnterHall("Wick");
-        var (pip, ada) = (Welcome("pip"), Welcome("ada"));
-        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        var (pip, ada) = (ConnectFriend("pip"), ConnectFriend("ada"));
+        pip.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
         Until(() => pip.Last<Msg.CSRspTeamGame>() != null);
         var room = pip.Last<Msg.CSRspTeamGame>()!.TeamId;
         Team.ReqJoinTeam(room);
         Until(() => UIHallNewPvpMath.HasInstance);
-        ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
-        Sees("pip leads ready, you ready, ada");
-        ada.Ask(new Msg.CSReqTeamReady { Id = "ada", IsReady = true });
-        Sees("pip leads ready, you ready, ada ready");
+        ada.Send(new Msg.CSReqJoinTeam { TeamId = room });
+        WaitFor("pip leads ready, you ready, ada");
+        ada.Send(new Msg.CSReqTeamReady { Id = "ada", IsReady = true });
+        WaitFor("pip leads ready, you ready, ada ready");
 
-        ada.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
-        Sees("pip leads ready, you ready");
-        ada.Ask(new Msg.CSReqJoinTeam { TeamId = room });
-        Sees("pip leads ready, you ready, ada");
-        pip.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
-        Sees("you leads ready, ada may be sent away");
+        ada.Send(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        WaitFor("pip leads ready, you ready");
+        ada.Send(new Msg.CSReqJoinTeam { TeamId = room });
+        WaitFor("pip leads ready, you ready, ada");
+        pip.Send(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        WaitFor("you leads ready, ada can be removed");
 
-        void Sees(string what)
+        void WaitFor(string expected)
         {
             var end = Clock.RealTime + 5;
-            Until(() => Room == what || Clock.RealTime > end);
-            Assert.Equal(what, Room);
+            Until(() => Room == expected || Clock.RealTime > end);
+            Assert.Equal(expected, Room);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class MainScreenTests : HomeTest
     {
         EnterHall("Wick");
         Assert.False(IsNews());
-        Welcome("pip").Ask(new Msg.CSReqFollowPlayer { Id = You });
+        ConnectFriend("pip").Send(new Msg.CSReqFollowPlayer { Id = You });
         Until(IsNews);
         HallState.Go(HallFriendsState.Name);
         Frames(2);
@@ -61,8 +61,8 @@ public sealed class MainScreenTests : HomeTest
         Frames(2);
         Assert.False(IsNews());
 
-        static bool IsNews() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>().Single(mark => mark.DCType == eDataCheckType.NewFollower)
-            .SceneNode.GetAllBelow<Image>().Count > 0;
+        static bool IsNews() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>()
+            .Single(mark => mark.DCType == eDataCheckType.NewFollower).SceneNode.GetAllBelow<Image>().Count > 0;
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class MainScreenTests : HomeTest
         foreach (var neighbour in Neighbours.Instance.People.Take(3))
         {
             UIHallPlayerInfo.Show(neighbour.Id);
-            Soon(() => UIHallPlayerInfo.PlayerInfo.Mask.HasFlag(PlayerInfoMask.Game));
+            UntilSoon(() => UIHallPlayerInfo.PlayerInfo.Mask.HasFlag(PlayerInfoMask.Game));
         }
     }
 
@@ -80,22 +80,23 @@ public sealed class MainScreenTests : HomeTest
     public void A_draw_costs_no_rating_and_lists_both_teams()
     {
         EnterHall("Wick");
-        var login = HomeHost.Instance.Home!.Store.Get<Account>(You).Login;
+        var login = ServerHost.Instance.Server!.Store.Get<Account>(You).Login;
         (login.Stat.MMR, login.Stat.MaxMMR) = (500, 500);
-        SignInAgain();
-        HomeHost.Instance.Home.Matching.ForcedMap = Marble;
+        LogInAgain();
+        ServerHost.Instance.Server.Matchmaking.ForcedMap = Marble;
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
         var sides = GameStuff.GameContext!.PlayerMgr.TeamList.OrderBy(team => team.CampId != GameStuff.HostCamp)
             .Select(team => team.PlayerList.Select(player => player.UserName).Order()).ToList();
-        CutShort();
+        EndBattleNow();
         Until(() => UIBattleEndDraw.HasInstance);
-        PressOn();
+        SkipResultBanner();
         Until(() => UIBattleResultTeam.HasInstance);
         Frames(2);
         var page = UIBattleResultTeam.Instance;
         Assert.Equal(Texts.Get("Battle_Drawn"), page.Outcome.Words.Text);
-        Assert.Equal(sides, page.Sides.Select(side => side.SceneNode.GetAllBelow<UIBattleResultItem>().Select(row => row.TxtName.Text).Order()));
+        Assert.Equal(sides, page.Sides.Select(
+            side => side.SceneNode.GetAllBelow<UIBattleResultItem>().Select(row => row.TxtName.Text).Order()));
 
         // The best player gets a small bonus.
         Assert.InRange(login.Stat.MMR, 500u, 505u);

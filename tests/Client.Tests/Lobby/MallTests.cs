@@ -1,12 +1,12 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>The shop with the built-in server.</summary>
-public sealed class MallTests : HomeTest
+public sealed class MallTests : ServerTest
 {
-    private static string Belongings => string.Join(", ", Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
+    private static string Inventory => string.Join(", ", ItemStorage.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}")
         .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")));
 
     [Fact]
@@ -15,7 +15,7 @@ public sealed class MallTests : HomeTest
         EnterHall("Wick");
         foreach (var page in (eMallType[])[eMallType.Recommend, eMallType.Role, eMallType.IAP])
         {
-            var before = Belongings;
+            var before = Inventory;
             Enter(page);
             Press(UIHallMall.Instance.Pages.SceneNode.GetAllBelow<GoodsCard>().First(IsForSale));
             Frames(2);
@@ -27,8 +27,8 @@ public sealed class MallTests : HomeTest
             else
                 Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
             HallState.GoBack();
-            Until(() => Belongings != before);
-            AssertAgreed();
+            Until(() => Inventory != before);
+            AssertSameAfterLogin();
         }
     }
 
@@ -39,7 +39,8 @@ public sealed class MallTests : HomeTest
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
         UIHallRoleInfoDetail.ShowRoleSkin(fighter.ID);
         Frames(2);
-        Press(UIHallRoleInfoDetail.Instance.Prices.SceneNode.GetAllBelow<UIBuyButton>().First(price => price.TokenType == Msg.ITEMTYPE.Money));
+        Press(UIHallRoleInfoDetail.Instance.Prices.SceneNode.GetAllBelow<UIBuyButton>()
+            .First(price => price.TokenType == Msg.ITEMTYPE.Money));
         Frames(2);
         Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
         Until(() => fighter.IsOwn);
@@ -51,15 +52,15 @@ public sealed class MallTests : HomeTest
         EnterHall("Wick");
         ShopMgr.Instance.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2);
         Until(() => ShopMgr.Instance.TotalLotteryTicketCnt == 10);
-        foreach (var stayed in (bool[])[false, true])
+        foreach (var stays in (bool[])[false, true])
         {
             Enter(eMallType.Lottery);
-            var (tickets, luck) = (ShopMgr.Instance.TotalLotteryTicketCnt, TellLuck());
+            var (tickets, luck) = (ShopMgr.Instance.TotalLotteryTicketCnt, GetLuckText());
             Press(UIHallMall.Instance.Pages.SceneNode.GetAllBelow<UILotteryOption>().First());
             Until(() => ShopMgr.Instance.TotalLotteryTicketCnt == tickets - 1);
             Frames(2);
-            Assert.Equal(luck, TellLuck());
-            if (stayed)
+            Assert.Equal(luck, GetLuckText());
+            if (stays)
                 Until(() => UIPopupLotteryAward.HasInstance);
             else
             {
@@ -67,33 +68,33 @@ public sealed class MallTests : HomeTest
                 Until(() => UIShowAwards.HasInstance);
                 HallState.ClosePopups();
             }
-            AssertAgreed();
+            AssertSameAfterLogin();
         }
 
         // The luck value would reveal the prize.
-        static string TellLuck() => UIHallMall.Instance.SceneNode.GetBelow<UIHallMallLottery>()!.TxtLuckValue.Text;
+        static string GetLuckText() => UIHallMall.Instance.SceneNode.GetBelow<UIHallMallLottery>()!.TxtLuckValue.Text;
     }
 
     [Fact]
     public void A_selected_coupon_is_kept_after_a_reconnection_unless_it_is_gone()
     {
         EnterHall("Wick");
-        var login = HomeHost.Instance.Home!.Players.Single().Login;
+        var login = ServerHost.Instance.Server!.Players.Single().Login;
         var coupon = Tables.Coupons.Datas.First(row => row.Type == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
         Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon.Id, 1, 0 } });
-        SignInAgain();
+        LogInAgain();
         UIHallShopConfirm.ShowBuyRoleSkin(RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false).First(role =>
             !role.IsOwn && role.ShowDiscount == 1 && role.GetFeeConsume(Msg.ITEMTYPE.Diamond) != null).ID);
         Frames(2);
         Press(Coupons.Single());
         Frames(2);
         Assert.True(Coupons.Single().Mark.ActiveSelf);
-        SignInAgain();
+        LogInAgain();
         Assert.True(Coupons.Single().Mark.ActiveSelf);
 
         var price = Price;
         login.Coupon.Clear();
-        SignInAgain();
+        LogInAgain();
         Assert.Empty(Coupons);
         Assert.NotEqual(price, Price);
     }
@@ -102,26 +103,26 @@ public sealed class MallTests : HomeTest
     public void Expired_offers_disappear_from_open_screens_and_dialogs()
     {
         EnterHall("Wick");
-        var home = HomeHost.Instance.Home!;
-        var (login, end) = (home.Players.Single().Login, home.Now + 20);
+        var server = ServerHost.Instance.Server!;
+        var (login, end) = (server.Players.Single().Login, server.Now + 20);
         login.CupPackage = new() { CupPackage = 2, PackageEndTime = end + 10 };
         login.StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = end };
         var outfit = Tables.Skins.GetData(1101)!;
-        (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{home.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
+        (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{server.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
         try
         {
-            SignInAgain();
+            LogInAgain();
             Enter(eMallType.Recommend);
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
-            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
-            Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
+            var (rank, lossOffer) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
+            Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);
             Assert.NotEmpty(Offered());
 
             Until(() => ServerClock.Instance.GetSvrTime() > end + 1);
             Frames(40);
-            Assert.Equal((rank, false), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
+            Assert.Equal((rank, false), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
             Assert.Empty(Offered());
             UIHallShopConfirm.ShowRankOffer(ShopMgr.Instance.DanGiftData!);
             Assert.True(UIHallShopConfirm.Instance.ObjRMBBuy.SceneNode.Active);
@@ -181,7 +182,7 @@ public sealed class MallTests : HomeTest
         Press("PlayMoney_Take");
         Until(() => SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser);
         Assert.True(UIPopupAward.HasInstance);
-        AssertAgreed();
+        AssertSameAfterLogin();
     }
 
     [Fact]
@@ -216,11 +217,11 @@ public sealed class MallTests : HomeTest
         Frames(20);
     }
 
-    private void AssertAgreed()
+    private void AssertSameAfterLogin()
     {
-        var (belongings, told) = (Belongings, false);
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
-        Assert.Equal(belongings, Belongings);
+        var (inventory, isLoggedIn) = (Inventory, false);
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isLoggedIn = reply is { Rsp.ErrCode: 0 });
+        Until(() => isLoggedIn);
+        Assert.Equal(inventory, Inventory);
     }
 }

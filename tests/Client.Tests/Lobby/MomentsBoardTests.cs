@@ -7,7 +7,7 @@ namespace Skirmish.Client.Tests.Lobby;
 
 public sealed class MomentsBoardTests : SceneTest
 {
-    private const int All = 10_000;
+    private const int PostCount = 10_000;
 
     private int _fetched;
 
@@ -23,7 +23,7 @@ public sealed class MomentsBoardTests : SceneTest
     [Fact]
     public void Ten_thousand_posts_only_create_visible_rows_and_load_at_constant_speed()
     {
-        var (board, feed) = (Board, new MomentsFeed(Answer));
+        var (board, feed) = (Board, new MomentsFeed(SendPage));
         board.Show(feed);
         Frames(5);
         Assert.InRange(_fetched, 10, 30);
@@ -37,7 +37,7 @@ public sealed class MomentsBoardTests : SceneTest
             pages.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
             rows = Math.Max(rows, board.List.SceneNode.GetAllBelow<UIMomentsStateItem>().Count());
         }
-        Assert.Equal(All, feed.States.Count);
+        Assert.Equal(PostCount, feed.States.Count);
         Assert.InRange(rows, 2, 12);
         Assert.InRange(Growth(page => page.Bytes), 0, 1.5);
         Assert.InRange(Growth(page => page.Time), 0, 3);
@@ -50,11 +50,11 @@ public sealed class MomentsBoardTests : SceneTest
     public void Each_post_keeps_its_own_draft_of_a_comment()
     {
         var (detail, states) = (Board.Detail, MomentsMgr.Instance.HotStates.States);
-        foreach (var (state, words) in states.Zip(["Was it you?", "I have cheese."]))
+        foreach (var (state, comment) in states.Zip(["Was it you?", "I have cheese."]))
         {
             detail.Show(state);
             Assert.Equal("", detail.IFMsg.Text);
-            detail.IFMsg.Text = words;
+            detail.IFMsg.Text = comment;
         }
         detail.Show(states[0]);
         Assert.Equal("Was it you?", detail.IFMsg.Text);
@@ -67,22 +67,22 @@ public sealed class MomentsBoardTests : SceneTest
     {
         var (detail, state) = (Board.Detail, MomentsMgr.Instance.HotStates.States[1]);
         detail.Find(987);
-        Come(987);
+        ReceivePost(987);
         Assert.Equal(987u, detail.Data!.Number);
         detail.Find(988);
         detail.Show(state);
-        Come(988);
+        ReceivePost(988);
         Assert.Equal(state, detail.Data);
 
-        static void Come(ulong number) => Server.Receive(Envelope.Put(new Msg.CSRspGetCircleStateDatas
+        static void ReceivePost(ulong number) => Server.Receive(Envelope.Put(new Msg.CSRspGetCircleStateDatas
         {
             Ids = { number }, States = { new Msg.CSDTCircleStateData { Id = number, PlayerId = "Pip" } },
         }));
     }
 
-    private void Answer(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done)
+    private void SendPage(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done)
     {
-        var first = number == 0 ? All : (int)number - 1;
+        var first = number == 0 ? PostCount : (int)number - 1;
         var page = Enumerable.Range(0, count < 0 ? 0 : Math.Min(count, first)).Select(i => new Msg.CSDTCircleStateData
         {
             Id = (ulong)(first - i), PlayerId = "Pip", Content = string.Concat(Enumerable.Repeat("Soup again. ", 1 + (first - i) % 30)),

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>Navigation between screens, and back.</summary>
-public sealed class NavigationTests : HomeTest
+public sealed class NavigationTests : ServerTest
 {
     private const uint Brawler = 12;
 
@@ -18,7 +18,7 @@ public sealed class NavigationTests : HomeTest
 
         UIHallMall.Go(eMallType.Role);
         Frames(2);
-        Pointers.Click(Shelf.Tabs.Btns[1].SceneNode);
+        Pointers.Click(CurrentPage.Tabs.Btns[1].SceneNode);
 
         HallState.Go(HallRoleInfoState.Name);
         UIHallRoleInfoDetail.ShowRoleSkin(Brawler);
@@ -29,7 +29,7 @@ public sealed class NavigationTests : HomeTest
         Assert.Equal((true, Brawler), (UIHallRoleInfo.HasInstance, UIHallRoleInfoDetail.Instance.RoleId));
         HallState.GoBack();
         Frames(2);
-        Assert.Equal(((int)eMallType.Role, 1), (UIHallMall.CurTab, Shelf.Tabs.CurIndex));
+        Assert.Equal(((int)eMallType.Role, 1), (UIHallMall.CurTab, CurrentPage.Tabs.CurIndex));
         HallState.GoBack();
         Assert.Equal(2, UIHallAchievement.Instance.Pages.Current);
     }
@@ -59,12 +59,12 @@ public sealed class NavigationTests : HomeTest
         EnterHall("Wick");
         BattlePassportMgr.Instance.InitByLogin(new() { Lvl = 12, AwardLevels = { Enumerable.Range(1, 12).Select(level => (uint)level) } });
         HallState.Go(HallBattlePassportState.Name);
-        Sees(12);
+        AssertVisible(12);
         HallState.GoBack();
         UIHallBattlePassport.Go(19);
-        Sees(19);
+        AssertVisible(19);
 
-        void Sees(int level)
+        void AssertVisible(int level)
         {
             Frames(3);
             var levels = UIHallBattlePassport.Instance.SceneNode.GetBelow<ScrollViewFiller>()!;
@@ -82,5 +82,5 @@ public sealed class NavigationTests : HomeTest
         Assert.True(UIHallBattlePassport.Instance.SceneNode.GetBelow<UIRewardsMLA>()!.Scroll.Offset.Y > 0);
     }
 
-    private static OfferPage Shelf => UIHallMall.Instance.SceneNode.GetBelow<OfferPage>()!;
+    private static OfferPage CurrentPage => UIHallMall.Instance.SceneNode.GetBelow<OfferPage>()!;
 }

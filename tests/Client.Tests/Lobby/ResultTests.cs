@@ -1,11 +1,11 @@
 using Skirmish.Client.Tests.Start;
-using Skirmish.Home;
+using Skirmish.Backend;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>The result screens after a battle.</summary>
-public sealed class ResultTests : HomeTest
+public sealed class ResultTests : ServerTest
 {
     private static IEnumerable<BattleShare> Shares => SceneNode.Roots.SelectMany(root => root.GetAllBelow<BattleShare>());
 
@@ -16,8 +16,8 @@ public sealed class ResultTests : HomeTest
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
-        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        EndBattleNow();
+        Until(() => SkipResultBanner() || UIBattleResultTeam.HasInstance);
         Until(() => UIBattleResultTeam.HasInstance);
         Frames(2);
         foreach (var tab in UIBattleResultTeam.Instance.Tabs.Btns.Where(tab => tab.SceneNode.Active))
@@ -28,7 +28,7 @@ public sealed class ResultTests : HomeTest
 
         var page = UIBattleAwardExt.Instance;
         Assert.False(page.ObjBtns.ActiveSelf);
-        Pointers.Click(page.ObjHurry);
+        Pointers.Click(page.ObjSkip);
         Frames(10);
         Assert.True(page.ObjBtns.ActiveSelf);
         var gained = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) - money;
@@ -44,9 +44,10 @@ public sealed class ResultTests : HomeTest
     [Fact]
     public void Results_do_not_suggest_players_who_are_already_followed()
     {
-        var row = SeeStranger();
+        var row = FindOtherPlayer();
         SelfPlayerInfo.Instance.ReqFollow(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Id);
-        Until(() => SelfPlayerInfo.Instance.FollowList.Any(id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName == row.TxtName.Text));
+        Until(() => SelfPlayerInfo.Instance.FollowList.Any(
+            id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName == row.TxtName.Text));
         Frames(2);
         Assert.False(row.BtnFollow.SceneNode.Active);
     }
@@ -54,20 +55,21 @@ public sealed class ResultTests : HomeTest
     [Fact]
     public void The_results_show_the_league_rank_of_all_players()
     {
-        var row = SeeStranger();
+        var row = FindOtherPlayer();
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
-        var step = DanDataMgr.Instance.GetDanDataByScore(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
+        var dan = DanDataMgr.Instance.GetDanDataByScore(
+            Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
         Frames(2);
         Pointers.Press(Canvas.PixelOf(row.ImgDan.SceneNode));
         Pointers.Release(Canvas.PixelOf(row.ImgDan.SceneNode));
-        Assert.Contains(step.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
+        Assert.Contains(dan.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
     }
 
     [Fact]
     public void A_late_rejection_does_not_change_another_page_of_the_results()
     {
-        var row = SeeStranger();
-        HomeHost.Instance.Enabled = false;
+        var row = FindOtherPlayer();
+        ServerHost.Instance.Enabled = false;
         Pointers.Click(row.BtnFollow.SceneNode);
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
         Assert.False(row.BtnFollow.SceneNode.Active);
@@ -79,7 +81,7 @@ public sealed class ResultTests : HomeTest
         Assert.False(row.BtnFollow.SceneNode.Active);
     }
 
-    private UIBattleResultItem SeeStranger()
+    private UIBattleResultItem FindOtherPlayer()
     {
         EnterHall("Wick");
         Press("Hall_Play");
@@ -92,12 +94,12 @@ public sealed class ResultTests : HomeTest
     public void A_battle_can_be_shared_once_from_its_final_banner()
     {
         EnterHall("Wick");
-        var account = HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
+        var account = ServerHost.Instance.Server!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
         account.Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
-        SignInAgain();
+        LogInAgain();
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
-        CutShort();
+        EndBattleNow();
         Until(() => Shares.Any(share => share.ObjShare.Active));
 
         Pointers.Click(Shares.First().ObjShare);
@@ -116,9 +118,9 @@ public sealed class ResultTests : HomeTest
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeEscapeKill);
         Until(() => GameStuff.GameContext is { Started: true });
         Frames(5);
-        var (here, house) = (GameStuff.GameContext!, HomeHost.Instance.Home!.Battles[0].Battle!);
+        var (here, host) = (GameStuff.GameContext!, ServerHost.Instance.Server!.Battles[0].Battle!);
         here.SetPlayerFinish(GameStuff.HostPlayer!);
-        BattleHost.Aside(() => house.SetPlayerFinish(house.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
+        BattleHost.RunIsolated(() => host.SetPlayerFinish(host.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
         Until(() => UIBattlePlayerFinish.HasInstance);
         Frames(2);
         Pointers.Click(UIBattlePlayerFinish.Instance.ContinueNode);
@@ -137,7 +139,10 @@ public sealed class ResultTests : HomeTest
         EnterHall("Wick");
         var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
         var played = new Msg.CSDTRankSeasonInfo { CompetitionCnt = 4, CompetitionWinCnt = 3, MaxMMR = 480 };
-        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } } }));
+        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus
+        {
+            Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } },
+        }));
         Server.Receive(Envelope.Put(new Msg.CSNtfRankSeasonEval { Index = season }));
         Until(() => UIRankSeasonEval.HasInstance);
         Assert.Equal(DanDataMgr.Instance.GetDanName(4), UIRankSeasonEval.Instance.DanTxt.Text);
@@ -149,7 +154,7 @@ public sealed class ResultTests : HomeTest
         Assert.True(UIRankSeasonEval.HasInstance);
 
         // The same after a lost connection.
-        SignInAgain();
+        LogInAgain();
         Press("Result_On");
         Assert.False(UIRankSeasonEval.HasInstance);
     }

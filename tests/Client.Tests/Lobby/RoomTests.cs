@@ -4,7 +4,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client.Tests.Lobby;
 
 /// <summary>Rooms and teams with the built-in server.</summary>
-public sealed class RoomTests : HomeTest
+public sealed class RoomTests : ServerTest
 {
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -14,9 +14,9 @@ public sealed class RoomTests : HomeTest
         var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
 
-        pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        pip.Send(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
         Until(() => Team.PlaceDic.ContainsValue(""));
-        pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
+        pip.Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
         var room = Team.TeamId;
         PlayBattle();
         Until(() => UIHallCustomRoom.HasInstance);
@@ -36,14 +36,15 @@ public sealed class RoomTests : HomeTest
     {
         var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
-        pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        pip.Send(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
         Until(() => Team.PlaceDic.ContainsValue(""));
-        pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
+        pip.Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
         Until(() => GameStuff.GameContext is { Started: true });
 
-        WalkOut();
+        LeaveBattle();
         Until(() => UIHallCustomRoom.HasInstance && !BattleState.IsInstanceActive);
-        Until(() => UIHallCustomRoom.Instance.SceneNode.GetAllBelow<TeamRoom>().Single().TxtBtnStart.Text == Texts.Get("Room_BackToBattle"));
+        Until(() =>
+            UIHallCustomRoom.Instance.SceneNode.GetAllBelow<TeamRoom>().Single().TxtBtnStart.Text == Texts.Get("Room_BackToBattle"));
         Press("Room_BackToBattle");
         Until(() => BattleState.IsInstanceActive);
     }
@@ -54,7 +55,7 @@ public sealed class RoomTests : HomeTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => GameStuff.GameContext is { Started: true });
-        WalkOut();
+        LeaveBattle();
         Until(() => UIHallMain.IsVisable && !BattleState.IsInstanceActive);
         Frames(2);
         Press("Room_BackToBattle");
@@ -73,7 +74,7 @@ public sealed class RoomTests : HomeTest
         Frames(10);
         Assert.Equal((room, 2, true), (Team.TeamId, Team.PlayerIdList.Count, UIHallCustomRoom.IsVisable));
 
-        pip.Ask(new Msg.CSReqKickOffTeamPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        pip.Send(new Msg.CSReqKickOffTeamPlayer { Id = SelfPlayerInfo.Instance.UserId });
         Until(() => UIHallMain.IsVisable);
         Assert.False(Team.IsValid);
         Press("Hall_Play");
@@ -81,7 +82,7 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void A_quick_restart_returns_to_the_team()
+    public void A_quick_login_after_a_logout_returns_to_the_team()
     {
         JoinRoomOf("pip");
         var room = Team.TeamId;
@@ -194,7 +195,7 @@ public sealed class RoomTests : HomeTest
         Until(() => UIHallMain.IsVisable);
 
         HallState.Go(HallMallState.Name);
-        CutShort();
+        EndBattleNow();
         Until(() => HallEvalState.EvalData != null);
         Frames(10);
         Assert.True(UIHallMall.HasInstance);
@@ -215,7 +216,8 @@ public sealed class RoomTests : HomeTest
         EnterOwnRoom();
         UITeamModeStart.ShowPopup();
         Frames(10);
-        Pointers.Click(UITeamModeStart.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("PvpMatchStart")).SceneNode);
+        Pointers.Click(UITeamModeStart.Instance.SceneNode.GetAllBelow<Label>()
+            .First(label => label.Text == Texts.Get("PvpMatchStart")).SceneNode);
         Until(() => BattleState.IsInstanceActive);
     }
 
@@ -224,14 +226,14 @@ public sealed class RoomTests : HomeTest
     {
         EnterHall("Wick");
         ReachLevel(1);
-        var door = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeDoor>().First(door => door.Mode == Msg.PVPMODE.ModeRank);
+        var button = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeButton>().First(button => button.Mode == Msg.PVPMODE.ModeRank);
         Press("PMode_1");
-        Assert.Equal((true, false, false), (door.Lock.ActiveSelf, door.New.Check(), UIHallRankingMatch.HasInstance));
+        Assert.Equal((true, false, false), (button.Lock.ActiveSelf, button.New.Check(), UIHallRankingMatch.HasInstance));
         ReachLevel(2);
-        Assert.Equal((false, true), (door.Lock.ActiveSelf, door.New.Graphic.Enabled));
+        Assert.Equal((false, true), (button.Lock.ActiveSelf, button.New.Graphic.Enabled));
         Press("PMode_1");
         Until(() => UIHallRankingMatch.HasInstance);
-        Assert.False(door.New.Check());
+        Assert.False(button.New.Check());
     }
 
     [Fact]
@@ -239,8 +241,8 @@ public sealed class RoomTests : HomeTest
     {
         JoinRoomOf("pip");
         var room = Team.TeamId;
-        var moss = Welcome("moss");
-        moss.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        var moss = ConnectFriend("moss");
+        moss.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
         Until(() => moss.Last<Msg.CSRspTeamGame>() != null);
         var other = moss.Last<Msg.CSRspTeamGame>()!.TeamId;
 
@@ -253,7 +255,8 @@ public sealed class RoomTests : HomeTest
         {
             UIHallAddRoom.ShowPopup().RoomIdInput.Text = $"{other}";
             Frames(10);
-            Pointers.Click(UIHallAddRoom.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("Hall_Enter")).SceneNode);
+            Pointers.Click(UIHallAddRoom.Instance.SceneNode.GetAllBelow<Label>()
+                .First(label => label.Text == Texts.Get("Hall_Enter")).SceneNode);
             Frames(10);
             Press(answer);
             Frames(10);
@@ -265,29 +268,29 @@ public sealed class RoomTests : HomeTest
     {
         EnterHall("Wick");
         ReachLevel(2);
-        var pip = Welcome("pip");
+        var pip = ConnectFriend("pip");
         HallState.Go(HallNewPvpMatchState.Name);
         Team.ReqInvite("pip");
-        Follow(Msg.PVPMODE.Normal);
+        AcceptInvitation(Msg.PVPMODE.Normal);
 
         HallState.Go(HallPveMatchState.Name);
         Frames(10);
         Press("Yes");
-        Follow(Msg.PVPMODE.Pve);
+        AcceptInvitation(Msg.PVPMODE.Pve);
 
         HallState.Go(HallEscapeMatchState.Name);
         Frames(10);
         Press("Yes");
         Until(() => HallState.Fsm.CurrentStateName == HallEscapeMatchState.Name);
         Frames(30);
-        Assert.Equal((false, Msg.PVPMODE.Pve), (Team.IsValid, Called()));
+        Assert.Equal((false, Msg.PVPMODE.Pve), (Team.IsValid, GetInvitedMode()));
 
-        Msg.PVPMODE? Called() => pip.Last<Msg.CSNtfInviteJoinTeam>()?.Mode;
+        Msg.PVPMODE? GetInvitedMode() => pip.Last<Msg.CSNtfInviteJoinTeam>()?.Mode;
 
-        void Follow(Msg.PVPMODE mode)
+        void AcceptInvitation(Msg.PVPMODE mode)
         {
-            Until(() => Called() == mode);
-            pip.Ask(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
+            Until(() => GetInvitedMode() == mode);
+            pip.Send(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
             Until(() => Team.HasOtherMembers);
         }
     }
@@ -296,8 +299,8 @@ public sealed class RoomTests : HomeTest
     public void Accepting_a_public_invitation_shows_the_new_team_in_the_open_room()
     {
         EnterHall("Wick");
-        var pip = Welcome("pip");
-        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        var pip = ConnectFriend("pip");
+        pip.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
         Until(() => pip.Last<Msg.CSRspTeamGame>() != null);
         HallState.Go(HallNewPvpMatchState.Name);
         Frames(2);
@@ -316,8 +319,11 @@ public sealed class RoomTests : HomeTest
         var skin = RoleDataMgr.Instance.ValidRoles
             .SelectMany(SkinDataMgr.Instance.GetSkinListByRoleId).First(skin => !skin.IsOwn).SkinId;
         UIHallRoleInfoDetail.ShowRoleSkin(skin);
-        SignInAgain();
-        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } } }));
+        LogInAgain();
+        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
+        {
+            Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } },
+        }));
         Frames(2);
         Assert.True(UIHallRoleInfoDetail.Instance.BtnEquip.ActiveSelf);
     }
@@ -326,7 +332,7 @@ public sealed class RoomTests : HomeTest
     public void Friends_see_the_same_fighter_as_the_players_main_screen()
     {
         EnterHall("Wick");
-        var pip = Welcome("pip");
+        var pip = ConnectFriend("pip");
         var self = SelfPlayerInfo.Instance;
         AssertBothSee(11);
         self.ReqBuyRole(24, Msg.ITEMTYPE.Money);
@@ -337,7 +343,7 @@ public sealed class RoomTests : HomeTest
         void AssertBothSee(uint role)
         {
             Until(() => self.PlayerInfo.FavouriteRole == role);
-            pip.Ask(new Msg.CSReqPlayerDetailInfo { IdUsrName = self.UserId });
+            pip.Send(new Msg.CSReqPlayerDetailInfo { IdUsrName = self.UserId });
             Until(() => pip.Last<Msg.CSRspPlayerDetailInfo>()?.Stat.LastRole == role);
         }
     }
@@ -350,11 +356,11 @@ public sealed class RoomTests : HomeTest
         var row = UIHallCustomRoom.Instance.SceneNode.GetBelow<InviteList>()!.FriendItemFiller;
         var friends = row.ItemsParams!.Cast<PlayerInfo>().ToList();
         Assert.True(friends.Count > 4);
-        Tell(i => i < friends.Count - 2);
-        Tell(i => i > 1 && i != friends.Count - 2);
+        ReceiveStatuses(i => i < friends.Count - 2);
+        ReceiveStatuses(i => i > 1 && i != friends.Count - 2);
         Assert.Equal([.. friends[..^2], friends[^1], friends[^2]], row.ItemsParams!.Cast<PlayerInfo>());
 
-        void Tell(Func<int, bool> isFree)
+        void ReceiveStatuses(Func<int, bool> isFree)
         {
             Server.Receive(Envelope.Put(new Msg.CSRspPlayersStatusInfo
             {
@@ -376,7 +382,7 @@ public sealed class RoomTests : HomeTest
     {
         EnterHall("Wick");
         ReachLevel(2);
-        Welcome("pip");
+        ConnectFriend("pip");
         HallState.Go(HallRankingMatchState.Name);
         var pip = PlayerInfoManager.Instance.GetPlayerInfo("pip");
         PlayerInfoManager.Instance.ReqPlayerStatus("pip");
@@ -385,7 +391,7 @@ public sealed class RoomTests : HomeTest
         Until(() => UIPopupTips.HasInstance && UIPopupTips.Instance.Msg.Text == Texts.Get("InviteTooEarly", pip.UserName, 2));
     }
 
-    private static void WalkOut()
+    private static void LeaveBattle()
     {
         UIBattleSettings.ShowPopup();
         Frames(2);
@@ -411,9 +417,9 @@ public sealed class RoomTests : HomeTest
     private Friend JoinRoomOf(string name)
     {
         EnterHall("Wick");
-        var friend = Welcome(name);
-        friend.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
-        friend.Ask(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
+        var friend = ConnectFriend(name);
+        friend.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        friend.Send(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
         Until(() => UIInviteTips.HasInstance);
         Frames(20);
         Press("BeInvited_Accept");

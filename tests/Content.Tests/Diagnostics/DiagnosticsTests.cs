@@ -15,7 +15,7 @@ public sealed class DiagnosticsTests : GameFolderTests
         Log.Assert(false, "an assertion");
         Log.Exception(new InvalidOperationException("an exception"));
         LogHandler.DestroyInstance();
-        Log.Assert(false, "unheard");
+        Log.Assert(false, "not reported");
 
         Assert.Equal(2, reported.Count);
         Assert.StartsWith("an assertion\r\n", reported[0]);
@@ -42,13 +42,13 @@ public sealed class DiagnosticsTests : GameFolderTests
     public void Printed_lines_contain_their_colour()
     {
         var printed = "";
-        DebugLogger.Printed += Note;
+        DebugLogger.Printed += OnPrinted;
         DebugLogger.PrintFormat(new Color(1, 0, 0, 0), "x");
-        DebugLogger.Printed -= Note;
+        DebugLogger.Printed -= OnPrinted;
 
         Assert.Equal("<color=#FF0000>x</color>", printed);
 
-        void Note(string line) => printed = line;
+        void OnPrinted(string line) => printed = line;
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Skirmish.Content.Tests;
 public sealed class DownloadTests : GameFolderTests
 {
     private readonly FileServer _server = new();
-    private readonly List<NotiData> _told = [];
+    private readonly List<NotiData> _results = [];
     private readonly FileDownloadMgr _downloads = FileDownloadMgr.Instance;
 
     public DownloadTests()
@@ -27,43 +27,43 @@ public sealed class DownloadTests : GameFolderTests
         Utility.EnsureFolder(InData("a"));
         var outside = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
         _downloads.Timeout = TimeSpan.FromSeconds(0.1);
-        Ask("stall", "a/stalled");
-        Ask("stall-half", "a/half");
-        RunUntil(() => _told.Count == 2);
+        Request("stall", "a/stalled");
+        Request("stall-half", "a/half");
+        RunUntil(() => _results.Count == 2);
 
         _downloads.Timeout = TimeSpan.FromSeconds(20);
-        Ask("ok", "a/good");
-        Ask("missing", "a/missing");
-        Ask("break-off", "a/broken");
-        Ask("huge", "a/huge");
-        Ask("ok/outside", "../" + Path.GetFileName(outside));
-        Ask("ok/folder", "a");
+        Request("ok", "a/good");
+        Request("missing", "a/missing");
+        Request("break-off", "a/broken");
+        Request("huge", "a/huge");
+        Request("ok/outside", "../" + Path.GetFileName(outside));
+        Request("ok/folder", "a");
 
-        RunUntil(() => _told.Count == 8);
+        RunUntil(() => _results.Count == 8);
 
         Assert.Equal("/ok", Utility.SafeReadAllText(InData("a/good")));
         Assert.Equal(["good"], Directory.GetFileSystemEntries(InData("a")).Select(Path.GetFileName));
-        Assert.Equal("UPDATE_FINISH_ONE", Told("ok").evName);
-        Assert.Null(Told("ok").Error);
-        Assert.Contains("404", Told("missing").Error);
-        Assert.Contains("sent nothing", Told("stall").Error);
-        Assert.Contains("sent nothing", Told("stall-half").Error);
-        Assert.Contains("ended prematurely", Told("break-off").Error);
-        Assert.Contains("larger than", Told("huge").Error);
-        Assert.Contains("outside", Told("ok/outside").Error);
-        Assert.Equal("UPDATE_ERROR", Told("ok/folder").evName);
+        Assert.Equal("UPDATE_FINISH_ONE", ResultOf("ok").evName);
+        Assert.Null(ResultOf("ok").Error);
+        Assert.Contains("404", ResultOf("missing").Error);
+        Assert.Contains("sent nothing", ResultOf("stall").Error);
+        Assert.Contains("sent nothing", ResultOf("stall-half").Error);
+        Assert.Contains("ended prematurely", ResultOf("break-off").Error);
+        Assert.Contains("larger than", ResultOf("huge").Error);
+        Assert.Contains("outside", ResultOf("ok/outside").Error);
+        Assert.Equal("UPDATE_ERROR", ResultOf("ok/folder").evName);
         Assert.DoesNotContain("/ok/outside", _server.Requests);
     }
 
     [Fact]
     public void Simultaneous_requests_for_a_URL_share_one_download()
     {
-        _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => throw new InvalidOperationException("not my day")));
-        Ask("ok", "a");
-        Ask("ok", "a");
-        _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => Ask("ok", "a")));
+        _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => throw new InvalidOperationException("on purpose")));
+        Request("ok", "a");
+        Request("ok", "a");
+        _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => Request("ok", "a")));
 
-        RunUntil(() => _told.Count == 3);
+        RunUntil(() => _results.Count == 3);
 
         Assert.Equal(["/ok", "/ok"], _server.Requests);
     }
@@ -72,14 +72,14 @@ public sealed class DownloadTests : GameFolderTests
     public void Five_downloads_run_in_parallel_and_one_callback_is_called_per_frame()
     {
         for (var i = 0; i < 7; i++)
-            Ask($"ok/{i}", $"{i}");
+            Request($"ok/{i}", $"{i}");
 
-        for (var frames = 0; _told.Count < 7; frames++)
+        for (var frames = 0; _results.Count < 7; frames++)
         {
-            var before = _told.Count;
+            var before = _results.Count;
             Scheduler.Instance.UpdateFrame();
-            Assert.InRange(_told.Count - before, 0, 1);
-            Assert.InRange(_server.Requests.Length, 0, Math.Min(frames + 1, _told.Count + 6));
+            Assert.InRange(_results.Count - before, 0, 1);
+            Assert.InRange(_server.Requests.Length, 0, Math.Min(frames + 1, _results.Count + 6));
             Thread.Sleep(1);
         }
         Assert.Equal(7, _server.Requests.Length);
@@ -118,17 +118,17 @@ public sealed class DownloadTests : GameFolderTests
 
     private static string InData(string path) => Path.Combine(Device.DataFolder, path);
 
-    private void Ask(string path, string savePath) =>
-        _downloads.AddEvent(new($"{_server.Address}/{path}", InData(savePath), _told.Add));
+    private void Request(string path, string savePath) =>
+        _downloads.AddEvent(new($"{_server.Address}/{path}", InData(savePath), _results.Add));
 
-    private NotiData Told(string path) => Assert.Single(_told, result => result.Url == $"{_server.Address}/{path}");
+    private NotiData ResultOf(string path) => Assert.Single(_results, result => result.Url == $"{_server.Address}/{path}");
 
     private static void RunUntil(Func<bool> done)
     {
         var watch = Stopwatch.StartNew();
         while (!done())
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "Somebody was never answered.");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "A download never finished.");
             Scheduler.Instance.UpdateFrame();
             Thread.Sleep(1);
         }

@@ -44,14 +44,14 @@ internal sealed class FileServer : IDisposable
         try
         {
             while (true)
-                _ = Answer(await _listener.AcceptTcpClientAsync(_end.Token), _end.Token);
+                _ = Respond(await _listener.AcceptTcpClientAsync(_end.Token), _end.Token);
         }
         catch (OperationCanceledException)
         {
         }
     }
 
-    private async Task Answer(TcpClient client, CancellationToken end)
+    private async Task Respond(TcpClient client, CancellationToken end)
     {
         using var _ = client;
         await using var stream = client.GetStream();
@@ -61,15 +61,15 @@ internal sealed class FileServer : IDisposable
             _requests.Add(path);
         while (await reader.ReadLineAsync(end) is { Length: > 0 }) ;
 
-        var todo = path.Split('/')[1];
-        if (todo == "stall")
+        var behaviour = path.Split('/')[1];
+        if (behaviour == "stall")
             await Task.Delay(Timeout.Infinite, end);
 
-        var status = todo == "missing" ? "404 Not Found" : "200 OK";
-        var length = todo == "huge" ? 1 << 30 : todo is "break-off" or "stall-half" ? path.Length + 100 : path.Length;
+        var status = behaviour == "missing" ? "404 Not Found" : "200 OK";
+        var length = behaviour == "huge" ? 1 << 30 : behaviour is "break-off" or "stall-half" ? path.Length + 100 : path.Length;
         await stream.WriteAsync(
             Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n{path}"), end);
-        if (todo == "stall-half")
+        if (behaviour == "stall-half")
             await Task.Delay(Timeout.Infinite, end);
     }
 }

@@ -10,16 +10,16 @@ public sealed class PurseTests
         var expression = new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 3 }, BoxId = 5 };
         Assert.Equal([expression], Purse.Give(_owner, expression));
 
-        var told = Purse.Give(_owner, expression);
-        Assert.Equal([Msg.ITEMTYPE.Expression, Msg.ITEMTYPE.Money], told.Select(award => award.Type));
-        Assert.True(Util.IsOwned(told[0]));
-        Assert.All(told, award => Assert.Equal(5u, award.BoxId));
+        var awards = Purse.Give(_owner, expression);
+        Assert.Equal([Msg.ITEMTYPE.Expression, Msg.ITEMTYPE.Money], awards.Select(award => award.Type));
+        Assert.True(Util.IsOwned(awards[0]));
+        Assert.All(awards, award => Assert.Equal(5u, award.BoxId));
         Assert.Single(_owner.CommonExpression.List.Single().ExpressionList);
 
         // Applying the reported awards on the client has the same result.
         var before = _owner.Base.Money;
-        Purse.Give(_owner, told);
-        Assert.Equal(before + (uint)told[1].Para[0], _owner.Base.Money);
+        Purse.Give(_owner, awards);
+        Assert.Equal(before + (uint)awards[1].Para[0], _owner.Base.Money);
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class RecordTests : GameFolderTests
 
         Pack("English/global/GlobalConfig.bin", """{"PayCell":7,"NormalModes":[10],"Voice":{"BitRate":1}}""");
         Update();
-        Assert.Equal((7u, true, 1, 6f), (config.PayCell, config.CheckModeOpen(GameMode.Kill), config.Voice.BitRate, config.Voice.MaxVoiceScale));
+        Assert.Equal((7u, true), (config.PayCell, config.CheckModeOpen(GameMode.Kill)));
+        Assert.Equal((1, 6f), (config.Voice.BitRate, config.Voice.MaxVoiceScale));
 
         Pack("English/global/GlobalConfig.bin", """{"PayCell":100,"NormalModes":[]}""");
         Update();

@@ -4,7 +4,7 @@ namespace Skirmish.Content.Tests.Statistics;
 
 public sealed class StatisticTests : IDisposable
 {
-    private const double LongAfter = 200;
+    private const double LongTime = 200;
 
     private readonly string _file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "statistics.dat");
     private readonly Service _service = new();
@@ -12,23 +12,23 @@ public sealed class StatisticTests : IDisposable
     /// <summary>A fake service that can be switched off.</summary>
     private sealed class Service : IStatisticService
     {
-        public bool IsHere = true;
+        public bool IsAvailable = true;
         public string Configuration = """{"sessionId":"s1","serverTime":5,"heartbeatInterval":0}""";
-        public readonly List<JsonNode> Told = [];
+        public readonly List<JsonNode> Batches = [];
 
         public async Task<JsonNode?> Configure() => JsonNode.Parse(Configuration);
 
         public Task<bool> Send(string batch)
         {
-            Told.Add(JsonNode.Parse(batch)!);
-            return Task.FromResult(IsHere);
+            Batches.Add(JsonNode.Parse(batch)!);
+            return Task.FromResult(IsAvailable);
         }
     }
 
     [Fact]
     public void Failed_reports_are_stored_and_retried_later()
     {
-        _service.IsHere = false;
+        _service.IsAvailable = false;
         var manager = Begin();
         Run(manager, 1);
         Assert.Equal(["startup", "heartbeat"], Kinds());
@@ -36,16 +36,16 @@ public sealed class StatisticTests : IDisposable
         manager.Account = "ada";
         manager.Record("login");
         Run(manager, 10);
-        Assert.Single(_service.Told);
+        Assert.Single(_service.Batches);
 
-        _service.IsHere = true;
+        _service.IsAvailable = true;
         manager = Begin();
         Run(manager, 1);
         Assert.Equal(["startup", "heartbeat", "login", "startup", "heartbeat"], Kinds());
-        Assert.Equal("s1", _service.Told[^1]["sessionId"]!.GetValue<string>());
+        Assert.Equal("s1", _service.Batches[^1]["sessionId"]!.GetValue<string>());
 
         // Everything was sent, so only heartbeats follow.
-        Run(manager, LongAfter);
+        Run(manager, LongTime);
         Assert.All(Kinds(), kind => Assert.Equal("heartbeat", kind));
     }
 
@@ -56,16 +56,16 @@ public sealed class StatisticTests : IDisposable
         Run(manager, 1);
         manager.RecordOnlineTime();
         Run(manager, 1);
-        var stay = Assert.Single(_service.Told[^1]["data"]!.AsArray())!;
-        Assert.Equal("online", stay["event"]!.GetValue<string>());
+        var entry = Assert.Single(_service.Batches[^1]["data"]!.AsArray())!;
+        Assert.Equal("online", entry["event"]!.GetValue<string>());
 
         // The service's clock is in 1970.
-        Assert.InRange(stay["start"]!.GetValue<long>(), 5, stay["end"]!.GetValue<long>());
-        Assert.InRange(stay["end"]!.GetValue<long>(), 5, 600_000);
+        Assert.InRange(entry["start"]!.GetValue<long>(), 5, entry["end"]!.GetValue<long>());
+        Assert.InRange(entry["end"]!.GetValue<long>(), 5, 600_000);
     }
 
     [Theory]
-    [InlineData("no word of it")]
+    [InlineData("no JSON")]
     [InlineData("[1]")]
     [InlineData("5")]
     public void Invalid_replies_of_the_service_are_ignored(string answer)
@@ -90,14 +90,14 @@ public sealed class StatisticTests : IDisposable
     [InlineData("https://example.org/s/", false)]
     [InlineData("http://example.org/s/ KEY IV", false)]
     [InlineData("https://example.org/s/ KEY IV", true)]
-    public void A_service_needs_a_secure_address_and_a_key(string line, bool isOne) =>
-        Assert.Equal(isOne, StatisticService.Parse(line.Replace("KEY", new('0', 64)).Replace("IV", new('A', 32))) != null);
+    public void A_service_needs_a_secure_address_and_a_key(string line, bool isValid) =>
+        Assert.Equal(isValid, StatisticService.Parse(line.Replace("KEY", new('0', 64)).Replace("IV", new('A', 32))) != null);
 
     public void Dispose() => Directory.Delete(Path.GetDirectoryName(_file)!, recursive: true);
 
     private StatisticManager Begin() => new(_service, new(_file, []));
 
-    private string[] Kinds() => [.. _service.Told[^1]["data"]!.AsArray().Select(happening => happening!["event"]!.GetValue<string>())];
+    private string[] Kinds() => [.. _service.Batches[^1]["data"]!.AsArray().Select(entry => entry!["event"]!.GetValue<string>())];
 
     private static void Run(StatisticManager manager, double seconds)
     {

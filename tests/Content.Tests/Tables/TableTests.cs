@@ -31,15 +31,15 @@ public sealed class TableTests : GameFolderTests
         Update();
         Download("d1/" + RoleFile, [0xFF, 0xFF, 0xFF]);
         var lines = new List<string>();
-        Log.Written += Note;
+        Log.Written += OnWritten;
 
         Assert.NotNull(Tables.GetRoleInfo(11));
 
-        Log.Written -= Note;
+        Log.Written -= OnWritten;
         Assert.Contains(RoleFile, Assert.Single(lines));
         Assert.False(File.Exists(ResUtility.LocalizedDataPath + "d1/" + RoleFile));
 
-        void Note(LogEntry entry) => lines.Add(entry.Text);
+        void OnWritten(LogEntry entry) => lines.Add(entry.Text);
     }
 
     [Fact]
@@ -60,8 +60,14 @@ public sealed class TableTests : GameFolderTests
     [Fact]
     public void Lookups_return_the_first_row_of_a_key_except_for_skins()
     {
-        Pack("English/" + RoleFile, new Msg.RoleInfo { Datas = { new Msg.Role { Id = 1, Name = "a" }, new Msg.Role { Id = 1, Name = "b" } } });
-        Pack("English/resbin/skin.bin", new Msg.SkinInfo { Datas = { new Msg.SkinData { Id = 1, Name = "a" }, new Msg.SkinData { Id = 1, Name = "b" } } });
+        Pack("English/" + RoleFile, new Msg.RoleInfo
+        {
+            Datas = { new Msg.Role { Id = 1, Name = "a" }, new Msg.Role { Id = 1, Name = "b" } },
+        });
+        Pack("English/resbin/skin.bin", new Msg.SkinInfo
+        {
+            Datas = { new Msg.SkinData { Id = 1, Name = "a" }, new Msg.SkinData { Id = 1, Name = "b" } },
+        });
         Update();
 
         Assert.Equal("a", Tables.GetRoleInfo(1)!.Name);
@@ -129,18 +135,18 @@ public sealed class TableTests : GameFolderTests
         new PbNetResHolder<Msg.ActivityGroupData>("actg_12").SetServerData(record);
 
         var holder = new PbNetResHolder<Msg.ActivityGroupData>("actg_12");
-        var told = 0;
-        holder.UpdateCallback += () => told++;
+        var updates = 0;
+        holder.UpdateCallback += () => updates++;
         holder.SetMd5(md5);
         holder.SetMd5(md5);
-        Assert.Equal((record, false, 1), (holder.Data, holder.NeedUpdate, told));
+        Assert.Equal((record, false, 1), (holder.Data, holder.NeedUpdate, updates));
 
         holder.SetMd5("another");
-        Assert.Equal((record, true, 1), (holder.Data, holder.NeedUpdate, told));
+        Assert.Equal((record, true, 1), (holder.Data, holder.NeedUpdate, updates));
 
         holder.SetData(record);
         holder.SetMd5("a third");
-        Assert.Equal((false, 2), (holder.NeedUpdate, told));
+        Assert.Equal((false, 2), (holder.NeedUpdate, updates));
     }
 
     [Fact]

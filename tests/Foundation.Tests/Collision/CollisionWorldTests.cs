@@ -9,7 +9,7 @@ public class CollisionWorldTests
     public CollisionWorldTests() => _world.Initialize(10, 10, Edge);
 
     [Fact]
-    public void Contacts_are_reported_until_the_step_after_their_end()
+    public void Contacts_raise_events_until_one_step_after_their_end()
     {
         var sensor = Add(2, 5);
         var body = Add(7, 5);
@@ -45,7 +45,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void A_removed_body_is_still_there_until_the_next_step()
+    public void A_removed_body_is_still_found_until_the_next_step()
     {
         var (kept, removed) = (Add(2, 5), Add(2, 5));
         Step(1);
@@ -63,7 +63,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void The_end_of_a_battle_empties_every_handle()
+    public void Uninitializing_the_world_invalidates_all_handles()
     {
         var handle = new PoolObjectHandle<SimCollider>(Add(2, 5).Collider);
         Add(2, 5);
@@ -93,7 +93,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void Moving_bodies_take_a_third_of_the_overlap_each_and_half_of_it_at_a_static_one()
+    public void Movable_bodies_are_each_pushed_by_a_third_of_the_overlap_and_by_half_at_a_static_one()
     {
         var (left, right) = (Add(2, 2), Add(2, 2, 900000));
         var (mover, wall) = (Add(5, 5), Add(5, 5, 400000, ColliderFlag.Static));
@@ -117,7 +117,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void A_push_beside_the_centre_also_turns_a_rotatable_body()
+    public void An_off_center_push_also_rotates_a_rotatable_body()
     {
         var bar = Add(5, 5, flag: ColliderFlag.Rotatable);
         bar.Collider.SetRect(new(4000000, 1000000));
@@ -145,7 +145,7 @@ public class CollisionWorldTests
     }
 
     [Fact]
-    public void Contacts_are_listed_newest_first_by_who_detects_whom()
+    public void Contacts_are_listed_by_the_direction_of_detection_newest_first()
     {
         var center = Add(5, 5, flag: ColliderFlag.Static);
         var around = Enumerable.Range(0, 3).Select(_ => Add(5, 5, flag: ColliderFlag.Static)).ToArray();

@@ -8,7 +8,7 @@ public class DeterminismTests
     private const ulong Outcome = 6009689544467529000;
 
     [Fact]
-    public void A_battle_ends_the_same_on_every_machine_and_after_any_other()
+    public void The_state_hash_is_the_same_on_all_machines_and_after_other_battles()
     {
         Assert.Equal(Outcome, Play(world => new BattleScenario(world)));
         Play(world => new CrowdScenario(world));

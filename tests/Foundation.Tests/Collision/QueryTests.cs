@@ -127,7 +127,7 @@ public class QueryTests
     [InlineData(0.5, 0.5, 1.5, 1.5, "0,0 0,1 1,1")]
     [InlineData(0.5, 2.5, 0.5, 0.5, "0,2 0,1 0,0")]
     [InlineData(-2.0, 0.5, 1.5, 0.5, "0,0 1,0")]
-    public void A_line_walks_the_cells_it_crosses(double x0, double y0, double x1, double y1, string cells)
+    public void The_rasterizer_returns_the_cells_that_a_line_crosses(double x0, double y0, double x1, double y1, string cells)
     {
         var line = new CollisionManager.Rasterizer(new(x0, y0), new(x1, y1), 4, 4);
         var walked = new List<string>();

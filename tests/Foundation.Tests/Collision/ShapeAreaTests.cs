@@ -5,7 +5,7 @@ namespace Skirmish.Foundation.Tests;
 public class ShapeAreaTests
 {
     [Fact]
-    public void Each_shape_decides_for_itself_whether_touching_a_circle_counts()
+    public void Whether_a_touching_circle_counts_depends_on_the_shape()
     {
         var circle = Circle(1000000);
         Assert.True(circle.CircleTest(new(1500000, 0), 500000));
@@ -26,7 +26,7 @@ public class ShapeAreaTests
     }
 
     [Fact]
-    public void Rectangles_intersect_by_overlap_and_not_by_touch()
+    public void Rectangles_that_only_touch_do_not_intersect()
     {
         var half = Vector2d.One;
         Assert.False(Meets(Rect(1000000, 1000000), new(2000000, 0)));
@@ -55,7 +55,7 @@ public class ShapeAreaTests
     [InlineData(-400000, 0, false, true, true)]
     [InlineData(-400000, 1900000, false, true, true)]
     [InlineData(2600000, 0, false, false, false)]
-    public void A_sector_meets_shapes_within_its_edges(long x, long y, bool point, bool circle, bool rect)
+    public void A_sector_intersects_shapes_between_its_edges(long x, long y, bool point, bool circle, bool rect)
     {
         var pos = new Vector2d(x, y);
         Assert.Equal(point, Meets(Place(new ShapePoint(), pos)));
@@ -66,7 +66,7 @@ public class ShapeAreaTests
     }
 
     [Fact]
-    public void A_circle_is_pulled_back_into_the_shape()
+    public void A_circle_is_moved_back_into_the_shape()
     {
         AssertKept(Circle(5000000), 1000000, new(6000000, 0), new(4000000, 0));
         AssertKept(Circle(5000000), 1000000, new(3000000, 0), new(3000000, 0));

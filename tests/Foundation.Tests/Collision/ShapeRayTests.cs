@@ -29,11 +29,11 @@ public class ShapeRayTests
         Assert.Equal(distance, Cast(Rect(1000000, 1000000), x, y, ignoreStart: ignoreStart));
 
     [Fact]
-    public void A_ray_hits_a_turned_rectangle_where_its_side_is_now() =>
+    public void A_ray_hits_a_rotated_rectangle_at_its_rotated_side() =>
         Assert.InRange(Cast(Rect(1000000, 2000000, angle: FixedMath.PiOver2), -3, 0), 999980, 1000020);
 
     [Fact]
-    public void A_slanting_ray_ignores_only_the_rectangle_it_starts_in()
+    public void A_diagonal_ray_ignores_only_the_rectangle_in_which_it_starts()
     {
         var slanting = new Vector2d(600000, 800000);
         Assert.Equal(Miss, Cast(Rect(1000000, 1000000), 0, 0, direction: slanting, ignoreStart: true));
@@ -73,14 +73,14 @@ public class ShapeRayTests
     }
 
     [Fact]
-    public void Points_and_rings_let_rays_through()
+    public void Rays_do_not_hit_points_and_rings()
     {
         Assert.Equal(Miss, Cast(Place(new ShapePoint()), -3, 0));
         Assert.Equal(Miss, Cast(Place(new ShapeAnnulus { BaseRadius = 1000000, BaseHalfExt = 100000 }), -3, 0));
     }
 
     [Fact]
-    public void A_line_has_a_point_of_entry_and_one_of_exit()
+    public void The_entry_and_exit_points_of_a_line_are_computed()
     {
         (CollisionShape Shape, Vector2d Pos, Vector2d Entry, Vector2d Exit)[] cases =
         [
@@ -106,7 +106,7 @@ public class ShapeRayTests
     [InlineData(0, -600000, 0, -1000000)]
     [InlineData(2000000, 2000000, 2000000, 2000000)]
     [InlineData(0, 0, 0, 1000000)]
-    public void A_rectangle_faces_outward_at_its_sides_and_slantwise_at_its_corners(long x, long y, long faceX, long faceY) =>
+    public void Surface_normals_are_perpendicular_at_sides_and_diagonal_at_corners(long x, long y, long faceX, long faceY) =>
         Assert.Equal(new(faceX, faceY), Rect(1000000, 500000).GetNormalizeDir(new(x, y)));
 
     private static long Cast(

@@ -21,4 +21,19 @@ public sealed class SignalTests
         signal.Raise();
         Assert.Equal(["first", "second", "first"], heard);
     }
+
+    [Fact]
+    public void The_log_names_the_handler_that_has_thrown()
+    {
+        var (signal, entries) = (new Signal<int>(), new List<string>());
+        void Record(LogEntry entry) => entries.Add(entry.Text);
+        static void FailingHandler(int _) => throw new InvalidOperationException();
+
+        signal.Add(FailingHandler);
+        Log.Written += Record;
+        signal.Raise(1);
+        Log.Written -= Record;
+
+        Assert.Contains("FailingHandler", Assert.Single(entries));
+    }
 }

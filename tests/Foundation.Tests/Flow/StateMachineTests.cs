@@ -15,7 +15,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void A_machine_enters_refreshes_and_leaves()
+    public void States_are_entered_refreshed_and_left()
     {
         var fsm = With(new Fsm(), "A", "B");
         fsm.EnterState("A", "x");

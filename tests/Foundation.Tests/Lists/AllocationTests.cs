@@ -20,7 +20,7 @@ public class AllocationTests
     private int _seen;
 
     [Fact]
-    public void Pools_lists_walks_sorts_and_tasks_allocate_nothing_once_they_are_warm()
+    public void Pools_lists_and_tasks_do_not_allocate_after_warm_up()
     {
         Action task = () => _seen++;
         for (var i = 0; i < 3; i++)

@@ -23,7 +23,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_stack_gives_back_the_latest_first()
+    public void A_stack_returns_the_last_item_first()
     {
         var stack = new FastStack<int>();
         for (var i = 1; i <= 9; i++)
@@ -79,7 +79,7 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_two_way_dictionary_answers_both_ways()
+    public void A_bidirectional_dictionary_finds_keys_and_values()
     {
         var map = new BiDictionary<int, string> { { 1, "x" }, { 2, "y" } };
         Assert.Equal((1, "y"), (map.GetReversed("x"), map[2]));
@@ -90,28 +90,28 @@ public class FastContainerTests
     }
 
     [Fact]
-    public void A_sorter_gives_both_ends_in_order()
+    public void A_sorter_returns_the_smallest_and_largest_items_in_order()
     {
         var random = new Random(3);
         var sorter = new FastSorter<int>();
-        var plain = new List<int>();
+        var expected = new List<int>();
         for (var step = 0; step < 2000; step++)
         {
             var action = random.Next(5);
-            if (action < 3 || plain.Count == 0)
+            if (action < 3 || expected.Count == 0)
             {
                 var item = random.Next(100);
                 sorter.Add(item);
-                plain.Add(item);
-                plain.Sort();
+                expected.Add(item);
+                expected.Sort();
                 continue;
             }
 
-            Assert.Equal((plain[0], plain[^1]), (sorter.PeekMin(), sorter.PeekMax()));
-            Assert.Equal(action == 3 ? plain[0] : plain[^1], action == 3 ? sorter.PopMin() : sorter.PopMax());
-            plain.RemoveAt(action == 3 ? 0 : plain.Count - 1);
+            Assert.Equal((expected[0], expected[^1]), (sorter.PeekMin(), sorter.PeekMax()));
+            Assert.Equal(action == 3 ? expected[0] : expected[^1], action == 3 ? sorter.PopMin() : sorter.PopMax());
+            expected.RemoveAt(action == 3 ? 0 : expected.Count - 1);
         }
 
-        Assert.Equal(plain, plain.ToArray().Select(_ => sorter.PopMin()));
+        Assert.Equal(expected, expected.ToArray().Select(_ => sorter.PopMin()));
     }
 }

@@ -22,7 +22,7 @@ public class FastListTests
     }
 
     [Fact]
-    public void Items_can_be_removed_in_order_or_faster_without_it()
+    public void Items_can_be_removed_with_or_without_keeping_the_order()
     {
         FastList<string> list = ["a", "b", "c", "d"];
         list.RemoveAt(1);

@@ -42,7 +42,7 @@ public class LinkListTests
     }
 
     [Fact]
-    public void A_safe_list_keeps_removed_nodes_until_it_is_swept()
+    public void A_safe_list_keeps_removed_nodes_until_they_are_unlinked()
     {
         var list = new SafeLinkList<string>();
         SafeLinkNode<string>? head = null;

@@ -12,7 +12,7 @@ public class LinkNodeTests
     private Node? _head;
 
     [Fact]
-    public void New_nodes_go_to_the_front_and_are_linked_both_ways()
+    public void New_nodes_are_added_at_the_front_and_linked_in_both_directions()
     {
         Fill("cba");
 
@@ -24,7 +24,7 @@ public class LinkNodeTests
     [InlineData('a', "bcd", 'b')]
     [InlineData('c', "abd", 'd')]
     [InlineData('d', "abc", null)]
-    public void Removing_answers_the_node_that_followed(char name, string left, char? next)
+    public void Removing_a_node_returns_the_next_one(char name, string left, char? next)
     {
         Fill("dcba");
         var node = _head.FindFirst(n => n.Name == name)!;
@@ -37,7 +37,7 @@ public class LinkNodeTests
     }
 
     [Fact]
-    public void A_node_is_linked_on_either_side_of_another()
+    public void Nodes_can_be_linked_before_and_after_another_node()
     {
         Fill("ca");
         new Node { Name = 'b' }.LinkAfter(_head);
@@ -79,7 +79,7 @@ public class LinkNodeTests
     }
 
     [Fact]
-    public void A_single_link_is_kept_by_the_removed_node()
+    public void A_removed_singly_linked_node_keeps_its_link()
     {
         Single? head = null;
         Single a = new(), b = new(), c = new();

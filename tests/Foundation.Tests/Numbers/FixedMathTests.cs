@@ -95,7 +95,7 @@ public class FixedMathTests
     ];
 
     [Fact]
-    public void Every_operation_gives_the_agreed_result() =>
+    public void All_operations_return_the_specified_results() =>
         Assert.Empty(Contract.Where(c => c.Actual != c.Expected).Select(c => $"{c.Call}: {c.Actual}, not {c.Expected}"));
 
     [Theory]
@@ -111,7 +111,7 @@ public class FixedMathTests
     [InlineData(-785398, -707407, 707407, 706000)]
     [InlineData(-1570796, -1000004, -6926, 0)]
     [InlineData(-3141592, 0, -1000004, -1000000)]
-    public void Sine_and_both_cosines_keep_their_errors(long angle, long sine, long cosineBySeries, long cosineByRoot)
+    public void Sine_and_cosine_keep_their_rounding_errors(long angle, long sine, long cosineBySeries, long cosineByRoot)
     {
         FixSinCos(angle, out var s, out var c);
 
@@ -131,13 +131,13 @@ public class FixedMathTests
     [InlineData("one", null)]
     [InlineData("", null)]
     [InlineData(null, null)]
-    public void Text_is_read_as_a_number_or_refused(string? text, int? expected)
+    public void Numbers_are_parsed_and_invalid_texts_rejected(string? text, int? expected)
     {
         Assert.Equal(expected != null, TryParse(text, out var result));
         Assert.Equal(expected ?? 0, result);
     }
 
     [Fact]
-    public void Numbers_are_written_with_four_decimals_and_a_point() =>
+    public void Numbers_are_formatted_with_up_to_four_decimals() =>
         Assert.Equal(["1.5", "-0.0001", "3"], new[] { 1500000, -50, 3000000 }.Select(f => FixGetString(f)));
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public class GenericOperatorsTests
 {
     [Fact]
-    public void Plain_numbers_wrap_in_their_width()
+    public void Built_in_numbers_wrap_on_overflow()
     {
         Assert.Equal(44, GenericOperators.Add<byte>(200, 100));
         Assert.Equal(127, GenericOperators.Dec<sbyte>(-128));
@@ -16,7 +16,7 @@ public class GenericOperatorsTests
     }
 
     [Fact]
-    public void Other_types_use_their_own_operators_or_fail()
+    public void Other_types_use_their_own_operators_or_throw()
     {
         Assert.Equal(new(1, 2), GenericOperators.Add(new Vector2d(1, 0), new Vector2d(0, 2)));
 

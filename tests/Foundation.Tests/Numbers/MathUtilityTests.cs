@@ -18,11 +18,11 @@ public class MathUtilityTests
     public void The_next_power_of_two_is_always_larger(uint x, uint expected) => Assert.Equal(expected, MathUtility.NextPowerOfTwo(x));
 
     [Fact]
-    public void Clamping_to_crossed_bounds_differs_from_that_of_fixed_numbers() =>
+    public void The_two_clamp_methods_differ_if_min_is_greater_than_max() =>
         Assert.Equal((10, 0), (MathUtility.Clamp(10L, 10, 0), FixedMath.Clamp(10, 10, 0)));
 
     [Fact]
-    public void Points_lie_inside_outside_or_on_the_corner_of_a_triangle()
+    public void Points_in_a_triangle_or_on_its_corner_are_inside()
     {
         Assert.True(Inside(0, 0));
         Assert.True(Inside(250000, 250000));
@@ -38,6 +38,6 @@ public class MathUtilityTests
     [InlineData(2000000, -1000000, 1000000, true)]
     [InlineData(2000000, -1000000, 999999, false)]
     [InlineData(-1000000, 0, 999999, false)]
-    public void A_circle_meets_a_segment_at_its_closest_point(long x, long y, long radius, bool meets) =>
+    public void A_circle_intersects_a_segment_within_its_radius(long x, long y, long radius, bool meets) =>
         Assert.Equal(meets, MathUtility.IsCircleIntersectLineSeg(new(x, y), radius, Vector2d.Zero, new(4000000, 0)));
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public class MatrixTests
 {
     [Fact]
-    public void A_rotation_keeps_the_errors_of_its_sine_and_cosine()
+    public void A_rotation_matrix_keeps_the_rounding_errors_of_sine_and_cosine()
     {
         Assert.Equal(Mat2d.Identity, new Mat2d(0L));
         Assert.Equal(new(0, -1000004, 1000004, 0), new Mat2d(1570796));
@@ -25,7 +25,7 @@ public class MatrixTests
     }
 
     [Fact]
-    public void Three_equations_are_solved_at_the_scale_of_the_numbers()
+    public void Systems_of_three_linear_equations_are_solved()
     {
         var matrix = new Mat3d(2000000, 1000000, 0, 0, 4000000, 1000000, 1000000, 0, 1000000);
         var solution = new Vector3d(3000000, -1000000, 2000000);

@@ -5,7 +5,7 @@ public class RandomTests
     private readonly FastRandom _random = new();
 
     [Fact]
-    public void A_seed_gives_the_agreed_numbers()
+    public void A_seed_always_produces_the_same_numbers()
     {
         Assert.Equal([5034983439502853763, 3815548613224513139, 2314018532681809591], Draw(3));
 
@@ -17,9 +17,9 @@ public class RandomTests
         Assert.Equal(18446744069414584320, _random.CurrentSeed);
     }
 
-    // If a helper uses one number more or less, all later random numbers of a battle change.
+    // If a method draws one number more or less, all later random numbers of a battle change.
     [Fact]
-    public void Every_helper_draws_the_agreed_count_of_numbers()
+    public void Each_method_draws_a_fixed_count_of_numbers()
     {
         (string Call, int Draws, Action<IRandom> Run)[] helpers =
         [
@@ -68,7 +68,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Random_positions_are_in_the_ring_and_on_the_outline()
+    public void Random_positions_are_in_the_ring_or_on_the_border()
     {
         for (var i = 0; i < 1000; i++)
         {

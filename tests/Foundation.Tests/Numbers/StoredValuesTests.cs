@@ -19,7 +19,7 @@ public class StoredValuesTests
     }
 
     [Fact]
-    public void Values_are_stored_by_their_fields_and_come_back_exactly()
+    public void Values_are_serialized_by_their_fields_without_loss()
     {
         var text = JsonRecord.Write(new Everything());
 

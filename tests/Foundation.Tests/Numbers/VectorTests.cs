@@ -15,7 +15,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void A_vector_too_short_for_a_length_keeps_its_components_when_normalised()
+    public void Normalizing_a_very_short_vector_does_not_change_it()
     {
         var tiny = new Vector2d(500, 0);
         Assert.Equal(Vector2d.Zero, tiny.Normalized);
@@ -29,7 +29,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Directions_and_rotations_give_the_agreed_components()
+    public void Directions_and_rotations_have_the_specified_components()
     {
         (Vector2d Actual, Vector2d Expected)[] cases =
         [
@@ -78,7 +78,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Components_are_reached_by_index()
+    public void Components_can_be_accessed_by_index()
     {
         var v = new Vector2d(1, 2);
         v[1] = 3;
@@ -89,7 +89,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void A_vector_with_height_has_length_and_products()
+    public void Vectors_in_3D_have_length_and_products()
     {
         var v = new Vector3d(0, 3000000, 4000000);
         Assert.Equal(5000000, v.Distance(Vector3d.Zero));
@@ -126,7 +126,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Moving_one_corner_of_a_box_leaves_the_other()
+    public void Setting_one_corner_of_a_box_does_not_move_the_other()
     {
         var box = Bound2d.FromMinMax(Vector2d.Zero, Vector2d.One);
         box.Max = new(3000000, 1000000);
@@ -136,7 +136,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void The_distance_from_a_line_has_the_sign_of_its_side()
+    public void The_sign_of_the_distance_to_a_line_depends_on_the_side()
     {
         FixedMathUtility.GetLineAbc(Vector2d.One, Vector2d.Up, out var a, out var b, out var c);
 
@@ -146,7 +146,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Grid_cells_pack_into_keys_and_back()
+    public void Grid_cells_are_converted_to_keys_and_back()
     {
         Assert.Equal(2 * 65536 + 1, (int)new ShortVec2(1, 2));
         Assert.Equal(65535, (int)new ShortVec2(-1, 0));
@@ -165,7 +165,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Grid_cells_wrap_at_their_width()
+    public void Grid_coordinates_wrap_on_overflow()
     {
         Assert.Equal(new(short.MinValue, 0), new ShortVec2(short.MaxValue, 0) + new ShortVec2(1, 0));
         Assert.Equal(new(255, 255), new ByteVec2(0, 0) - new ByteVec2(1, 1));

@@ -43,7 +43,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void The_nearest_vertex_that_passes_is_found_within_the_limit()
+    public void The_nearest_valid_vertex_within_the_maximum_distance_is_found()
     {
         Assert.True(GraphTraverser.Default.FindValidPath(QueryEdges, 0, _result, id => id is 2 or 4, 20, false));
         Assert.Equal([99, 2], _result);
@@ -52,7 +52,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void A_search_that_threw_does_not_spoil_the_next()
+    public void A_search_works_after_another_one_has_thrown()
     {
         var traverser = new GraphTraverser();
         Assert.Throws<InvalidOperationException>(() =>
@@ -70,7 +70,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void Edges_are_switched_off_and_on_again()
+    public void Edges_can_be_disabled_and_enabled_again()
     {
         var table = Table();
         table.AddInvalidVertex(1);
@@ -107,7 +107,7 @@ public class GraphTests
     }
 
     [Fact]
-    public void Following_the_next_vertices_gives_the_stored_distance()
+    public void The_path_along_the_next_vertices_has_the_stored_distance()
     {
         const int count = 30;
         var random = new FastRandom();

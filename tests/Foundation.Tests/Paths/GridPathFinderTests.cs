@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public class GridPathFinderTests
 {
     [Fact]
-    public void A_path_goes_round_the_wall_and_cuts_no_corner() => Assert.Equal(
+    public void A_path_leads_around_walls_without_cutting_corners() => Assert.Equal(
         """
         .........
         .........
@@ -52,7 +52,7 @@ public class GridPathFinderTests
         """));
 
     [Fact]
-    public void A_merged_path_keeps_its_turns_and_its_end() => Assert.Equal(
+    public void A_merged_path_contains_only_its_turns_and_its_end() => Assert.Equal(
         """
         S...
         .###
@@ -67,7 +67,7 @@ public class GridPathFinderTests
         """, merge: true));
 
     [Fact]
-    public void The_limit_ends_a_search_early()
+    public void A_search_stops_at_the_maximum_number_of_cells()
     {
         const string map = "S......G";
         Assert.Equal(map, Walk(map, maxIter: 1));

@@ -29,7 +29,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void The_last_object_returned_is_the_first_handed_out()
+    public void The_object_that_was_returned_last_is_reused_first()
     {
         var bullets = Enumerable.Range(0, 100).Select(_ => _pool.Alloc()).ToArray();
         foreach (var bullet in bullets)
@@ -41,7 +41,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void All_pools_can_be_emptied_at_once()
+    public void All_pools_can_be_cleared_at_once()
     {
         var bullet = _pool.Alloc();
         _pool.Recycle(bullet);
@@ -69,7 +69,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void Returned_ids_are_handed_out_first_the_latest_before_the_others()
+    public void Returned_ids_are_reused_first_starting_with_the_last_one()
     {
         var ids = new IdGenerator();
         Assert.Equal((1u, 2u, 3u), (ids.Get(), ids.Get(), ids.Get()));

@@ -3,7 +3,7 @@ namespace Skirmish.Foundation.Tests;
 public class DataTypeUtilTests
 {
     [Fact]
-    public void Values_of_every_kind_come_back_from_their_text()
+    public void Values_of_all_types_are_written_and_parsed()
     {
         object[] values =
         [
@@ -30,7 +30,7 @@ public class DataTypeUtilTests
     [InlineData("!1")]
     [InlineData("")]
     [InlineData(null)]
-    public void A_text_without_a_value_leaves_the_old_one(string? text)
+    public void An_invalid_text_does_not_change_the_value(string? text)
     {
         object? value = 5;
         Assert.False(DataTypeUtil.ToObjectWithTag(text, ref value));
@@ -38,7 +38,7 @@ public class DataTypeUtilTests
     }
 
     [Fact]
-    public void Records_are_written_but_not_read_back()
+    public void Records_are_written_but_cannot_be_parsed()
     {
         object? value = 5;
         var text = DataTypeUtil.ToStringWithTag(new Vector2d(1, 2));

@@ -60,7 +60,8 @@ public class JsonRecordTests
         var record = new Record { Name = "kept" };
         var part = record.Part;
 
-        JsonRecord.Overwrite(record, """{"Numbers":[3],"Part":{"Parts":[{}]},"Place":{"y":9},"_secret":5,"_hidden":9,"mask":1,"Other":{}}""");
+        JsonRecord.Overwrite(record,
+            """{"Numbers":[3],"Part":{"Parts":[{}]},"Place":{"y":9},"_secret":5,"_hidden":9,"mask":1,"Other":{}}""");
 
         Assert.Equal(("kept", ulong.MaxValue, 6), (record.Name, record.Mask, record.Secret));
         Assert.Equal([3], record.Numbers);
@@ -86,11 +87,11 @@ public class JsonRecordTests
     [InlineData("""{"Part":{"Size":"big"}}""", "Record $.Part.Size: ")]
     [InlineData("""{"Numbers":[1,2.5]}""", "Record $.Numbers[1]: ")]
     [InlineData("""{"Name":"a" """, "Record $")]
-    public void An_unreadable_text_is_an_error_that_names_the_field(string text, string message) =>
+    public void The_error_for_an_invalid_text_contains_the_field(string text, string message) =>
         Assert.StartsWith(message, Assert.Throws<JsonException>(() => JsonRecord.Read<Record>(text)).Message);
 
     [Fact]
-    public void An_error_inside_a_kinds_parameters_names_both_places()
+    public void The_error_for_an_invalid_parameter_contains_the_whole_path()
     {
         const string text = """{"_v":"{\"Spare\":{\"_t\":\"Saw\",\"_v\":\"{\\\"Teeth\\\":\\\"many\\\"}\"}}","_t":"Hammer"}""";
 
@@ -100,9 +101,11 @@ public class JsonRecordTests
     }
 
     [Fact]
-    public void A_dictionary_of_its_own_kind_is_stored_as_two_lists()
+    public void A_serializable_dictionary_is_stored_as_two_lists()
     {
-        Assert.Equal("""{"_keys":[1,2],"_values":["a","b"]}""", JsonRecord.Write(new SerializableDict<int, string> { [1] = "a", [2] = "b" }));
+        Assert.Equal(
+            """{"_keys":[1,2],"_values":["a","b"]}""",
+            JsonRecord.Write(new SerializableDict<int, string> { [1] = "a", [2] = "b" }));
         Assert.Equal(2, JsonRecord.Read<SerializableDict<int, string>>("""{"_keys":[1,2,3],"_values":["a","b"]}""")!.Count);
     }
 }

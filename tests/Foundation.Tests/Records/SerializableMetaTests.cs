@@ -36,7 +36,7 @@ public class SerializableMetaTests
     }
 
     [Fact]
-    public void The_stored_form_holds_the_kind_and_its_parameters_as_text()
+    public void The_type_and_its_parameters_are_stored_as_text()
     {
         var tool = new ToolRes { Type = typeof(Saw), Meta = new SawRes { Name = "a \"fine\" saw" } };
 

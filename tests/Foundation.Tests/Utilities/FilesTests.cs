@@ -19,7 +19,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("c:b.txt", false)]
     [InlineData("a/..", false)]
     [InlineData("", false)]
-    public void A_path_from_outside_stays_below_the_root(string path, bool stays)
+    public void Untrusted_paths_cannot_leave_the_root_folder(string path, bool stays)
     {
         var full = Utility.PathBelow(_root, path);
 
@@ -28,11 +28,11 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void A_sibling_that_begins_like_the_root_is_outside() =>
+    public void A_folder_whose_name_starts_like_the_root_is_outside_of_it() =>
         Assert.Null(Utility.PathBelow(_root, $"../{Path.GetFileName(_root)}2/a"));
 
     [Fact]
-    public void A_write_makes_the_folders_and_leaves_nothing_beside_the_file()
+    public void Writing_creates_missing_folders_and_leaves_no_temporary_files()
     {
         var path = Path.Combine(_root, "a", "b", "c.txt");
 
@@ -45,7 +45,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void What_is_missing_reads_as_none()
+    public void Missing_files_are_read_as_null_or_empty()
     {
         var path = Path.Combine(_root, "none");
 
@@ -60,7 +60,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("x.tar.gz", "x.tar.bin")]
     [InlineData("a.b/c", "a.bin")]
     [InlineData("c", "c.bin")]
-    public void The_suffix_is_cut_at_the_last_dot(string path, string expected) =>
+    public void The_suffix_after_the_last_dot_is_replaced(string path, string expected) =>
         Assert.Equal(expected, Utility.ReplaceSuffix(path, ".bin"));
 
     [Theory]
@@ -74,7 +74,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("//a=1\n  //a=1", "//a:1")]
     [InlineData("a=1\na=2", "a:2")]
     [InlineData("", "")]
-    public void A_table_of_texts_is_read_line_by_line(string text, string expected)
+    public void Key_value_pairs_are_parsed_line_by_line(string text, string expected)
     {
         var dict = new Dictionary<string, string>();
         new ByteReader(Encoding.UTF8.GetBytes(text)).ReadDictionary(dict);
@@ -87,7 +87,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("secret", "secret", true)]
     [InlineData("secret", "guess", false)]
     [InlineData("secret", "", false)]
-    public void A_folder_goes_into_an_archive_and_out_again(string password, string given, bool opens)
+    public void A_folder_can_be_archived_and_extracted(string password, string given, bool opens)
     {
         var (source, target, archive) = (Path.Combine(_root, "in"), Path.Combine(_root, "out"), Path.Combine(_root, "a.zip"));
         Utility.SafeWriteAllText(Path.Combine(source, "a/b.txt"), "text");
@@ -100,7 +100,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void An_archive_cannot_write_outside_the_folder()
+    public void An_archive_cannot_write_outside_of_the_target_folder()
     {
         var archive = Path.Combine(_root, "a.zip");
         using (var zip = System.IO.Compression.ZipFile.Open(archive, System.IO.Compression.ZipArchiveMode.Create))

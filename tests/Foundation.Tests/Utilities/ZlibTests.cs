@@ -7,7 +7,7 @@ public class ZlibTests
     private static readonly byte[] Text = Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat("one two three ", 500)));
 
     [Fact]
-    public void A_range_comes_back_as_it_was()
+    public void Part_of_an_array_can_be_compressed_and_decompressed()
     {
         var packed = Utility.ZlibCompress(Text, 10, 3000);
         var padded = new byte[packed.Length + 8];
@@ -30,7 +30,7 @@ public class ZlibTests
     }
 
     [Fact]
-    public void An_array_without_room_is_an_error()
+    public void An_output_array_that_is_too_small_throws()
     {
         var packed = Utility.ZlibCompress(Text, 0, Text.Length);
 
@@ -44,7 +44,7 @@ public class ZlibTests
     [InlineData(0, 4)]
     [InlineData(0, 20)]
     [InlineData(2, 0)]
-    public void A_damaged_stream_is_an_error(int cutInFront, int cutBehind)
+    public void A_damaged_stream_throws(int cutInFront, int cutBehind)
     {
         var packed = Utility.ZlibCompress(Text, 0, Text.Length);
         var length = packed.Length - cutInFront - cutBehind;
@@ -54,7 +54,7 @@ public class ZlibTests
     }
 
     [Fact]
-    public void A_wrong_checksum_is_an_error()
+    public void A_wrong_checksum_throws()
     {
         var packed = Utility.ZlibCompress(Text, 0, Text.Length);
         packed[^1] ^= 1;

@@ -19,7 +19,7 @@ public sealed class BehaviourTests : SceneTest
     }
 
     [Fact]
-    public void Blinking_ends_automatically_and_restores_the_colour()
+    public void Blinking_ends_automatically_and_restores_the_color()
     {
         var sprite = _node.Add<SpriteRenderer>();
         ObjectBlinker.AddBlink(_node, 0.2f, 1);

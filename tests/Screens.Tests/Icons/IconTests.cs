@@ -10,9 +10,12 @@ public sealed class IconTests : SceneTest
     }
 
     [Fact]
-    public void Outfits_have_the_colour_of_their_quality()
+    public void Outfits_have_the_color_of_their_quality()
     {
-        var config = new GlobalConfig { SkinQualityColors = [Color.White, Color.Black], SkinQualityOutColors = [Color.Black, new(1, 0, 0)] };
+        var config = new GlobalConfig
+        {
+            SkinQualityColors = [Color.White, Color.Black], SkinQualityOutColors = [Color.Black, new(1, 0, 0)],
+        };
         var label = new SceneNode("Name").Add<Label>();
         var outline = label.SceneNode.Add<Outline>();
 

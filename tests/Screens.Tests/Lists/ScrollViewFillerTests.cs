@@ -46,7 +46,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
     [InlineData(0, 0)]
     [InlineData(10, 5 + 8 * 110)]
     [InlineData(19, 5 + 20 * 110 - 300)]
-    public void An_item_can_be_scrolled_to_the_centre(int idx, float offset)
+    public void An_item_can_be_scrolled_to_the_center(int idx, float offset)
     {
         _list.SkipTo(idx);
         Assert.Equal(offset, _view.Offset.Y);

@@ -5,23 +5,23 @@ public sealed class QuestionTests : ScreenTest
     [Fact]
     public void A_dialog_calls_its_callback_once_which_may_open_another_dialog()
     {
-        var told = new List<string>();
-        UIPopupDialog.Open2("", "First?", callback: button => told.Add($"replaced {button}"));
+        var events = new List<string>();
+        UIPopupDialog.Open2("", "First?", callback: button => events.Add($"replaced {button}"));
         UIPopupDialog.OpenYesNo("", "Second?", button =>
         {
-            told.Add($"second {button}");
-            UIPopupDialog.Open1("", "Third", callback: last => told.Add($"third {last}"));
+            events.Add($"second {button}");
+            UIPopupDialog.Open1("", "Third", callback: last => events.Add($"third {last}"));
         });
         Frames(1);
         Assert.Equal(Texts.Get("Prompt"), UIPopupDialog.Instance.Title.Text);
 
         Pointers.Click(UIPopupDialog.Instance.Btn2.SceneNode);
-        Assert.Equal(["replaced None", "second Button2"], told);
+        Assert.Equal(["replaced None", "second Button2"], events);
         Assert.Equal(("Third", false), (UIPopupDialog.Instance.Msg.Text, UIPopupDialog.Instance.Btn2.SceneNode.ActiveSelf));
         Assert.Contains(UIPopupDialog.Instance, UIPopupManager.Instance.PopupList);
 
         UIMenuManager.CloseAll();
-        Assert.Equal(["replaced None", "second Button2", "third None"], told);
+        Assert.Equal(["replaced None", "second Button2", "third None"], events);
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public sealed class QuestionTests : ScreenTest
     [InlineData(0, 240, 0.5f, 1, 180)]
     [InlineData(0, -240, 0.5f, 0, 0)]
     [InlineData(0, 0, 1, 0.5f, 90)]
-    public void A_tooltip_is_shown_towards_the_centre_while_its_control_is_held(float x, float y, float pivotX, float pivotY, float turn)
+    public void A_tooltip_is_shown_towards_the_center_while_its_control_is_held(float x, float y, float pivotX, float pivotY, float turn)
     {
         var thing = Add<Image>("Thing", Screen, x, y, 40, 40);
         Keyboard.Press(Key.A);
@@ -68,8 +68,8 @@ public sealed class QuestionTests : ScreenTest
         clear.SceneNode.Add<Button>();
         var input = field.SceneNode.Add<InputField>();
         input.SceneNode.Add<InputClearBtn>();
-        var told = new List<string>();
-        input.EndEdit.Add(told.Add);
+        var events = new List<string>();
+        input.EndEdit.Add(events.Add);
         input.Text = "somebody";
         Frames(1);
         Assert.True(clear.SceneNode.ActiveSelf);
@@ -77,6 +77,6 @@ public sealed class QuestionTests : ScreenTest
         Click(80, 0);
         Frames(1);
         Assert.Equal((false, ""), (clear.SceneNode.ActiveSelf, input.Text));
-        Assert.Equal([""], told);
+        Assert.Equal([""], events);
     }
 }

@@ -64,7 +64,7 @@ public sealed class UIPopupManagerTests : SceneTest
     }
 
     [Fact]
-    public void Presentations_run_one_after_the_other_and_skip_closed_screens()
+    public void Queued_animations_run_one_after_the_other_and_are_skipped_for_closed_screens()
     {
         var (screen, seen) = (new SceneNode("Screen").Add<Canvas>(), new List<string>());
         IEnumerator Show(string name)

@@ -34,7 +34,7 @@ public sealed class UIPopupTipsTests : ScreenTest
     [InlineData(-100, -200, eTipsPos.Auto, eTipsPos.Above)]
     [InlineData(0, 0, eTipsPos.Auto, eTipsPos.Above)]
     [InlineData(300, 100, eTipsPos.Right, eTipsPos.Right)]
-    public void A_tooltip_opens_towards_the_centre_and_closes_with_any_key(float x, float y, eTipsPos asked, eTipsPos side)
+    public void A_tooltip_opens_towards_the_center_and_closes_with_any_key(float x, float y, eTipsPos asked, eTipsPos side)
     {
         var icon = Add<Image>("Icon", Screen, x, y, 50, 50);
         Frames(1);
@@ -73,7 +73,8 @@ public sealed class UIPopupTipsTests : ScreenTest
     [Fact]
     public void The_click_that_closes_a_tooltip_also_reaches_the_control_below()
     {
-        var (icon, other) = (Add<Image>("Icon", Screen, -200, 0, 50, 50).SceneNode.Add<Button>(), Add<Image>("Other", Screen, 200, 0, 50, 50).SceneNode.Add<Button>());
+        var icon = Add<Image>("Icon", Screen, -200, 0, 50, 50).SceneNode.Add<Button>();
+        var other = Add<Image>("Other", Screen, 200, 0, 50, 50).SceneNode.Add<Button>();
         var pressed = 0;
         other.Click.Add(() => pressed++);
         icon.Click.Add(() => UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content"));

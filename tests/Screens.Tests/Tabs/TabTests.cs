@@ -18,16 +18,16 @@ public sealed class TabTests : ScreenTest
     [Fact]
     public void A_click_only_raises_an_event()
     {
-        var told = new List<int>();
-        _group.TabClickEvent.Add(told.Add);
+        var events = new List<int>();
+        _group.TabClickEvent.Add(events.Add);
         _group.CurIndex = 0;
         Click(200, 0);
-        Assert.Equal([2], told);
+        Assert.Equal([2], events);
         Assert.Equal([0], Active);
 
         _group.ReInit();
         Click(200, 0);
-        Assert.Equal([2, 2], told);
+        Assert.Equal([2, 2], events);
         _group.CurIndex = -1;
         Assert.Empty(Active);
     }
@@ -49,11 +49,11 @@ public sealed class TabTests : ScreenTest
     {
         var node = Screen.Add<SwitchButton>();
         node.Btns = [.. Enumerable.Range(0, 3).Select(_ => Add<Image>("State", Screen, 0, 100, 50, 50).SceneNode.Add<Button>())];
-        var told = new List<int>();
-        node.StateChangeCallback = told.Add;
+        var events = new List<int>();
+        node.StateChangeCallback = events.Add;
         node.CurState = 2;
         node.CurState = 2;
-        Assert.Equal([2], told);
+        Assert.Equal([2], events);
         Assert.Equal([false, false, true], node.Btns.Select(button => button.SceneNode.ActiveSelf));
     }
 

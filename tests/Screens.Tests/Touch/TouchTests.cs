@@ -40,7 +40,7 @@ public sealed class TouchTests : ScreenTest
     }
 
     [Fact]
-    public void A_button_shrinks_towards_its_centre_with_any_anchor()
+    public void A_button_shrinks_towards_its_center_with_any_anchor()
     {
         var (button, _) = AddButton();
         var rectangle = button.SceneNode.Rectangle!;
@@ -79,8 +79,8 @@ public sealed class TouchTests : ScreenTest
     public void A_swipe_has_one_of_eight_directions(float first, float x, float y, Direction expected)
     {
         var area = Add<Image>("Area", Screen, 0, 0, 400, 400);
-        var told = Direction.None;
-        area.SceneNode.Add<UISlideEventHandler>().EventHandler.Add(way => told = way);
+        var direction = Direction.None;
+        area.SceneNode.Add<UISlideEventHandler>().EventHandler.Add(way => direction = way);
         Frames(1);
 
         Pointers.Press(At(0, 0));
@@ -90,7 +90,7 @@ public sealed class TouchTests : ScreenTest
             Frames(1);
         }
         Pointers.Release(At(x, y));
-        Assert.Equal(expected, told);
+        Assert.Equal(expected, direction);
     }
 
     [Fact]

@@ -13,13 +13,13 @@ public sealed class BattleFlowTests : SceneTest
         var (battle, role) = (GameStuff.GameContext, GameStuff.HostPlayer!.RoleId);
 
         battle!.SendFinishSignal();
-        Until(Start.HomeTest.PressOn);
+        Until(Start.ServerTest.SkipResultBanner);
         Assert.False(battle.Started);
 
         Until(() => BattleRunState.IsInstanceActive && GameStuff.HostPlayer is { RoleId: not 0 });
         Assert.NotSame(battle, GameStuff.GameContext);
         Assert.NotEqual(role, GameStuff.HostPlayer.RoleId);
-        Assert.False(UIBattleLoading.HasInstance || Start.HomeTest.PressOn() || UIBattle.Instance.InputBlock.Active);
+        Assert.False(UIBattleLoading.HasInstance || Start.ServerTest.SkipResultBanner() || UIBattle.Instance.InputBlock.Active);
     }
 
     [Theory]

@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Calls an operation of <see cref="EntityAgent"/>. Succeeds if it returns nothing. Other results are compared.</summary>
+/// <summary>
+/// Calls an operation of <see cref="EntityAgent"/>. If it returns an <see cref="AgentStatus"/>, this is the result of the step. Other
+/// values are compared with a constant. Without a return value, the step succeeds.
+/// </summary>
 [ResMeta(typeof(AsDoMeta))]
 public sealed class AsDo : AgentStep
 {
@@ -26,15 +29,15 @@ public sealed class AsDoMeta : ICheckedRecord
     public AgentStatus Call(EntityAgent agent)
     {
         _call ??= new AgentCall(Name, With, Than);
-        var answer = _call.Run(agent);
+        var result = _call.Run(agent);
         if (Keep != "")
-            agent.Kept[Keep] = answer;
+            agent.Variables[Keep] = result;
 
         return _call.Kind switch
         {
-            AgentCall.Answer.None => AgentStatus.Success,
-            AgentCall.Answer.Status => (AgentStatus)answer,
-            _ => GameCommon.Check(Is, answer, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
+            AgentCall.ResultKind.None => AgentStatus.Success,
+            AgentCall.ResultKind.Status => (AgentStatus)result,
+            _ => GameCommon.Check(Is, result, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
         };
     }
 

@@ -25,7 +25,7 @@ public partial class EntityAgent
         if (Entity == null)
             return 0;
 
-        _needs.Note(Entity);
+        _needs.Refresh(Entity);
         return Search(radius, PhysicsLayer.MapObj, item => item.GetComponent<ComSkillItem>() is { } skill && _needs.IsImprovement(skill));
     }
 
@@ -35,8 +35,8 @@ public partial class EntityAgent
     [AgentOperation]
     public uint SearchAttackTarget()
     {
-        var sight = FixedMath.Clamp(AgentLevel * FixedMath.One / MaxAgentLevel, FixedMath.Half, FixedMath.One);
-        return FindNearestEnemyUnit(FixedMath.FixMul(GetEnemyDetectionDistance(), sight));
+        var rangeFactor = FixedMath.Clamp(AgentLevel * FixedMath.One / MaxAgentLevel, FixedMath.Half, FixedMath.One);
+        return FindNearestEnemyUnit(FixedMath.FixMul(GetEnemyDetectionDistance(), rangeFactor));
     }
 
     [AgentOperation]

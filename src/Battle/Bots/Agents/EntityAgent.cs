@@ -21,7 +21,7 @@ public sealed partial class EntityAgent
     }
 
     /// <summary>Variables that the tree has stored for later steps.</summary>
-    internal Dictionary<string, long> Kept { get; } = [];
+    internal Dictionary<string, long> Variables { get; } = [];
 
     private GameContext? Context => Entity?.GameContext;
     private Vector2d Pos => Entity?.Transform2D.Pos ?? Vector2d.Zero;
@@ -36,7 +36,7 @@ public sealed partial class EntityAgent
         _agentState = AgentState.Idle;
     }
 
-    public void Uninitialize() => Kept.Clear();
+    public void Uninitialize() => Variables.Clear();
 
     /// <summary>If there is no such tree, the agent does nothing.</summary>
     public void LoadAgent(uint treeId)
@@ -48,7 +48,7 @@ public sealed partial class EntityAgent
     public AgentStatus Tick() => _tree?.Root.Run(this) ?? AgentStatus.Failure;
 
     /// <summary>0 if the variable was never stored.</summary>
-    public long GetVariable(string name) => Kept.GetValueOrDefault(name);
+    public long GetVariable(string name) => Variables.GetValueOrDefault(name);
 
     [AgentOperation] public int GetAgentLevel() => AgentLevel;
     [AgentOperation] public AgentState GetAgentState() => _agentState;

@@ -5,7 +5,7 @@ public abstract class AttackBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : AttackBuffActionMeta
 {
     // An earlier listener of the same event may have ended the buff.
-    protected bool Fits(in AttackInfo info) => IsActive && info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag);
+    protected bool Matches(in AttackInfo info) => IsActive && info.Matches(Meta.GroupId, Meta.AtkType, Meta.AtkFlag);
 
     /// <summary>Checked last, because it draws a random number.</summary>
     protected bool Accepts(Entity? executor, Entity? target) =>

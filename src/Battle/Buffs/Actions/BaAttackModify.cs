@@ -19,7 +19,7 @@ public sealed class BaAttackModify : AttackBuffAction<BaAttackModifyMeta>
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Fits(info) || !Accepts(info.Attacker ?? Owner, target.Entity) || ++_loopIdx != Meta.LoopCnt)
+        if (!Matches(info) || !Accepts(info.Attacker ?? Owner, target.Entity) || ++_loopIdx != Meta.LoopCnt)
             return;
 
         _loopIdx = 0;

@@ -17,14 +17,14 @@ public sealed class BaAttraction : BuffAction<BaAttractionMeta>
         }
     }
 
-    private void Attract(Vector2d place, long step)
+    private void Attract(Vector2d pos, long step)
     {
-        var way = place - Owner.Transform2D.Pos;
-        var isFar = way.SqrMagnitude() > FixedMath.FixSquare(step);
+        var offset = pos - Owner.Transform2D.Pos;
+        var isFar = offset.SqrMagnitude() > FixedMath.FixSquare(step);
         if (isFar)
-            Owner.Transform2D.ChangePosition(way.Normalized.FixMul(step), TransformType.Effect, null);
+            Owner.Transform2D.ChangePosition(offset.Normalized.FixMul(step), TransformType.Effect, null);
         else
-            Owner.Transform2D.SetPosition(place, TransformType.Effect, null);
+            Owner.Transform2D.SetPosition(pos, TransformType.Effect, null);
     }
 }
 

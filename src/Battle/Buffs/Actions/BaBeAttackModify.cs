@@ -19,7 +19,7 @@ public sealed class BaBeAttackModify : AttackBuffAction<BaBeAttackModifyMeta>
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Fits(info) || Meta.CheckSrc && !Buff.IsFromOwnerOf(info.Attacker) || !Accepts(Owner, info.Attacker))
+        if (!Matches(info) || Meta.CheckSrc && !Buff.IsFromOwnerOf(info.Attacker) || !Accepts(Owner, info.Attacker))
             return;
 
         Modify(ref info, Meta.Flag);

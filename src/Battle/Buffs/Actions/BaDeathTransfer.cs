@@ -9,11 +9,11 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
 
     public BaDeathTransfer()
     {
-        _onPlayerDeath = (_, killer) => PassTo(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
-        _onDeath = (_, causer) => PassTo(causer.GetOwnerUnit()?.Entity);
+        _onPlayerDeath = (_, killer) => TransferTo(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
+        _onDeath = (_, causer) => TransferTo(causer.GetOwnerUnit()?.Entity);
     }
 
-    // The killer of a player is more precise than the causer of their unit's death.
+    // For players, uses the killer who gets the credit. This can be another one than the causer of the unit's death.
     protected override void OnStart()
     {
         if (Owner.Unit is ComPlayerUnit)
@@ -30,7 +30,7 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
             Owner.Unit?.DeathCallback -= _onDeath;
     }
 
-    private void PassTo(Entity? killer)
+    private void TransferTo(Entity? killer)
     {
         if (!IsActive)
             return;

@@ -32,7 +32,7 @@ public sealed class BaDirBeAttackModify : AttackBuffAction<BaDirBeAttackModifyMe
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {
-        if (!Fits(info) || !IsGuardedAgainst(info.Attacker) || !Accepts(Owner, info.Attacker))
+        if (!Matches(info) || !IsGuardedAgainst(info.Attacker) || !Accepts(Owner, info.Attacker))
             return;
 
         Modify(ref info, Meta.AddFlag);
@@ -42,11 +42,11 @@ public sealed class BaDirBeAttackModify : AttackBuffAction<BaDirBeAttackModifyMe
 
     private bool IsGuardedAgainst(Entity? attacker)
     {
-        if (_dirAngle is not { } guarded || Source.GetOwnerEntity() is not { } giver
-            || Meta.OnlySourceTag && attacker.GetOwnerEntity() != giver)
+        if (_dirAngle is not { } guardedAngle || Source.GetOwnerEntity() is not { } sourceOwner
+            || Meta.OnlySourceTag && attacker.GetOwnerEntity() != sourceOwner)
             return false;
 
-        var difference = FixedMath.Repeat(AngleTo(giver) - guarded, FixedMath.TwoPi, -FixedMath.Pi);
+        var difference = FixedMath.Repeat(AngleTo(sourceOwner) - guardedAngle, FixedMath.TwoPi, -FixedMath.Pi);
         return FixedMath.Abs(difference) <= Meta.Angle / 2;
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Disables the actions of removable buffs that have one of these flags.</summary>
+/// <summary>Stops the actions of removable buffs that have one of these flags, and prevents new buffs from starting such actions.</summary>
 [ResMeta(typeof(BaForbidBuffActionFlagMeta))]
 public sealed class BaForbidBuffActionFlag : BuffAction<BaForbidBuffActionFlagMeta>
 {

@@ -14,7 +14,7 @@ public sealed class BaHurtSrcRecover : BuffAction<BaHurtSrcRecoverMeta>
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
     {
         if (!IsActive || sufferEnt != Owner
-            || !info.Fits(Meta.GroupId, Meta.DmgType, Meta.AtkFlag)
+            || !info.Matches(Meta.GroupId, Meta.DmgType, Meta.AtkFlag)
             || Meta.CheckSrc && !Buff.IsFromOwnerOf(info.Attacker)
             || !TargetFilter.Check(Meta.Filter, Owner.GameContext, Owner, atkEnt)
             || atkEnt.GetRootOwnerUnit() is not { } unit)

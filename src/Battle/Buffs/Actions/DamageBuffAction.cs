@@ -19,7 +19,7 @@ public abstract class DamageBuffAction<TMeta> : BuffAction<TMeta>
         if (IsActive
             && (!Meta.CheckSrc || causer == Owner)
             && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
-            && info.Fits(Meta.GroupId, Meta.DmgType, Meta.AtkFlag)
+            && info.Matches(Meta.GroupId, Meta.DmgType, Meta.AtkFlag)
             && TargetFilter.Check(Meta.Filter, Owner.GameContext, Owner, target.Entity))
             React(causer, target.Entity, info);
     }

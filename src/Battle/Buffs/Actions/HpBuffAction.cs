@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Damages or heals the owner once per effect interval of the buff, or once at the start if there is no interval.</summary>
+/// <summary>
+/// Damages or heals the owner once per effect interval of the buff. Without an interval, this happens once at the start, and only if
+/// <see cref="HpBuffActionMeta.RealTime"/> is set.
+/// </summary>
 public abstract class HpBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : HpBuffActionMeta
 {
@@ -34,14 +37,14 @@ public abstract class HpBuffAction<TMeta> : BuffAction<TMeta>
     private long GetAmount() => Meta.ChangeType switch
     {
         HpChangeType.FixedValue => Meta.Value,
-        HpChangeType.SelfTotalRatio => ShareOf(Owner, AttrType.MaxHp),
-        HpChangeType.SelfCurrentRatio => ShareOf(Owner, AttrType.Hp),
-        HpChangeType.SourceTotalRatio => ShareOf(Source, AttrType.MaxHp),
-        HpChangeType.SourceCurrentRatio => ShareOf(Source, AttrType.Hp),
+        HpChangeType.SelfTotalRatio => GetFraction(Owner, AttrType.MaxHp),
+        HpChangeType.SelfCurrentRatio => GetFraction(Owner, AttrType.Hp),
+        HpChangeType.SourceTotalRatio => GetFraction(Source, AttrType.MaxHp),
+        HpChangeType.SourceCurrentRatio => GetFraction(Source, AttrType.Hp),
         _ => 0,
     };
 
-    private long ShareOf(Entity? entity, AttrType type) =>
+    private long GetFraction(Entity? entity, AttrType type) =>
         entity == null ? 0 : FixedMath.FixMul(Meta.Value, entity.Attr.GetAttrValue(type));
 }
 

@@ -6,7 +6,7 @@ public abstract class CreateEntityFunction<T> : Function<T>
 {
     protected sealed override bool Exec(T meta, GameContext context, Entity? executor, Entity? target)
     {
-        if (executor == null || GameCommon.GetEntity(meta.PosType, executor, target) is not { } place)
+        if (executor == null || GameCommon.GetEntity(meta.PosType, executor, target) is not { } origin)
             return false;
 
         var owner = GameCommon.GetEntity(meta.OwnerType, executor, target);
@@ -16,7 +16,7 @@ public abstract class CreateEntityFunction<T> : Function<T>
             Owner = owner,
             SkinId = executor.SkinId,
             CampId = GameCommon.GetEntity(meta.CampType, executor, target)?.CampId ?? 0,
-            Pos = place.Transform2D.Pos,
+            Pos = origin.Transform2D.Pos,
             Scale = GameCommon.GetEntity(meta.Scale, executor, target)?.Transform2D.RelativeScale ?? FixedMath.One,
         };
         SetUp(meta, info);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnDropEntityMeta))]
 public sealed class FnDropEntity : Function<FnDropEntityMeta>
 {
-    private const long Margin = 100_000;
+    private const long LandingMargin = 100_000;
 
     protected override bool Exec(FnDropEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
@@ -38,10 +38,10 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
     private static void Drop(FnDropEntityMeta meta, GameContext context, Entity? executor, EntityCreateInfo info)
     {
         // Always draw the position, so that the sequence of random numbers does not depend on the result.
-        var goal = context.Map.FindNearestPos(
-            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, Margin);
+        var landingPos = context.Map.FindNearestPos(
+            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, LandingMargin);
         if (context.EntityMgr.CreateEntity(info) is { } drop)
-            context.Throw(drop, meta.Height, goal - info.Pos, executor);
+            context.Throw(drop, meta.Height, landingPos - info.Pos, executor);
     }
 }
 

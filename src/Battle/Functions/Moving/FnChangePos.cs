@@ -8,11 +8,11 @@ public sealed class FnChangePos : Function<FnChangePosMeta>
     {
         // The moved entity is always selected relative to the executor.
         var mover = GameCommon.GetEntity(meta.SourceType, executor, executor);
-        var goal = GameCommon.GetEntity(meta.TargetType, executor, target);
-        if (mover == null || goal == null || !EntityCheckType.Alive.Holds(mover) || !EntityCheckType.Alive.Holds(goal))
+        var destination = GameCommon.GetEntity(meta.TargetType, executor, target);
+        if (mover == null || destination == null || !EntityCheckType.Alive.Holds(mover) || !EntityCheckType.Alive.Holds(destination))
             return false;
 
-        mover.Transform2D.SetPosition(goal.Transform2D.Pos, TransformType.Warp, executor);
+        mover.Transform2D.SetPosition(destination.Transform2D.Pos, TransformType.Warp, executor);
         return true;
     }
 }

@@ -9,8 +9,8 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
         if (meta.HitSpeed <= 0)
             return;
 
-        var way = GetDirection(meta.Dir, executor, target).FixMul(meta.HitDistance);
-        GaHitBack.Push(executor, target, way, (int)(meta.HitDistance * 1000 / meta.HitSpeed), meta.ForbidOperation);
+        var offset = GetDirection(meta.Dir, executor, target).FixMul(meta.HitDistance);
+        GaHitBack.Push(executor, target, offset, (int)(meta.HitDistance * 1000 / meta.HitSpeed), meta.ForbidOperation);
     }
 
     private static Vector2d GetDirection(HitBackDir dir, Entity executor, Entity target) => dir switch
@@ -25,17 +25,18 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
     // Assumes that the executor moved straight ahead, and pushes away from its position at the first contact.
     private static Vector2d GetCollisionPushDirection(Entity executor, Entity target)
     {
-        if (executor.Physics2D is not { } own || target.Physics2D is not { } other)
+        if (executor.Physics2D is not { } executorBody || target.Physics2D is not { } targetBody)
             return GetPushDirection(executor, target);
 
-        var way = target.Transform2D.Pos - executor.Transform2D.Pos;
+        var offset = target.Transform2D.Pos - executor.Transform2D.Pos;
         var back = -executor.Transform2D.Direction;
-        var steps = back.Dot(way);
-        var rest = FixedMath.FixSquare(steps) - way.SqrMagnitude() + FixedMath.FixSquare(own.Radius + other.Radius);
-        if (rest > 0)
-            steps += FixedMath.FixSqrt(rest);
+        var backDistance = back.Dot(offset);
+        var minDistance = executorBody.Radius + targetBody.Radius;
+        var discriminant = FixedMath.FixSquare(backDistance) - offset.SqrMagnitude() + FixedMath.FixSquare(minDistance);
+        if (discriminant > 0)
+            backDistance += FixedMath.FixSqrt(discriminant);
 
-        return (way - back.FixMul(steps)).Normalized;
+        return (offset - back.FixMul(backDistance)).Normalized;
     }
 }
 

@@ -20,8 +20,8 @@ public abstract class PushFunction<T> : Function<T>
     /// <summary>The direction away from the executor. Its own direction if both have the same position.</summary>
     protected static Vector2d GetPushDirection(Entity executor, Entity target)
     {
-        var way = target.Transform2D.Pos - executor.Transform2D.Pos;
-        return way.IsZero() ? executor.Transform2D.Direction : way.Normalized;
+        var offset = target.Transform2D.Pos - executor.Transform2D.Pos;
+        return offset.IsZero() ? executor.Transform2D.Direction : offset.Normalized;
     }
 
     private static bool CanBePushed(Entity target) =>

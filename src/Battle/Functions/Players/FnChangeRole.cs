@@ -1,4 +1,4 @@
-// Unmet: a thing that did so would take away what the fighter had earned
+// Unreachable: an item with this effect would take away what the fighter has earned
 namespace Skirmish.Battle;
 
 /// <summary>Gives a living player another random role.</summary>

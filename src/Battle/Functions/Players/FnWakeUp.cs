@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Revives the downed player that the target entity stands for.</summary>
+/// <summary>Revives the knocked-out player whose position the entity marks.</summary>
 [ResMeta(typeof(FnWakeUpMeta))]
 public sealed class FnWakeUp : Function<FnWakeUpMeta>
 {
     protected override bool Exec(FnWakeUpMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComDyingPlayer>() is not { } fallen)
+        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComDyingPlayer>() is not { } dyingPlayer)
             return false;
 
-        fallen.WakeUp();
+        dyingPlayer.WakeUp();
         return true;
     }
 }

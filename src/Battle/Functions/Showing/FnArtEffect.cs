@@ -23,10 +23,10 @@ public class FnArtEffectMeta
     /// <summary>The effect moves with the entity.</summary>
     public bool Attach = true;
 
-    /// <summary>Height of the effect, as a share of the entity's visible height.</summary>
+    /// <summary>Height of the effect, as a fraction of the entity's visible height.</summary>
     public float Height;
 
-    /// <summary>If attached, keeps the effect's own size on a scaled entity. Otherwise applies the entity's scale.</summary>
+    /// <summary>For attached effects, true keeps their own size on a scaled entity. For others, true applies the entity's scale.</summary>
     public bool AttachScale = true;
     public float Scale = 1;
     public string ResPath = "";

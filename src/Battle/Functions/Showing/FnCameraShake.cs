@@ -7,9 +7,9 @@ public sealed class FnCameraShake : Function<FnCameraShakeMeta>
     protected override bool Exec(FnCameraShakeMeta meta, GameContext context, Entity? executor, Entity? target)
     {
         var receiver = GameCommon.GetEntity(meta.Receiver, executor, target);
-        var place = GameCommon.GetEntity(meta.Pos, executor, target);
-        if ((receiver != null || meta.Receiver == EntitySelection.None) && (place != null || meta.Pos == EntitySelection.None))
-            BattleHost.View.Shake(new ShakeCall(meta.Radius, meta.Time) { At = place, For = receiver });
+        var origin = GameCommon.GetEntity(meta.Pos, executor, target);
+        if ((receiver != null || meta.Receiver == EntitySelection.None) && (origin != null || meta.Pos == EntitySelection.None))
+            BattleHost.View.Shake(new ShakeCall(meta.Radius, meta.Time) { At = origin, For = receiver });
 
         return true;
     }
@@ -17,7 +17,7 @@ public sealed class FnCameraShake : Function<FnCameraShakeMeta>
 
 public class FnCameraShakeMeta
 {
-    /// <c>None</c> for the same strength everywhere.
+    /// <summary>The origin of the shake. <c>None</c> for the same strength everywhere.</summary>
     public EntitySelection Pos = EntitySelection.Executer;
 
     /// <summary>Only the player who controls this entity sees the effect. <c>None</c> for all players.</summary>

@@ -25,7 +25,7 @@ public sealed class FnPlayAudio : Function<FnPlayAudioMeta>
 
 public class FnPlayAudioMeta
 {
-    /// <c>None</c> to play the sound everywhere.
+    /// <summary><c>None</c> to play the sound everywhere.</summary>
     public EntitySelection Pos = EntitySelection.Target;
     public string Audio = "";
     public float Volume = 1;

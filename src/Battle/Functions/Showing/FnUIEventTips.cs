@@ -6,9 +6,9 @@ public sealed class FnUIEventTips : Function<FnUIEventTipsMeta>
 {
     protected override bool Exec(FnUIEventTipsMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        var about = GameCommon.GetEntity(meta.Player, executor, target);
-        if (about != null || meta.Player == EntitySelection.None)
-            BattleHost.View.Text(TextKind.FlyTips, meta.Content, about, (int)(meta.Time * 1000));
+        var entity = GameCommon.GetEntity(meta.Player, executor, target);
+        if (entity != null || meta.Player == EntitySelection.None)
+            BattleHost.View.Text(TextKind.FlyTips, meta.Content, entity, (int)(meta.Time * 1000));
 
         return true;
     }
@@ -16,7 +16,7 @@ public sealed class FnUIEventTips : Function<FnUIEventTipsMeta>
 
 public class FnUIEventTipsMeta
 {
-    /// <c>None</c> if the text contains no name.
+    /// <summary>An entity of the player whose name is shown. <c>None</c> if the text contains no name.</summary>
     public EntitySelection Player = EntitySelection.Target;
 
     /// <summary>The key of a text with a placeholder for the name.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reduces the cooldown of the given skills. Without any, that of the skill whose sequence runs this function.</summary>
+/// <summary>Reduces the cooldown of the given skills. If none are given, uses the skill whose sequence runs this function.</summary>
 [ResMeta(typeof(FnReduceSkillCdMeta))]
 public sealed class FnReduceSkillCd : Function<FnReduceSkillCdMeta>
 {
@@ -32,6 +32,6 @@ public class FnReduceSkillCdMeta
     [ResId(typeof(SkillRes))] public uint[] SkillIds = [];
     public int TimeMs;
 
-    /// <summary>Used if there is no time: a share of the whole cooldown.</summary>
+    /// <summary>Used if there is no time: a fraction of the whole cooldown.</summary>
     public long Ratio;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Resets a skill, with all its charges.</summary>
+/// <summary>Fully recharges a skill. A skill that starts with a cooldown is emptied instead.</summary>
 [ResMeta(typeof(FnResetSkillMeta))]
 public sealed class FnResetSkill : Function<FnResetSkillMeta>
 {

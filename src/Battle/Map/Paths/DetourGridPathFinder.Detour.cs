@@ -6,10 +6,10 @@ public partial class DetourGridPathFinder
     private const int FullTurn = 4;
     private const int MaxShortcut = 32;
 
-    // The corners of the last detour. Those at right turns are free on one side, so a shortcut may exist.
-    private readonly List<(ShortVec2 Pos, bool IsRaised)> _corners = new(InitialCapacity.Large);
+    // The corners of the last detour. Only right turns go around a corner of the obstacle, where a shortcut may exist.
+    private readonly List<(ShortVec2 Pos, bool IsRightTurn)> _corners = new(InitialCapacity.Large);
 
-    /// <summary>Appends the way to the cell nearest to the end. Returns false if no way around the obstacle leads to the end.</summary>
+    /// <summary>Appends the path to the cell nearest to the end. Returns false if no way around the obstacle leads to the end.</summary>
     private bool Detour(int startX, int startY, int destDirX, int destDirY)
     {
         _corners.Clear();
@@ -76,11 +76,11 @@ public partial class DetourGridPathFinder
         var (prevX, prevY) = ((int)_start.x, (int)_start.y);
         for (var i = first; (last - i) * step >= 0; i += step)
         {
-            var (pos, isRaised) = _corners[i];
+            var (pos, isRightTurn) = _corners[i];
             _pathList.Add(pos);
             var (dirX, dirY) = (pos.x - prevX, pos.y - prevY);
             (prevX, prevY) = (pos.x, pos.y);
-            if (!isRaised || FindShortcut(i, last, step, dirX, dirY) is not { } next)
+            if (!isRightTurn || FindShortcut(i, last, step, dirX, dirY) is not { } next)
                 continue;
 
             i = next - step;
@@ -93,8 +93,8 @@ public partial class DetourGridPathFinder
         var (start, _) = _corners[from];
         for (var i = from + step * Math.Min(MaxShortcut, (last - from) * step); i != from; i -= step)
         {
-            var (pos, isRaised) = _corners[i];
-            if (isRaised && dirX * (pos.x - start.x) + dirY * (pos.y - start.y) > 0 && RayCastTest(start.x, start.y, pos.x, pos.y))
+            var (pos, isRightTurn) = _corners[i];
+            if (isRightTurn && dirX * (pos.x - start.x) + dirY * (pos.y - start.y) > 0 && RayCastTest(start.x, start.y, pos.x, pos.y))
                 return i;
         }
 

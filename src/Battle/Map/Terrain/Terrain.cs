@@ -60,7 +60,7 @@ public partial class Terrain
         Config = tc;
         Def = def;
 
-        // Without a rotation, terrain faces up. Each step rotates it by 90 degrees to the left, and a flip reverses it.
+        // Without a rotation, terrain faces up. Each step rotates it by 90 degrees to the left, and FlipY reverses it.
         Dir = (Direction4)(((int)tc.Flag + ((int)tc.Flag >> 2 | 1)) & 3);
         OnInitialize();
         FillMask(context.Map.Grids, context.Map.Width, context.Map.Height);

@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Units can walk in its direction and across it, but not against it.</summary>
+/// <summary>
+/// Path finding can lead in its direction and across it, but not against it. Not used yet: <see cref="Terrain.Create"/> creates conveyor
+/// belts as plain terrain, which can be crossed in every direction.
+/// </summary>
 public sealed class TerrainConveyorBelt : Terrain
 {
     public override bool CanPathAtDir(int dx, int dy) => Dir switch

@@ -77,12 +77,12 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
 
     private bool TryCatch()
     {
-        foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        foreach (var entity in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
-            if (toucher == _dropper.Value || toucher.Unit is not ComPlayerUnit { IsAlive: true })
+            if (entity == _dropper.Value || entity.Unit is not ComPlayerUnit { IsAlive: true })
                 continue;
 
-            Hold(toucher);
+            Hold(entity);
             return true;
         }
         return false;
@@ -127,7 +127,7 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
         transform.ChangePosition(_vel.FixMul(seconds), TransformType.Move, _dropper.Value);
     }
 
-    // Moves the ball out of born points, so that no player has to fetch it from the enemy's.
+    // Moves the ball out of born points, so that no player has to fetch it from the enemy's born point.
     private void StopFalling()
     {
         (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);

@@ -3,14 +3,14 @@ namespace Skirmish.Battle;
 /// <content>The route. Camp 1 uses the route in the record, camp 2 its mirror image.</content>
 public partial class ComTwoWayEscortObject
 {
-    private DynMetaTwoEscortObject _way = new();
+    private DynMetaTwoEscortObject _route = new();
     private int _curPathIdx;
 
     /// <summary>The progress of the owner, from 0 to 1.</summary>
     public long CurrentRatio { get; private set; }
 
     // The speed changes with the progress.
-    private long StepLength => FixedMath.FixLerp(_way.StartSpeed, _way.EndSpeed, CurrentRatio) * FrameSynchr.MsPerFrame / 1000;
+    private long StepLength => FixedMath.FixLerp(_route.StartSpeed, _route.EndSpeed, CurrentRatio) * FrameSynchr.MsPerFrame / 1000;
 
     public static Vector2d GridToPos(IntVec2 cell) => ComEscortObject.GridToPos(cell);
 
@@ -18,15 +18,15 @@ public partial class ComTwoWayEscortObject
     public GridPath GetGridPath(uint campId)
     {
         GridPath? path = null;
-        var isOthers = Owner != 0 && Owner != campId;
-        for (var i = _way.Path.Length - 1; i >= (isOthers ? 0 : _curPathIdx); i--)
-            AddFirst(ref path, ConvertPos(_way.Path[i], campId));
+        var isOwnedByEnemy = Owner != 0 && Owner != campId;
+        for (var i = _route.Path.Length - 1; i >= (isOwnedByEnemy ? 0 : _curPathIdx); i--)
+            AddFirst(ref path, ConvertPos(_route.Path[i], campId));
 
-        if (isOthers)
+        if (isOwnedByEnemy)
         {
-            AddFirst(ref path, CellOf(_way.Pos));
+            AddFirst(ref path, CellOf(_route.Pos));
             for (var i = 0; i < _curPathIdx; i++)
-                AddFirst(ref path, ConvertPos(_way.Path[i], Owner));
+                AddFirst(ref path, ConvertPos(_route.Path[i], Owner));
         }
         AddFirst(ref path, CellOf(Entity.Transform2D.Pos));
         return path!;
@@ -34,7 +34,7 @@ public partial class ComTwoWayEscortObject
 
     private void PushForward()
     {
-        var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx), StepLength);
+        var arrived = Entity.Transform2D.MoveTowards(PosOf(_curPathIdx), StepLength);
         RefreshRatio();
         if (!arrived)
             return;
@@ -45,7 +45,7 @@ public partial class ComTwoWayEscortObject
 
     private void PushBack()
     {
-        var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx - 1), StepLength);
+        var arrived = Entity.Transform2D.MoveTowards(PosOf(_curPathIdx - 1), StepLength);
         RefreshRatio();
         if (!arrived)
             return;
@@ -57,7 +57,7 @@ public partial class ComTwoWayEscortObject
         PathUpdateCallback.Raise();
     }
 
-    private Vector2d PosOf(int idx) => idx < 0 ? _way.Pos : GridToPos(ConvertPos(_way.Path[idx], Owner));
+    private Vector2d PosOf(int idx) => idx < 0 ? _route.Pos : GridToPos(ConvertPos(_route.Path[idx], Owner));
 
     /// <summary>Converts a cell of the route in the record to that of the camp's route.</summary>
     private IntVec2 ConvertPos(IntVec2 cell, uint camp)
@@ -66,23 +66,23 @@ public partial class ComTwoWayEscortObject
             return cell;
 
         return new(
-            _way.XSymmetric ? (int)(_way.Pos.x / FixedMath.Half) - 1 - cell.x : cell.x,
-            _way.YSymmetric ? (int)(_way.Pos.y / FixedMath.Half) - 1 - cell.y : cell.y);
+            _route.XSymmetric ? (int)(_route.Pos.x / FixedMath.Half) - 1 - cell.x : cell.x,
+            _route.YSymmetric ? (int)(_route.Pos.y / FixedMath.Half) - 1 - cell.y : cell.y);
     }
 
     private void RefreshRatio()
     {
-        var (total, done) = (0L, 0L);
-        for (var i = 0; i < _way.Path.Length; i++)
+        var (totalLength, coveredLength) = (0L, 0L);
+        for (var i = 0; i < _route.Path.Length; i++)
         {
             var length = PosOf(i - 1).Distance(PosOf(i));
-            total += length;
+            totalLength += length;
             if (i <= _curPathIdx)
-                done += length;
+                coveredLength += length;
             if (i == _curPathIdx)
-                done -= Entity.Transform2D.Pos.Distance(PosOf(i));
+                coveredLength -= Entity.Transform2D.Pos.Distance(PosOf(i));
         }
-        CurrentRatio = FixedMath.FixDiv(done, total);
+        CurrentRatio = FixedMath.FixDiv(coveredLength, totalLength);
     }
 
     private static IntVec2 CellOf(Vector2d pos) => new((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));

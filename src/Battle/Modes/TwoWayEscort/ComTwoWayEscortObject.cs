@@ -24,7 +24,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
     public uint CurrentOccupyCamp => _players.Camp;
 
     /// <summary>True if the owner has pushed the object to the end of its route.</summary>
-    public bool IsFinish => Owner != 0 && _curPathIdx >= _way.Path.Length;
+    public bool IsFinish => Owner != 0 && _curPathIdx >= _route.Path.Length;
 
     // The object belongs to the camp of its entity.
     private uint Owner => Entity.CampId;
@@ -46,7 +46,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
     {
         _players.Update(Entity, Radius);
         var camp = CurrentOccupyCamp;
-        if (camp is not (1 or 2) || _curPathIdx >= _way.Path.Length)
+        if (camp is not (1 or 2) || _curPathIdx >= _route.Path.Length)
             return;
 
         if (Owner == 0)
@@ -71,11 +71,11 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         PathUpdateCallback = null;
-        _way = createInfo.GetMeta<DynMetaTwoEscortObject>() ?? new();
+        _route = createInfo.GetMeta<DynMetaTwoEscortObject>() ?? new();
         (_curPathIdx, CurrentRatio) = (0, 0);
         _players.Clear();
         _targetList.Clear();
-        Entity.Transform2D.SetPosition(_way.Pos, TransformType.Warp, null);
+        Entity.Transform2D.SetPosition(_route.Pos, TransformType.Warp, null);
         (Entity.GameContext as TwoWayEscortModeContext)?.EscortObject = this;
         CreateMarks();
     }
@@ -91,17 +91,17 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
     // The marker at the end of a camp's route belongs to the other camp, which defends it.
     private void CreateMarks()
     {
-        if (Meta.TargetEntResId != 0 && _way.Path is [.., var last])
+        if (Meta.TargetEntResId != 0 && _route.Path is [.., var last])
         {
-            IntVec2 end = new(last.x + _way.TargetOffset.x, last.y + _way.TargetOffset.y);
+            IntVec2 end = new(last.x + _route.TargetOffset.x, last.y + _route.TargetOffset.y);
             _targetList.Add(CreateMark(Meta.TargetEntResId, 1, GridToPos(ConvertPos(end, 2))));
             _targetList.Add(CreateMark(Meta.TargetEntResId, 2, GridToPos(end)));
         }
-        _checkPoint = CreateMark(Meta.CheckPointResId, Owner, _way.Pos);
+        _checkPoint = CreateMark(Meta.CheckPointResId, Owner, _route.Pos);
     }
 
-    private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>
-        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
+    private Entity? CreateMark(uint resId, uint camp, Vector2d pos) =>
+        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = resId, CampId = camp, Pos = pos });
 
     private void SetOwner(uint camp)
     {

@@ -25,7 +25,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
 
     protected override void OnUninitialize()
     {
-        Forget();
+        ClearTargets();
         base.OnUninitialize();
     }
 
@@ -38,7 +38,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
 
         foreach (var ent in Entity.Physics2D.MainCollider.GetContactObjects<Entity>())
         {
-            if (ent.Enabled && Fits(ent))
+            if (ent.Enabled && Matches(ent))
                 Enter(ent);
         }
     }
@@ -51,11 +51,11 @@ public sealed class ComArea : ComFunctionArea<ResArea>
                 Exec(Meta.ExitFunc, ent);
         }
 
-        Forget();
+        ClearTargets();
         Entity.Physics2D!.EntityCollisionEvent -= _onContact;
     }
 
-    /// <summary>Runs once for each interval that ended in this frame and within the area's lifetime.</summary>
+    /// <summary>Runs the stay functions once for each interval that ended in this frame and within the area's lifetime.</summary>
     private void RunStay(int age)
     {
         var next = Math.Max(0, (age - FrameSynchr.MsPerFrame) / Meta.StayFuncIntervalMs);
@@ -78,13 +78,13 @@ public sealed class ComArea : ComFunctionArea<ResArea>
             if (_targetList.Remove(ent))
                 Exec(Meta.ExitFunc, ent);
         }
-        else if (pair.InCollision && Fits(ent) && !_targetList.Contains(ent) && !_triggerList.Contains(ent))
+        else if (pair.InCollision && Matches(ent) && !_targetList.Contains(ent) && !_triggerList.Contains(ent))
         {
             Enter(ent);
         }
     }
 
-    private bool Fits(Entity ent) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent);
+    private bool Matches(Entity ent) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent);
 
     private void Enter(Entity ent)
     {
@@ -100,7 +100,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
         Exec(Meta.EnterFunc, ent);
     }
 
-    private void Forget()
+    private void ClearTargets()
     {
         _targetList.Clear();
         _triggerList.Clear();

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Carries along the entities that stand on its own.</summary>
+/// <summary>Moves the entities that stand on its entity along with it.</summary>
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComPlatform : ComBase
 {
@@ -26,6 +26,6 @@ public sealed class ComPlatform : ComBase
     {
         var body = rider.Physics2D!.MainCollider;
         return !body.IsStatic
-            && (rider.TerrainHandler is { } feet ? feet.CurrentGround == platform : platform.CheckContract(body));
+            && (rider.TerrainHandler is { } terrainHandler ? terrainHandler.CurrentGround == platform : platform.CheckContract(body));
     }
 }

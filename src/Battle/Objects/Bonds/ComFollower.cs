@@ -20,7 +20,7 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
 
     protected override void OnInitialize(EntityCreateInfo createInfo) => _leader = default;
 
-    /// <summary>Moves to the leader. Its rotation is copied only once: when it turns later, only the offset is rotated.</summary>
+    /// <summary>Moves the entity to the leader. The leader's rotation is copied only once. Later, it only rotates the offset.</summary>
     protected void Follow(Entity leader)
     {
         _leader = leader;

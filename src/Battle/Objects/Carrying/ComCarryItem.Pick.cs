@@ -37,7 +37,7 @@ public partial class ComCarryItem
         if (!Entity.Physics2D!.IsColliderEnable || TryAutoCarry())
             return;
 
-        // Push the item out of the spawn areas, so that no player has to fetch it from the enemy's.
+        // Push the item out of the spawn areas, so that no player has to fetch it from the enemy's area.
         Entity.GameContext.Map.ComputeBornPointRepulse(Entity, TransformType.Warp);
     }
 

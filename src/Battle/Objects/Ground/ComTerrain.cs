@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Acts as the terrain of the cells under its entity. These cells do not show their own decoration.</summary>
+/// <summary>Marks the cells under its entity as covered by it. Neighbouring tiles show no edge towards these cells.</summary>
 [ResMeta(typeof(ResTerrain))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComTerrain : ComBase<ResTerrain>

@@ -2,6 +2,9 @@ namespace Skirmish.Battle;
 
 public class ResMetaTerrainHandler
 {
+    /// <summary>
+    /// Unused. Only kept for existing records: <see cref="ComTransform2D.CanHideInBush"/> decides whether bushes hide the entity.
+    /// </summary>
     public BushHandleStrategy Bush = BushHandleStrategy.Hide;
     public HoleHandleStrategy Hole = HoleHandleStrategy.Avoid;
     public HoleHandleStrategy HoleDrop = HoleHandleStrategy.Damage;

@@ -9,7 +9,7 @@ public partial class ComHook
     private static readonly MovementLock OwnerLock = new(
         PhysicsLayer.Hole, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
-    // Null if the hook returns without a target.
+    // Null if the hook has hit nothing.
     private HookAction? _action;
     private PoolObjectHandle<Entity> _hookTarget;
 
@@ -36,7 +36,7 @@ public partial class ComHook
             _ => null,
         };
         if (_pulled.Value is { } pulled)
-            PullLock.Hold(pulled);
+            PullLock.Apply(pulled);
 
         // Timeout: 1.5 times the frames that the way back should take.
         _leftFrame = Owner is { } owner
@@ -74,20 +74,20 @@ public partial class ComHook
 
         var offset = Transform.Pos - owner.Transform2D.BodyCenterPos;
         var distance = offset.Magnitude();
-        var reach = GetReach(owner, caught);
+        var stopDistance = GetStopDistance(owner, caught);
 
         // Speed up if necessary, to arrive before the timeout.
         var speed = Math.Max(Meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
         var step = FixedMath.FixMul(speed, FrameSeconds);
-        if (distance > reach)
-            Pull(owner, caught, offset.GetNormalizeTo(Math.Min(step, distance - reach)));
+        if (distance > stopDistance)
+            Pull(owner, caught, offset.GetNormalizeTo(Math.Min(step, distance - stopDistance)));
 
-        if (distance <= reach + step)
+        if (distance <= stopDistance + step)
             EndHookBack();
     }
 
-    /// <summary>The distance at which the pull ends. If the two colliders block each other, that is where they touch.</summary>
-    private long GetReach(Entity owner, Entity? caught)
+    /// <summary>The distance at which the pull ends. Entities that collide with the hook stop where they touch the owner.</summary>
+    private long GetStopDistance(Entity owner, Entity? caught)
     {
         if (caught == null)
             return owner.Physics2D!.Radius;
@@ -122,7 +122,7 @@ public partial class ComHook
             pulled.Transform2D.SetPosition(owner.Transform2D.Pos, TransformType.Lock, Entity);
 
         if (_action!.Drop)
-            PullLock.Drop(pulled, Entity);
+            PullLock.ReleaseAndFall(pulled, Entity);
         else
             PullLock.Release(pulled);
     }

@@ -63,21 +63,21 @@ public sealed class ComPropPackage : ComBase
 
     public void ClearProp()
     {
-        Forget();
+        RecycleProps();
         PropChangeCallback.Raise();
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         PropChangeCallback = null;
-        Forget();
+        RecycleProps();
         Entity.Unit?.DeathCallback += _onUnitDeath;
     }
 
     protected override void OnUninitialize()
     {
         Entity.Unit?.DeathCallback -= _onUnitDeath;
-        Forget();
+        RecycleProps();
     }
 
     protected override void OnEnable()
@@ -104,7 +104,7 @@ public sealed class ComPropPackage : ComBase
         && !ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
         && ent.GetComponent<ComPropItem>() != null;
 
-    private void Forget()
+    private void RecycleProps()
     {
         foreach (var prop in PropList)
             ObjectPool<PropInfo>.DefaultRecycle(prop);

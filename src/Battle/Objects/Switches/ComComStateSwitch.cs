@@ -37,7 +37,7 @@ public sealed class ComComStateSwitch : ComBase<ResComStateSwitch>, IFrameUpdato
 
     private void RefreshComState()
     {
-        var enable = GetPhase();
+        var enable = IsEnabledPhase();
         if (_com == null || enable == _comEnable)
             return;
 
@@ -46,7 +46,7 @@ public sealed class ComComStateSwitch : ComBase<ResComStateSwitch>, IFrameUpdato
         _com.ModifySelfEnable(enable);
     }
 
-    private bool GetPhase()
+    private bool IsEnabledPhase()
     {
         if (_timeMs < 0)
             return Meta.InitState;

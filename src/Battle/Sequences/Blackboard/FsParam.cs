@@ -44,7 +44,7 @@ public sealed class FsParam
     public bool TryGetLong(int i, out long v) => _longs.TryGet(i, out v);
 
     /// <summary>Returns null for a skill that its owner no longer has.</summary>
-    public object? GetObject(int i) => _objects.TryGet(i, out var obj) && obj is not Skill { IsGone: true } ? obj : null;
+    public object? GetObject(int i) => _objects.TryGet(i, out var obj) && obj is not Skill { IsRemoved: true } ? obj : null;
 
     public T? GetObject<T>(int i)
         where T : class => GetObject(i) as T;
@@ -80,7 +80,7 @@ public sealed class FsParam
         }
     }
 
-    /// <summary>Returns the offset from one entity to another. Returns false if one of them is missing.</summary>
+    /// <summary>Calculates the offset from one entity to another. Returns false if one of them is missing.</summary>
     public bool TryGetOffset(int from, int to, out Vector2d offset)
     {
         offset = default;

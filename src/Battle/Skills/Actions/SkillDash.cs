@@ -60,7 +60,7 @@ public sealed class SkillDash : Skill
 
     protected override void EnterUsing()
     {
-        CasterLock.Hold(Entity);
+        CasterLock.Apply(Entity);
         IsCharging = false;
         _timeMs = 0;
         _grabbed.Clear();
@@ -119,15 +119,15 @@ public sealed class SkillDash : Skill
 
     private void GrabEntitiesAhead()
     {
-        var around = Collisions.GetObjectsIncircle<Entity>(
+        var entities = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, Meta.Raidus, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (CanGrab(ent))
                 Grab(ent);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
     }
 
     private bool CanGrab(Entity ent) =>
@@ -141,7 +141,7 @@ public sealed class SkillDash : Skill
     private void Grab(Entity ent)
     {
         _grabbed.Add(ent);
-        PushedLock.Hold(ent);
+        PushedLock.Apply(ent);
         FunctionManager.ExecFunction(Meta.HitFunc, Entity.GameContext, Entity, ent);
     }
 
@@ -191,7 +191,7 @@ public sealed class SkillDash : Skill
             if (_grabbed[i] is not { } ent)
                 continue;
 
-            PushedLock.Drop(ent, Entity);
+            PushedLock.ReleaseAndFall(ent, Entity);
             FunctionManager.ExecFunction(Meta.HitEndFunc, Entity.GameContext, Entity, ent);
         }
 

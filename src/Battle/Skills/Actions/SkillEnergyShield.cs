@@ -61,7 +61,7 @@ public sealed class SkillEnergyShield : Skill
 
     protected override void OnInitialize()
     {
-        var info = CreationOf(Meta.ShieldResId, Entity.SkinId);
+        var info = GetCreateInfo(Meta.ShieldResId, Entity.SkinId);
         info.Enabled = false;
         _shieldEntity = Entity.GameContext.EntityMgr.CreateEntity(info);
         if (HasLimitedHp)

@@ -37,7 +37,7 @@ public sealed class SkillThrowCarryItem : Skill
             ChangeState(SkillState.Ready);
     }
 
-    // Only shows the item, which is already loaded.
+    // The skill only needs the item, which is already loaded.
     protected override void Warmup(uint skinId)
     {
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillAurasSwitchMeta))]
 public sealed class SkillAurasSwitch : Skill
 {
-    private static readonly SkillAurasItem Nothing = new();
+    private static readonly SkillAurasItem EmptyItem = new();
 
     private AurasTimer _timer;
     private int _curAurasIdx;
@@ -15,13 +15,13 @@ public sealed class SkillAurasSwitch : Skill
     public override uint CurrentIconId => Current.IconId != 0 ? Current.IconId : Res.ResId;
 
     private SkillAurasSwitchMeta Meta => (SkillAurasSwitchMeta)Res.Meta!;
-    private SkillAurasItem Current => Meta.AurasList.Length > 0 ? Meta.AurasList[_curAurasIdx] : Nothing;
+    private SkillAurasItem Current => Meta.AurasList.Length > 0 ? Meta.AurasList[_curAurasIdx] : EmptyItem;
 
     public override void Update()
     {
         base.Update();
         if (State != SkillState.Invalid && Meta.AurasList.Length > 0 && _timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            AurasTimer.Give(this, Meta.Radius, Current.BuffResId);
+            AurasTimer.ApplyBuff(this, Meta.Radius, Current.BuffResId);
     }
 
     protected override void Warmup(uint skinId)

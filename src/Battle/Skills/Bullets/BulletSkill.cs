@@ -32,7 +32,7 @@ public abstract class BulletSkill : TimedSkill, IBulletSkill
 
     protected virtual Entity? CreateBullet(Vector2d pos, long height, long angle)
     {
-        var info = CreationOf(BulletResId, BulletSkin);
+        var info = GetCreateInfo(BulletResId, BulletSkin);
         info.Scale = BulletScale;
         info.Pos = pos;
         info.HeightPos = height;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to the death of units near its owner.</summary>
+/// <summary>Runs functions when a unit dies near its owner.</summary>
 [ResMeta(typeof(SkillAreaDeathCastFunctionMeta))]
 public sealed class SkillAreaDeathCastFunction : ReactionSkill
 {
@@ -17,7 +17,7 @@ public sealed class SkillAreaDeathCastFunction : ReactionSkill
     {
         var dead = unit.Entity;
         if (GameCommon.Check(Meta.TargetCamp, Entity, dead) && GameCommon.Check(Meta.TargetType, dead) && IsNear(dead))
-            React(Entity);
+            RunFunctions(Entity);
     }
 
     private bool IsNear(Entity dead) =>
@@ -30,5 +30,6 @@ public class SkillAreaDeathCastFunctionMeta : ReactionSkillMeta
     public long Radius = 5_000_000;
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    /// <summary>Unused. Only kept for existing records.</summary>
     public TargetFilterRes[] Filter = [];
 }

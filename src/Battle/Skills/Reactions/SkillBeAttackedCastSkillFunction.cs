@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to attacks on its owner, with a given probability.</summary>
+/// <summary>Runs functions when its owner is attacked, with a given probability.</summary>
 [ResMeta(typeof(SkillBeAttackedCastSkillFunctionMeta))]
 public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
 {
@@ -15,10 +15,10 @@ public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
 
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
     {
-        if (sufferEnt == Entity && atkInfo.Fits(Meta.DmgType, Meta.AtkFlag)
+        if (sufferEnt == Entity && atkInfo.Matches(Meta.DmgType, Meta.AtkFlag)
             && Entity.GameContext.Random.Chance(Meta.TriggerProbability))
         {
-            React(Entity);
+            RunFunctions(Entity);
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Runs functions depending on the remaining hit points of its owner.</summary>
 [ResMeta(typeof(SkillHpFunctionMeta))]
-public sealed class SkillHpFunction : MomentSkill
+public sealed class SkillHpFunction : ConditionFunctionSkill
 {
     private SkillHpFunctionMeta Meta => (SkillHpFunctionMeta)Res.Meta!;
 
@@ -13,7 +13,7 @@ public sealed class SkillHpFunction : MomentSkill
     }
 }
 
-public class SkillHpFunctionMeta : MomentSkillMeta
+public class SkillHpFunctionMeta : ConditionFunctionSkillMeta
 {
     public ComparisonOperator Operator = ComparisonOperator.GreaterEqual;
     public long Val;

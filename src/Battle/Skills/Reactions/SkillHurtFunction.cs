@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Runs functions when its owner takes damage.</summary>
 [ResMeta(typeof(SkillHurtFunctionMeta))]
-public sealed class SkillHurtFunction : MomentSkill
+public sealed class SkillHurtFunction : ConditionFunctionSkill
 {
     private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
     private readonly Action<long, long, Entity?> _onHpChange;
@@ -37,21 +37,21 @@ public sealed class SkillHurtFunction : MomentSkill
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
     {
         if (sufferEnt == Entity)
-            Act();
+            StartUsing();
     }
 
     private void OnHPValudUpdate(long oldVal, long newVal, Entity? causer)
     {
         if (newVal < oldVal)
-            Act();
+            StartUsing();
     }
 
     // Another handler of the same event may already have changed the state.
-    private void Act()
+    private void StartUsing()
     {
         if (State == SkillState.Ready)
             ChangeState(SkillState.Using);
     }
 }
 
-public class SkillHurtFunctionMeta : MomentSkillMeta;
+public class SkillHurtFunctionMeta : ConditionFunctionSkillMeta;

@@ -23,8 +23,8 @@ public abstract class FunctionSeqSkillBase : Skill
     public void BeginShowEnergy(ISkillEnergyShow show) => _energyShow = show;
     public void EndShowEnergy(ISkillEnergyShow show) => _energyShow = null;
 
-    protected override void OnInitialize() => ForgetCast();
-    protected override void OnUninitialize() => ForgetCast();
+    protected override void OnInitialize() => ResetCast();
+    protected override void OnUninitialize() => ResetCast();
 
     protected void AttachSeq(FunctionSeq? seq) => _seq = seq;
 
@@ -34,7 +34,7 @@ public abstract class FunctionSeqSkillBase : Skill
         _seq = default;
     }
 
-    private void ForgetCast()
+    private void ResetCast()
     {
         _seq = default;
         Receiver = null;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sends an entity to each target nearby. It stays with the target, and returns when that leaves the area.</summary>
+/// <summary>Sends an entity to each target nearby. It stays with the target, and returns when the target leaves the area.</summary>
 [ResMeta(typeof(SkillAreaTraceEntityMeta))]
 public sealed class SkillAreaTraceEntity : PassiveSkill
 {
@@ -88,7 +88,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
 
     private Entity? CreateTracer()
     {
-        var info = CreationOf(Meta.EntResId, Entity.SkinId);
+        var info = GetCreateInfo(Meta.EntResId, Entity.SkinId);
         info.HeightPos = FixedMath.FixMul(Entity.Transform2D.Scale, Meta.Height);
         return Entity.GameContext.EntityMgr.CreateEntity(info);
     }

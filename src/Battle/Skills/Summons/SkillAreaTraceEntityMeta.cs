@@ -8,6 +8,7 @@ public class SkillAreaTraceEntityMeta
     public long Speed = 1_000_000;
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    /// <summary>Unused. Only kept for existing records: targets are filtered by <see cref="SkillRes.TgtFilter"/>.</summary>
     public TargetFilterRes[] Filter = [];
     public int SearchItvlMs = 500;
     public string Aduio = "";

@@ -28,7 +28,7 @@ public abstract class SkillCreateEntity : TimedSkill
 
     protected Entity? Create(Vector2d pos)
     {
-        var info = CreationOf(EntityResId, SkinId);
+        var info = GetCreateInfo(EntityResId, SkinId);
         info.Pos = pos;
         return EntityGroup.Create(Entity.GameContext, info);
     }

@@ -24,7 +24,7 @@ public sealed class SkillCreateEntityOnMove : PassiveSkill
             return;
 
         _dist = 0;
-        Entity.GameContext.EntityMgr.CreateEntity(CreationOf(Meta.EntResId, Entity.SkinId));
+        Entity.GameContext.EntityMgr.CreateEntity(GetCreateInfo(Meta.EntResId, Entity.SkinId));
     }
 }
 

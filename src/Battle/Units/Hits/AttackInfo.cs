@@ -14,10 +14,10 @@ public struct AttackInfo(Entity? attacker, long attackPoint, uint groupId, Damag
     public long Damage;
 
     /// <summary>Checks whether the attack has one of the damage types and one of the flags. 0 matches any.</summary>
-    public readonly bool Fits(DamageTypeMask types, AttackFlag flags) =>
+    public readonly bool Matches(DamageTypeMask types, AttackFlag flags) =>
         (types == 0 || ((int)types & 1 << (int)DamageType) != 0) && (flags == 0 || (flags & AtkFlag) != 0);
 
     /// <summary>Also checks the group of the attack. 0 matches any.</summary>
-    public readonly bool Fits(uint group, DamageTypeMask types, AttackFlag flags) =>
-        (group == 0 || group == GroupId) && Fits(types, flags);
+    public readonly bool Matches(uint group, DamageTypeMask types, AttackFlag flags) =>
+        (group == 0 || group == GroupId) && Matches(types, flags);
 }

@@ -15,7 +15,7 @@ public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
     protected abstract string Music { get; }
 
     /// <summary>Seconds from the end of the animation until the player can continue.</summary>
-    protected virtual float Pause => 0;
+    protected virtual float ContinueDelay => 0;
 
     /// <summary>Shows the banner until the player presses "continue" or the instance is destroyed.</summary>
     public static IEnumerator Show()
@@ -35,7 +35,7 @@ public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
         AudioManager.Instance.SetTmpBgm(Music);
         ContinueNode.SetActive(false);
         if (Ani && Ani.LengthOf(Ani.DefaultClip) is > 0 and var length)
-            Delay(OnAnimFinish, length + Pause);
+            Delay(OnAnimFinish, length + ContinueDelay);
         else
             OnAnimFinish();
     }

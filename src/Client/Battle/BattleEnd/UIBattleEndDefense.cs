@@ -8,7 +8,7 @@ public sealed class UIBattleEndDefense : UIBattleEnd<UIBattleEndDefense>
     public string Bgm = "";
 
     protected override string Music => Bgm;
-    protected override float Pause => 0.15f;
+    protected override float ContinueDelay => 0.15f;
 
     protected override void OnVisable()
     {

@@ -6,5 +6,5 @@ public sealed class UIBattleEndDraw : UIBattleEnd<UIBattleEndDraw>
     public string Bgm = "";
 
     protected override string Music => Bgm;
-    protected override float Pause => 0.15f;
+    protected override float ContinueDelay => 0.15f;
 }

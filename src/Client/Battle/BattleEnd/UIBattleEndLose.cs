@@ -6,5 +6,5 @@ public sealed class UIBattleEndLose : UIBattleEnd<UIBattleEndLose>
     public string LoseBgm = "";
 
     protected override string Music => LoseBgm;
-    protected override float Pause => 0.2f;
+    protected override float ContinueDelay => 0.2f;
 }

@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/BattleEnd/UIBattlePlayerFinish")]
 public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
 {
-    private const float Pause = 0.15f;
+    private const float ContinueDelay = 0.15f;
 
     public SceneNode ContinueNode;
     public ClipPlayer Ani;
@@ -49,7 +49,7 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
         TxtWinnerName.Text = winner.UsrName;
         AudioManager.Instance.SetTmpBgm(isSelf ? AudioFirst : AudioDead);
         if (isSelf)
-            Delay(() => ContinueNode.SetActive(true), Ani.LengthOf(Ani.DefaultClip) + Pause);
+            Delay(() => ContinueNode.SetActive(true), Ani.LengthOf(Ani.DefaultClip) + ContinueDelay);
     }
 
     /// <summary>A player who is out can leave before the battle ends.</summary>

@@ -17,7 +17,7 @@ public sealed partial class SkillButton
         ForbidNode.SetActive(!skill.CanUse);
         TipsNode.SetActive(Pressed && PressedTime > TipsDelay && _dragDist <= 2 * Pointers.DragThreshold);
         if (skill.DisplayVersion != _displayVersion || (skill.DisplayFlag & DisplayFlag.ShowAttackTargetIcon) != 0)
-            ShowLook(skill);
+            ShowIconAndText(skill);
         if (skill.State != _skillState)
             ChangeState(skill);
         ShowState(skill);
@@ -31,11 +31,11 @@ public sealed partial class SkillButton
         _skillState = skill.State;
         StoreCntNode.SetActive(skill.MaxStoreCount > 1);
         Icon.Enabled = true;
-        ShowLook(skill);
+        ShowIconAndText(skill);
         ShowState(skill);
     }
 
-    private void ShowNothing()
+    private void ClearDisplay()
     {
         Name.Text = CdTimeText.Text = "";
         foreach (var node in (ReadOnlySpan<SceneNode>)[StoreCntNode, ForbidNode, TipsNode, EnergyNode, .. LvlObjs])
@@ -44,7 +44,7 @@ public sealed partial class SkillButton
         _skillState = SkillState.Invalid;
     }
 
-    private void ShowLook(Skill skill)
+    private void ShowIconAndText(Skill skill)
     {
         _displayVersion = skill.DisplayVersion;
         Name.Text = TipsSkillName.Text = skill.CurrentName;

@@ -31,7 +31,7 @@ public sealed partial class SkillButton : IPressed
     public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None
         && ((skill.CtrlFlag & CtrlFlag.Cancel) != 0 || (skill.CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) == 0);
 
-    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.Holds(BindKeyCode);
+    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.IsHeld(BindKeyCode);
 
     /// <summary>The current skill indicator. Null if it belongs to another skill.</summary>
     private ISkillIndicator? OwnIndicator =>
@@ -77,7 +77,7 @@ public sealed partial class SkillButton : IPressed
 
     protected override void OnUpdate()
     {
-        if (PickButton.Active && Keyboard.Shift && KeysAndMouse.Presses(BindKeyCode))
+        if (PickButton.Active && Keyboard.Shift && KeysAndMouse.IsPressed(BindKeyCode))
         {
             _ignoreKey = true;
             OnPickSkill();
@@ -122,7 +122,7 @@ public sealed partial class SkillButton : IPressed
         CurrentAxis = NeedAxis && fixedStick ? axis : Vector2.Zero;
         Refresh();
         if (BindSkill is { CurrentInputType: CastType.None } or { CanUse: false })
-            NotYet.Replay();
+            NotReadyAnim.Replay();
         Send(CtrlFlag.Press, SkillInputType.Press);
     }
 
@@ -159,11 +159,11 @@ public sealed partial class SkillButton : IPressed
 
     private void Refresh()
     {
-        var aims = Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None;
+        var isAiming = Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None;
         BackGround.Enabled = Pressed && NeedAxis && _pointer != null;
-        ForeGround.SceneNode.SetActive(aims && BackGround.Enabled);
+        ForeGround.SceneNode.SetActive(isAiming && BackGround.Enabled);
         ForeGround.AnchoredPosition = Pressed ? CurrentAxis * Radius : Vector2.Zero;
-        if (aims)
+        if (isAiming)
             Indicators.AddIndicator(BindSkill!, CurrentAxis);
         else
             StopAiming();

@@ -35,7 +35,7 @@ public sealed partial class SkillButton : Component
     public string ReadyAudio = "";
 
     /// <summary>Played when the button is pressed before the skill is ready.</summary>
-    public ClipPlayer NotYet;
+    public ClipPlayer NotReadyAnim;
 
     /// <summary>A ring that fills until the skill can be used again.</summary>
     public SceneNode EnergyNode;
@@ -80,7 +80,7 @@ public sealed partial class SkillButton : Component
     }
 
     /// <summary>Shows or hides the button that puts a skill from the ground into this slot.</summary>
-    public void OfferPick(bool offered)
+    public void ShowPickButton(bool offered)
     {
         if (PickButton.ActiveSelf == offered)
             return;
@@ -106,7 +106,7 @@ public sealed partial class SkillButton : Component
         SceneNode.SetActive(skill != null || CollectsSkills);
         EmptyNode.SetActive(skill == null);
         if (skill == null)
-            ShowNothing();
+            ClearDisplay();
         else
             ShowSkill(skill);
         Refresh();

@@ -144,9 +144,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     private void SetMarkerExclusions()
     {
         var role = GetPlayerCtrlItem<UIPlayerRoleCtrlItem>()!;
-        ScrreenIndicatorCtrl.Covering =
+        ScrreenIndicatorCtrl.AvoidedWidgets =
         [
-            .. ScrreenIndicatorCtrl.Covering, role.ReviveBox, role.HelpNode, Skill.Hand,
+            .. ScrreenIndicatorCtrl.AvoidedWidgets, role.ReviveBox, role.HelpNode, Skill.ButtonArea,
             GetPlayerCtrlItem<UITalentCtrlItem>()!.RoleInfoBtn,
             GetPlayerCtrlItem<UISignalCtrlItem>()!.SceneNode, GetPlayerCtrlItem<UiExpressionCtrlItem>()!.SceneNode,
             .. GetPlayerCtrlItem<UIPlayerBuffCtrlItem>()!.Btns.Select(button => button.SceneNode),

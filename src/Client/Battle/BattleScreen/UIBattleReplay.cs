@@ -30,12 +30,11 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
     private int _speedLvl;
     private float _shrinkWaitTime;
     private int _curSec = -1;
+    private Vector2 _mousePosition;
 
     private static int TotalSec => Math.Max(1, GameStuff.GameCreateaInfo!.GameTimeSec);
 
     private static BattlePlayerManager Players => GameStuff.GameContext!.PlayerMgr;
-
-    private static bool IsTouched => Keyboard.AnyHeld || Pointers.DownCount > 0;
 
     public void SetPaused(bool paused)
     {
@@ -83,9 +82,16 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
             RefreshPlayers();
         }
 
-        var isBusy = GameStuff.CurrentFrame < 2 || _paused || IsTouched;
-        _shrinkWaitTime = isBusy ? 0 : _shrinkWaitTime + Clock.UnscaledStep;
+        var isBusy = HasInput() || GameStuff.CurrentFrame < 2 || _paused;
+        _shrinkWaitTime = isBusy ? 0 : _shrinkWaitTime + Clock.UnscaledDeltaTime;
         ShrinkAnim.SetState(_shrinkWaitTime >= AutoShrinkTime);
+    }
+
+    private bool HasInput()
+    {
+        var hasMoved = Pointers.Mouse.Position != _mousePosition;
+        _mousePosition = Pointers.Mouse.Position;
+        return hasMoved || Keyboard.AnyHeld || Pointers.DownCount > 0;
     }
 
     [Control]

@@ -25,7 +25,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         _hadVoice = GameSettings.Instance.VoiceOn;
         Keys.SetActive(KeysAndMouse.IsInUse && Player != null);
-        KeysText.Text = KeysAndMouse.Tell("Set_Keys");
+        KeysText.Text = KeysAndMouse.GetText("Set_Keys");
         Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.IsInUse);
         Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.IsInUse);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
@@ -36,7 +36,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     protected override void Uninitialize()
     {
         Pause(false);
-        SendVoice();
+        SendVoiceSetting();
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
     }
 
@@ -77,7 +77,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     }
 
     /// <summary>Tells the battle server whether to send voice data to this client.</summary>
-    private void SendVoice()
+    private void SendVoiceSetting()
     {
         var hasVoice = GameSettings.Instance.VoiceOn;
         if (hasVoice == _hadVoice || GameStuff.FrameSynchr is not NetworkFrameSynchr)

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>The state of one rune: its cooldown, and how many levels it has gained in this battle.</summary>
+/// <summary>The state of one charm: its cooldown, and how many levels it has gained in this battle.</summary>
 public sealed class UICrystalStateItem : ExplainedIcon
 {
     public Image Cd;
     public Label TxtCd;
 
-    /// <summary>The rune's level. Empty if it is 0.</summary>
+    /// <summary>The charm's level. Empty if it is 0.</summary>
     public Label TxtLayer;
     public SceneNode ActiveNode;
 
-    /// <summary>Played when the rune's effect is triggered.</summary>
+    /// <summary>Played when the charm's effect is triggered.</summary>
     public ClipPlayer TriggerPs;
 
     private Crystal? _crystal;

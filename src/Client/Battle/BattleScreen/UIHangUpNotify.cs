@@ -23,7 +23,7 @@ public sealed class UIHangUpNotify : UIMenu<UIHangUpNotify>
     protected override void OnUpdate()
     {
         if (_leftTime > 0)
-            Init(_leftTime - Clock.Step);
+            Init(_leftTime - Clock.DeltaTime);
     }
 
     private void Refresh()

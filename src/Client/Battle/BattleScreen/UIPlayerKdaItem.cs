@@ -8,14 +8,14 @@ public sealed class UIPlayerKdaItem : UIPlayerCtrlItem
     public Label TxtSelfDeathCnt;
     public Label TxtSelfAssistCnt;
 
-    private bool Counts => _context?.Mode is GameMode.Moba or GameMode.Moba2;
+    private bool IsShown => _context?.Mode is GameMode.Moba or GameMode.Moba2;
 
     protected override void OnInitializeContext() => KdaNode.SetActive(false);
 
     protected override void OnInitializePlayer()
     {
-        KdaNode.SetActive(Counts);
-        if (!Counts)
+        KdaNode.SetActive(IsShown);
+        if (!IsShown)
             return;
         Refresh(null, null);
         Player!.KillCallback += Refresh;

@@ -6,7 +6,7 @@ public sealed class UIPlayerMoveCtrlItem : UIPlayerCtrlItem
     public SceneNode MoveNode;
     public Joystick MoveStick;
 
-    private bool Walks => CtrlEntity?.Movable is ComMovement;
+    private bool CanWalk => CtrlEntity?.Movable is ComMovement;
 
     protected override void OnInitializeContext() => MoveNode.SetActive(false);
 
@@ -19,7 +19,7 @@ public sealed class UIPlayerMoveCtrlItem : UIPlayerCtrlItem
     protected override void OnUninitializeCtrlEntity() => GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
 
     // Updated here and not in the entity hooks: hiding the stick while the entity changes would release the player's finger from it.
-    protected override void OnLateUpdate() => MoveNode.SetActive(Walks);
+    protected override void OnLateUpdate() => MoveNode.SetActive(CanWalk);
 
     private void ApplySetting() => MoveStick.DynmicPos = GameSettings.Instance.MoveStickMovable;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the nearest item under the player's fighter: a skill, or an item to use or carry.</summary>
+/// <summary>Shows the nearest item that the player's fighter touches: a skill, or an item to use or carry.</summary>
 public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode SkillSelectNode;
@@ -11,7 +11,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
     public Label ExecItemTxt;
 
     private uint _curSelectSkill;
-    private ComBase? _offer;
+    private ComBase? _shownItem;
 
     private static UIPlayerSkillCtrlItem SkillBar => UIBattle.Instance.Skill;
 
@@ -19,7 +19,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
     [Control]
     public void OnClickExecItem()
     {
-        if (_offer is ComExecItem or ComCarryItem)
+        if (_shownItem is ComExecItem or ComCarryItem)
             FrameCommandHelper.SendHostCommand<CommandProp>();
     }
 
@@ -37,12 +37,12 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
     {
         ComBase? nearest = null;
         var minDistance = long.MaxValue;
-        Consider(FindSkillItem(role));
-        Consider(ComCarryItem.FindNearestItem(role));
-        Consider(ComExecItem.FindNearestItem(role));
+        Compare(FindSkillItem(role));
+        Compare(ComCarryItem.FindNearestItem(role));
+        Compare(ComExecItem.FindNearestItem(role));
         return nearest;
 
-        void Consider(ComBase? item)
+        void Compare(ComBase? item)
         {
             if (item == null || role.Transform2D.Pos.SqrDistance(item.Entity.Transform2D.Pos) is var distance && distance >= minDistance)
                 return;
@@ -60,19 +60,19 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
 
     private void ShowItemSelection(ComBase? item)
     {
-        _offer = item;
+        _shownItem = item;
         var skill = item as ComSkillItem;
         SkillSelectNode.SetActive(skill != null);
         ExecItemNode.SetActive(item is ComExecItem or ComCarryItem);
         if (UIBattle.HasInstance)
             SkillBar.SetPickItem(skill);
         if (skill != null)
-            Describe(skill);
+            ShowSkill(skill);
         else if (item != null)
             ExecItemTxt.Text = Texts.Get(item is ComExecItem use ? use.Meta.BtnKey : "BtnName_Carry");
     }
 
-    private void Describe(ComSkillItem item)
+    private void ShowSkill(ComSkillItem item)
     {
         if (item.SkillId == _curSelectSkill || item.SkillRes is not { } res)
             return;

@@ -19,7 +19,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     public SkillButton[] ExtSkillButtons;
 
     /// <summary>The area that contains the buttons.</summary>
-    public SceneNode Hand;
+    public SceneNode ButtonArea;
 
     private (bool Keys, WeaponAtkType, int Count) _layout;
 
@@ -40,7 +40,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     public void SetPickItem(ComSkillItem? skillItem)
     {
         for (var i = 0; i < SkillButtons.Length; i++)
-            SkillButtons[i].OfferPick(skillItem != null && i == UltimateSlot == skillItem.IsUltimate);
+            SkillButtons[i].ShowPickButton(skillItem != null && i == UltimateSlot == skillItem.IsUltimate);
     }
 
     protected override void OnInitializeContext() => Bind(null);

@@ -17,7 +17,7 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
 
     private Weapon? _curWeapon;
     private (int Left, int Max) _shownClip;
-    private WeaponIndicator? _wi;
+    private WeaponIndicator? _indicator;
 
     private bool IsAiming => _curWeapon is { IsPressed: true } weapon && (weapon.IsAttacking || weapon.IsAiming);
 
@@ -86,12 +86,12 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
 
     private void DetachWeapon()
     {
-        if (_wi)
+        if (_indicator)
         {
-            _wi.UpdateWeapon(null, default);
-            GameObjectPoolMgr.Recycle(_wi.SceneNode);
+            _indicator.UpdateWeapon(null, default);
+            GameObjectPoolMgr.Recycle(_indicator.SceneNode);
         }
-        _wi = null;
+        _indicator = null;
         WeaponClipNode.SetActive(false);
     }
 
@@ -100,7 +100,7 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
         if (!string.IsNullOrEmpty(weapon.IndicatorResPath)
             && GameObjectPoolMgr.Alloc(weapon.IndicatorResPath, GameStuff.DynRoot) is { } node)
         {
-            _wi = node.Get<WeaponIndicator>();
+            _indicator = node.Get<WeaponIndicator>();
             node.SetActive(IsAiming);
         }
 
@@ -111,10 +111,10 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
 
     private void ShowCover(BattlePlayer player)
     {
-        var hides = player.WeaponAtkType == WeaponAtkType.Auto
+        var canHide = player.WeaponAtkType == WeaponAtkType.Auto
             && (CtrlEntity!.Transform2D.Grid is { CanHide: true } || CtrlEntity.Abnormity.Check(EntityAbnormityType.Hidden));
-        TakeCoverNode.SetActive(hides);
-        if (!hides)
+        TakeCoverNode.SetActive(canHide);
+        if (!canHide)
             return;
 
         var covered = CtrlEntity!.WeaponCtrl!.TakeCover;
@@ -133,11 +133,11 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
 
     private void ShowAim(Weapon weapon, BattlePlayer player)
     {
-        if (!_wi)
+        if (!_indicator)
             return;
-        var aims = player.WeaponAtkType == WeaponAtkType.Mannual && IsAiming;
-        _wi.SceneNode.SetActive(aims);
-        if (aims)
-            _wi.UpdateWeapon(weapon, GameStuff.WeaponAxis);
+        var isAiming = player.WeaponAtkType == WeaponAtkType.Mannual && IsAiming;
+        _indicator.SceneNode.SetActive(isAiming);
+        if (isAiming)
+            _indicator.UpdateWeapon(weapon, GameStuff.WeaponAxis);
     }
 }

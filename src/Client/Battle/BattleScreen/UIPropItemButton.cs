@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A short press uses the item. A long press only shows its description.</summary>
 public sealed class UIPropItemButton : Component
 {
-    private const double LongPress = 1;
+    private const double LongPressSeconds = 1;
 
     public Image ImgIcon;
     public Label TxtName;
@@ -31,7 +31,7 @@ public sealed class UIPropItemButton : Component
         if (_itemData == null)
             return;
 
-        _showTips |= Clock.RealTime - _pressTime > LongPress;
+        _showTips |= Clock.RealTime - _pressTime > LongPressSeconds;
         TipsNode.SetActive(_pressTime != null && _showTips);
         TxtCount.Text = Utility.ToCachedString(_itemData.LeftCnt);
         CdImg.FillAmount = GetCooldown(_itemData);
@@ -44,9 +44,9 @@ public sealed class UIPropItemButton : Component
     {
         if (item.LeftCnt < 1)
             return 1;
-        if (item is not { LastUseFrame: > 0, PropData.InternalCD: > 0 and var rest })
+        if (item is not { LastUseFrame: > 0, PropData.InternalCD: > 0 and var cooldownMs })
             return 0;
-        return Math.Max(0, 1 - (float)(GameStuff.CurrentFrame - item.LastUseFrame) * GameStuff.MsPerFrame / rest);
+        return Math.Max(0, 1 - (float)(GameStuff.CurrentFrame - item.LastUseFrame) * GameStuff.MsPerFrame / cooldownMs);
     }
 
     [Control]

@@ -83,8 +83,8 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     {
         if (State != DragState.AreaDrag)
             return;
-        var way = pointer.PositionOn(AreaRc) - AreaRc.PointAt(pointer.PressPosition, pointer.Camera);
-        _lockPos = _startPos + way * AreaDragScale;
+        var offset = pointer.PositionOn(AreaRc) - AreaRc.PointAt(pointer.PressPosition, pointer.Camera);
+        _lockPos = _startPos + offset * AreaDragScale;
     }
 
     [Control]

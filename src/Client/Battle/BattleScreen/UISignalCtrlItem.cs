@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Quick messages to the team: the first few have buttons, the others are in a menu.</summary>
 public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 {
-    // Cooldown between two messages, in real time.
+    // Seconds between two messages, in real time.
     private const float SignalInterval = 1;
     private const int FirstOtherSignal = 101;
 
@@ -56,18 +56,18 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
         for (var i = 0; i < Keys.Length; i++)
         {
             KeyNodes[i].SetActive(KeysAndMouse.IsInUse);
-            if (SignalBtns.Active && KeysAndMouse.Presses(Keys[i]))
+            if (SignalBtns.Active && KeysAndMouse.IsPressed(Keys[i]))
                 OnClickSignalBtn(i + 1);
         }
     }
 
     protected override void OnLateUpdate()
     {
-        var rest = (float)(_lastSignalTime + SignalInterval - Clock.RealTime);
+        var cooldown = (float)(_lastSignalTime + SignalInterval - Clock.RealTime);
         foreach (var image in SignalBtnForbidImgs)
         {
-            image.Enabled = rest > 0;
-            image.FillAmount = rest / SignalInterval;
+            image.Enabled = cooldown > 0;
+            image.FillAmount = cooldown / SignalInterval;
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Shows lost health at the end of the bar, and healed health behind it. Amounts that follow each other quickly are added up in one
-/// number, so that numbers do not pile up over names and fighters.
+/// Shows the amount of damage at the end of the bar, and that of healing to its right. Amounts that follow each other quickly are added
+/// up in one number, so that numbers do not pile up over names and fighters.
 /// </content>
 public sealed partial class UnitHud
 {
@@ -10,25 +10,25 @@ public sealed partial class UnitHud
     private const double AttackerMarkSeconds = 1.5;
 
     // Seconds during which further amounts are added to the same number.
-    private const double Moment = 2;
+    private const double SumSeconds = 2;
 
-    // Seconds for which other bars leave room for the number.
-    private const double Fresh = 2.5;
+    // Seconds after the last change for which other bars avoid the number.
+    private const double AvoidSeconds = 2.5;
 
-    // Scale of the numbers while no player is followed.
-    private const float OthersScale = 0.7f;
+    // Scale of the numbers while the camera follows no player.
+    private const float SpectatorScale = 0.7f;
 
-    // Scene units.
+    // The distance between the two numbers, in scene units.
     private static readonly Vector3 NumberOffset = new(1.2f, 0, 0);
 
     public SceneNode LostNode;
     public SceneNode GainedNode;
 
     /// <summary>Marks players who have hit the local player.</summary>
-    [Optional] public SceneNode? FoeNode;
+    [Optional] public SceneNode? AttackerMark;
 
-    private Sum _lost, _gained;
-    private double _attackerUntil;
+    private SummedNumber _lost, _gained;
+    private double _attackerMarkEndTime;
 
     /// <param name="replaceTemplate">If true, a number that is already shown switches to this template.</param>
     public void ShowLoss(string template, long amount, bool replaceTemplate) => _lost.Add(LostNode, template, amount, replaceTemplate);
@@ -37,41 +37,41 @@ public sealed partial class UnitHud
 
     private void MarkAttacker(Entity? attacker)
     {
-        foreach (var bar in Named)
+        foreach (var bar in PlayerBars)
         {
-            if (bar != this && attacker?.OwnerPlayer is { } foe && bar._unit!.Entity.OwnerPlayer == foe)
-                bar._attackerUntil = Clock.Time + AttackerMarkSeconds;
+            if (bar != this && attacker?.OwnerPlayer is { } player && bar._unit!.Entity.OwnerPlayer == player)
+                bar._attackerMarkEndTime = Clock.Time + AttackerMarkSeconds;
         }
     }
 
     private void ShowFight()
     {
-        if (_gained.IsOn(GainedNode))
-            GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsOn(LostNode) ? NumberOffset : Vector3.Zero);
-        if (FoeNode)
-            FoeNode.SetActive(Clock.Time < _attackerUntil);
+        if (_gained.IsShownAt(GainedNode))
+            GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsShownAt(LostNode) ? NumberOffset : Vector3.Zero);
+        if (AttackerMark)
+            AttackerMark.SetActive(Clock.Time < _attackerMarkEndTime);
     }
 
-    private struct Sum
+    private struct SummedNumber
     {
         private FloatText? _text;
         private long _amount;
-        private double _since;
-        private double _last;
+        private double _startTime;
+        private double _changeTime;
 
-        public readonly bool IsFresh => Clock.RealTime < _last + Fresh;
+        public readonly bool NeedsRoom => Clock.RealTime < _changeTime + AvoidSeconds;
 
         /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
-        public readonly bool IsOn(SceneNode place) => _text && _text.SceneNode.Parent == place;
+        public readonly bool IsShownAt(SceneNode parent) => _text && _text.SceneNode.Parent == parent;
 
-        public void Add(SceneNode place, string template, long amount, bool replaceTemplate)
+        public void Add(SceneNode parent, string template, long amount, bool replaceTemplate)
         {
-            var isShown = IsOn(place);
-            var isContinued = isShown && Clock.RealTime < _since + Moment;
+            var isShown = IsShownAt(parent);
+            var isContinued = isShown && Clock.RealTime < _startTime + SumSeconds;
             if (!isContinued)
-                (_amount, _since) = (0, Clock.RealTime);
+                (_amount, _startTime) = (0, Clock.RealTime);
             _amount += amount;
-            _last = Clock.RealTime;
+            _changeTime = Clock.RealTime;
             var text = Utility.ToCachedString(_amount);
             if (isContinued && !replaceTemplate)
             {
@@ -81,18 +81,18 @@ public sealed partial class UnitHud
 
             if (isShown)
                 _text!.Destroy(usePool: true);
-            _text = FloatText.Begin(template, text, place, Vector3.Zero);
+            _text = FloatText.Begin(template, text, parent, Vector3.Zero);
             if (!_text)
                 return;
             _text.SceneNode.SetLayer(Layers.Default);
             if (GameStuff.LockPlayer == null)
-                _text.SceneNode.LocalScale = new(OthersScale);
+                _text.SceneNode.LocalScale = new(SpectatorScale);
         }
 
-        /// <summary>Leaves the number in the scene, so that it can still be read after the unit has gone.</summary>
-        public void Detach(SceneNode place)
+        /// <summary>Leaves the number in the scene, so that it can still be read after the unit was removed.</summary>
+        public void Detach(SceneNode parent)
         {
-            if (IsOn(place))
+            if (IsShownAt(parent))
                 _text!.SceneNode.SetParent(null, keepWorld: true);
             this = default;
         }

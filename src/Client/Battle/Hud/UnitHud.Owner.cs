@@ -28,8 +28,8 @@ public sealed partial class UnitHud
             return;
 
         var isRole = (_unit!.UnitFlag & UnitTypeFlag.Role) != 0;
-        var isSpare = ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer && ent != GameStuff.HostEntity;
-        var named = isRole && root.OwnerPlayer != null && !isSpare;
+        var isReplaced = ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer && ent != GameStuff.HostEntity;
+        var named = isRole && root.OwnerPlayer != null && !isReplaced;
         NameNode.SetActive(named);
         if (!named || !NameText)
             return;
@@ -49,15 +49,15 @@ public sealed partial class UnitHud
             return;
 
         var weapon = ent.WeaponCtrl?.CurrentWeapon;
-        var reloads = weapon is { IsReloading: true };
-        var counts = ent == GameStuff.HostEntity && weapon is { ItemCountPerClip: > 0 };
-        ReloadNode.SetActive(reloads || counts);
-        if (ReloadRatio && (reloads || counts))
-            ReloadRatio.SetRatio(reloads ? Float(weapon!.ReloadProgress) : (float)weapon!.LeftItemCount / weapon.ItemCountPerClip);
+        var isReloading = weapon is { IsReloading: true };
+        var showsAmmo = ent == GameStuff.HostEntity && weapon is { ItemCountPerClip: > 0 };
+        ReloadNode.SetActive(isReloading || showsAmmo);
+        if (ReloadRatio && (isReloading || showsAmmo))
+            ReloadRatio.SetRatio(isReloading ? Float(weapon!.ReloadProgress) : (float)weapon!.LeftItemCount / weapon.ItemCountPerClip);
         if (!ReloadTile)
             return;
-        ReloadTile.SceneNode.SetActive(counts && !reloads);
-        if (counts)
+        ReloadTile.SceneNode.SetActive(showsAmmo && !isReloading);
+        if (showsAmmo)
             ReloadTile.SetTileCnt(weapon!.ItemCountPerClip);
     }
 }

@@ -43,9 +43,9 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         _unit = ent.Unit;
         _dirty = true;
         _offset = 0;
-        _attackerUntil = 0;
+        _attackerMarkEndTime = 0;
         if (NameNode && _unit is ComPlayerUnit)
-            Named.Add(this);
+            PlayerBars.Add(this);
         _playHurtAnim = _unit is ComPlayerUnit && ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer;
         if (_playHurtAnim)
             _unit!.SufferCallback += OnSuffer;
@@ -61,7 +61,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         }
         _lost.Detach(LostNode);
         _gained.Detach(GainedNode);
-        Named.Remove(this);
+        PlayerBars.Remove(this);
         _unit = null;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         if (ShieldRatio)
             ShieldRatio.SetRatio(filled);
 
-        var step = TrailPerSecond * Clock.Step;
+        var step = TrailPerSecond * Clock.DeltaTime;
         SmoothHpRatio.SetRatio(Math.Clamp(filled, SmoothHpRatio.Ratio - step, SmoothHpRatio.Ratio + step));
         if (HpTile)
         {

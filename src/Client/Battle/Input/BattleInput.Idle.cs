@@ -26,7 +26,7 @@ public sealed partial class BattleInput
             if (!player.IsCtrling)
                 FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
-        else if (UIBattleSilence.HasInstance || UIBattlePlayerFinish.HasInstance)
+        else if (UIWaitForServer.HasInstance || UIBattlePlayerFinish.HasInstance)
         {
             // Players cannot act while the battle waits for the server, or after they are out.
             ResetIdleTime();
@@ -40,14 +40,14 @@ public sealed partial class BattleInput
     // A player who reconnects may find a bot in control, and has to be told.
     private void NotifyBotControl()
     {
-        _sumNoInputTime += Clock.Step;
+        _sumNoInputTime += Clock.DeltaTime;
         if (_sumNoInputTime > ResponseSeconds)
             UIHangUpNotify.Show(0);
     }
 
     private void CountIdleTime()
     {
-        _sumNoInputTime += Clock.Step;
+        _sumNoInputTime += Clock.DeltaTime;
         if (_sumNoInputTime > HangUpNtfTime)
             UIHangUpNotify.Show(HangUpTime - _sumNoInputTime);
 

@@ -5,7 +5,7 @@ public sealed partial class BattleInput
 {
     private const float ForceResendDelay = 2;
 
-    // Degrees. Turns up to the first angle are delayed longest, turns from the second angle on are sent at once.
+    // Degrees. Turns up to the first angle have the longest interval, turns from the second angle on the shortest.
     private const float SendAngeThresh1 = 10;
     private const float SendAngeThresh2 = 60;
 
@@ -62,7 +62,7 @@ public sealed partial class BattleInput
         if (_lastInputMoveDir != _lastSendMoveDir)
         {
             // Predict the turn locally at once. The command that follows carries the predicted position.
-            if (Now - _lastMoveSendTime >= TurnDelay())
+            if (Now - _lastMoveSendTime >= GetTurnInterval())
                 SendMoveCommand(resend: false);
             else
                 GameWorld.Instance.HostEntityPrePerformer.PreProcessMove(InputDir);
@@ -77,8 +77,8 @@ public sealed partial class BattleInput
     private bool HasMoveEffect(BattlePlayer player) =>
         FrameCommandHelper.PackDir(player.MoveDirection, CommandMove.AnglePart) == _lastInputMoveDir;
 
-    /// <summary>Seconds before a change of direction may be sent. Starting and stopping are never delayed.</summary>
-    private float TurnDelay()
+    /// <summary>Minimum seconds between the last command and a change of direction; 0 for starting and stopping.</summary>
+    private float GetTurnInterval()
     {
         if (!LimitsCommands || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
             return 0;

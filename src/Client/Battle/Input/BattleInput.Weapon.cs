@@ -44,7 +44,7 @@ public sealed partial class BattleInput
     private void UpdateSendWeaponInput()
     {
         var resend = _lastInputWeaponDir == _lastSendWeaponDir;
-        if (resend ? !NeedsRepeat() : Now - _lastWeaponSendTime < AimDelay())
+        if (resend ? !NeedsRepeat() : Now - _lastWeaponSendTime < GetAimInterval())
             return;
 
         var command = FrameCommandHelper.CreateHostCommand<CommandAttack>();
@@ -67,9 +67,9 @@ public sealed partial class BattleInput
         GameStuff.HostPlayer is { IsUsingWeapon: true } && Now - Math.Max(_lastWeaponSendTime, _lastWeaponResendTime) > ResendDelay;
 
     /// <summary>
-    /// Seconds before a change of the aim may be sent: the smaller the change, the longer. Changes of the trigger are never delayed.
+    /// Minimum seconds between the last command and a change of the aim: the smaller the change, the longer; 0 for changes of the trigger.
     /// </summary>
-    private float AimDelay()
+    private float GetAimInterval()
     {
         var (now, sent) = (_lastInputWeaponDir, _lastSendWeaponDir);
         if (!LimitsCommands || (now & 1) != (sent & 1))

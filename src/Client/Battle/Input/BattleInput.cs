@@ -1,12 +1,13 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Converts the input of the battle screen to commands of the local player. In network battles it limits the number of commands: large
-/// changes are sent at once and small ones after a short delay. Input that has had no effect, or that is held for long, is sent again.
+/// Converts the input of the battle screen to commands of the local player. In network battles it limits the rate of commands:
+/// the smaller a change is, the longer it is delayed. Input that has had no effect, or that is held for long, is sent again.
 /// </summary>
 [LateUpdate(LateGroup.Input)]
 public sealed partial class BattleInput : MonoSingleton<BattleInput>
 {
+    // Seconds between two commands, and the additional time for the smallest change.
     private const float MinSendInterval = 0.1f;
     private const float MaxExtraSendInterval = 0.4f;
     private const float ResendDelay = 0.36f;

@@ -106,7 +106,7 @@ public sealed class Joystick : Component, IPressed
     void IPressed.OnPress(Pointer pointer)
     {
         if (_pointer == null && !(FingersOnly && pointer == Pointers.Mouse))
-            Take(pointer);
+            Press(pointer);
     }
 
     void IPressed.OnRelease(Pointer pointer)
@@ -130,21 +130,21 @@ public sealed class Joystick : Component, IPressed
             Follow(_pointer);
     }
 
-    // The sticks are hidden while the player is dead. A finger that still touches the stick afterwards takes hold of it again.
+    // The sticks are hidden while the player is dead. A finger that still touches the screen afterwards controls the stick again.
     protected override void OnEnable()
     {
         var held = _pointer;
         _pointer = null;
         if (held is { IsDown: true, Pressed: { } pressed } && pressed && pressed.IsBelow(SceneNode))
-            Take(held);
+            Press(held);
     }
 
     protected override void OnDisable() => Active = false;
 
-    private void Take(Pointer pointer)
+    private void Press(Pointer pointer)
     {
         if (DynmicPos)
-            PlaceBase(TriggerArea.SceneNode.Rectangle!.PointAt(pointer.PressPosition, pointer.Camera));
+            MoveBaseTo(TriggerArea.SceneNode.Rectangle!.PointAt(pointer.PressPosition, pointer.Camera));
         _pointer = pointer;
         _lastPosition = pointer.PressPosition;
         _dragDistance = 0;
@@ -163,25 +163,25 @@ public sealed class Joystick : Component, IPressed
     }
 
     /// <summary>The center of the base, in coordinates of the trigger area.</summary>
-    private Vector2 BasePlace
+    private Vector2 BaseCenter
     {
         get => DisplayObject.SceneNode.LocalPosition.AsVector2() + DisplayObject.Rect.Center;
         set => DisplayObject.SceneNode.LocalPosition = new(value - DisplayObject.Rect.Center, 0);
     }
 
     /// <summary>Returns how far the base has actually moved.</summary>
-    private Vector2 MoveBase(Vector2 way)
+    private Vector2 MoveBase(Vector2 offset)
     {
-        var before = BasePlace;
-        PlaceBase(before + way);
-        return BasePlace - before;
+        var before = BaseCenter;
+        MoveBaseTo(before + offset);
+        return BaseCenter - before;
     }
 
-    private void PlaceBase(Vector2 place)
+    private void MoveBaseTo(Vector2 center)
     {
         var area = TriggerArea.SceneNode.Rectangle!.Rect;
         var margin = new Vector2(DisplayObject.Size.X / 2 + EdgeWidth);
-        BasePlace = Vector2.Max(Vector2.Min(place, area.Max - margin), area.Min + margin);
+        BaseCenter = Vector2.Max(Vector2.Min(center, area.Max - margin), area.Min + margin);
     }
 
     private void Refresh()

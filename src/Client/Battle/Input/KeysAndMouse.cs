@@ -9,33 +9,33 @@ public sealed class KeysAndMouse : Component
     /// <summary>Shown for touch input only.</summary>
     public CanvasGroup[] Sticks;
 
-    // Holding Tab for longer than this many seconds shows the player list only until the key is released.
-    private const double Press = 0.4;
+    // If Tab is held for longer than this, the player list closes when the key is released.
+    private const double TabHoldSeconds = 0.4;
 
-    private Texture? _aim;
+    private Texture? _aimCursor;
     private double? _tabPressTime;
 
     /// <summary>True if the last input came from the keyboard, false if it came from touch.</summary>
     public static bool IsInUse { get; private set; } = true;
 
     /// <summary>Returns the text with this key. For touch input, uses the variant "…_Fingers" if there is one.</summary>
-    public static string Tell(string text) =>
+    public static string GetText(string text) =>
         !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
 
     /// <summary>False while a popup is open, which then receives the keys.</summary>
     public static bool AcceptsKeys => UIPopupManager.IsScreenFree;
 
     /// <summary>True if the key was pressed in this frame and no popup is open.</summary>
-    public static bool Presses(Key key) => AcceptsKeys && Keyboard.IsPressed(key);
+    public static bool IsPressed(Key key) => AcceptsKeys && Keyboard.IsPressed(key);
 
     /// <summary>True if the key is held and no popup is open.</summary>
-    public static bool Holds(Key key) => AcceptsKeys && Keyboard.IsHeld(key);
+    public static bool IsHeld(Key key) => AcceptsKeys && Keyboard.IsHeld(key);
 
     // Start with touch input if the player has used it before the battle.
     protected override void OnCreate()
     {
         IsInUse = !Pointers.IsTouched;
-        _aim = ResourceManager.Load<Texture>("aim");
+        _aimCursor = ResourceManager.Load<Texture>("aim");
     }
 
     // The arrow keys move the fighter, and not the focus of the user interface.
@@ -44,12 +44,12 @@ public sealed class KeysAndMouse : Component
         Focus.FollowsKeys = !AcceptsKeys;
         DetectInputDevice();
         // Use a large cursor: the default one is hard to see in a fight.
-        Pointers.Look = IsInUse && AcceptsKeys ? _aim : null;
+        Pointers.CursorImage = IsInUse && AcceptsKeys ? _aimCursor : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
         UpdatePlayerList();
-        if (Presses(Key.Space))
-            Take();
+        if (IsPressed(Key.Space))
+            UseItem();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
         Fire(UIBattle.Instance.Weapon.AtkStick);
         AimSkills(UIBattle.Instance.Skill);
@@ -58,7 +58,7 @@ public sealed class KeysAndMouse : Component
     protected override void OnDisable()
     {
         Focus.FollowsKeys = true;
-        Pointers.Look = null;
+        Pointers.CursorImage = null;
     }
 
     private void DetectInputDevice()
@@ -90,32 +90,32 @@ public sealed class KeysAndMouse : Component
     private void UpdatePlayerList()
     {
         // Modes without teams have neither the list nor its button.
-        if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
+        if (IsPressed(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
         {
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
             _tabPressTime = Clock.RealTime;
         }
         else if (_tabPressTime is { } since && !Keyboard.IsHeld(Key.Tab))
         {
-            UIPlayerStatistics.IsVisable &= Clock.RealTime - since < Press;
+            UIPlayerStatistics.IsVisable &= Clock.RealTime - since < TabHoldSeconds;
             _tabPressTime = null;
         }
     }
 
     /// <summary>Picks up or uses the displayed item on the ground, or else uses the item that the player carries.</summary>
-    private static void Take()
+    private static void UseItem()
     {
         if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPickCtrlItem>() is { ExecItemNode.ActiveSelf: true } item)
             item.OnClickExecItem();
-        else if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPropPackageCtrlItem>() is { } pocket)
-            pocket.UseProp();
+        else if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPropPackageCtrlItem>() is { } carried)
+            carried.UseProp();
     }
 
     private static Vector2 Direction()
     {
-        return new(Sign(Key.D, Key.Right) - Sign(Key.A, Key.Left), Sign(Key.W, Key.Up) - Sign(Key.S, Key.Down));
+        return new(Pressed(Key.D, Key.Right) - Pressed(Key.A, Key.Left), Pressed(Key.W, Key.Up) - Pressed(Key.S, Key.Down));
 
-        static int Sign(Key letter, Key arrow) => Holds(letter) || Holds(arrow) ? 1 : 0;
+        static int Pressed(Key letter, Key arrow) => IsHeld(letter) || IsHeld(arrow) ? 1 : 0;
     }
 
     private static void Steer(Joystick stick, Vector2 axis, bool held)
@@ -133,8 +133,8 @@ public sealed class KeysAndMouse : Component
     }
 
     /// <summary>True if the mouse is over no widget, or only over a stick, which is for touch input.</summary>
-    private static bool IsFree(SceneNode? touched) =>
-        !touched || touched.GetAbove<IPressed>() is null or Joystick;
+    private static bool IsFree(SceneNode? node) =>
+        !node || node.GetAbove<IPressed>() is null or Joystick;
 
     private static void AimSkills(UIPlayerSkillCtrlItem skills)
     {
@@ -158,12 +158,12 @@ public sealed class KeysAndMouse : Component
         AxisTo(weapon.CastHeight, weapon.CastType == WeaponCastType.Direction ? 0 : weapon.CastDistance);
 
     /// <summary>The axis from the fighter to the mouse: relative to the range, or normalized if the range is 0.</summary>
-    private static Vector2 AxisTo(long height, long reach)
+    private static Vector2 AxisTo(long height, long range)
     {
-        if (GameStuff.HostEntity is not { } hero)
+        if (GameStuff.HostEntity is not { } fighter)
             return Vector2.Zero;
         var target = GameWorld.Instance.GameCamera.CtrlCamera.ScreenToWorld(new(Pointers.Mouse.Position, 0)).AsVector2();
-        var way = target - hero.GetCurrentDisplayPos().AsVector2() - new Vector2(0, FixedMath.FixToFloat(height));
-        return reach > 0 ? way / FixedMath.FixToFloat(reach) : way == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(way);
+        var offset = target - fighter.GetCurrentDisplayPos().AsVector2() - new Vector2(0, FixedMath.FixToFloat(height));
+        return range > 0 ? offset / FixedMath.FixToFloat(range) : offset == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(offset);
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/UIBattleLoadingPlayerIcon")]
 public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPlayerIcon>
 {
-    private const uint ComputerPortrait = 10000;
+    private const uint BotPortrait = 10000;
 
     private static readonly Color LoadingTint = new(0.55f, 0.55f, 0.55f);
 
@@ -24,7 +24,7 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
         _player = player;
         // Bots without a portrait use a default one. Neighbours (simulated players) have their own.
         Icon.Sprite = IconSpriteManager.Get(
-            IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? ComputerPortrait : player.PortraitId);
+            IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? BotPortrait : player.PortraitId);
         Util.SetPictureFrameContent(Border, player.PicFrameId, player.VipLvl);
         Side.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? CampColors.Own : CampColors.Of(player.CampId);
         NameText.Text = player.UserName;

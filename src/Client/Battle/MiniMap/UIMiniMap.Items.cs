@@ -91,7 +91,7 @@ public sealed partial class UIMiniMap
     {
         for (var i = _items.Count - 1; i >= 0; i--)
         {
-            if (!_items[i].CountDown(Clock.Step))
+            if (!_items[i].CountDown(Clock.DeltaTime))
                 RemoveItem(i);
         }
 

@@ -1,12 +1,13 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The spawn point of wild monsters. It shows only what the followed player's side knows: monsters that died unseen still appear to be
-/// alive.
+/// The spawn point of wild monsters. Shown while a monster is alive, or if the followed player's side has not seen that it died.
 /// </summary>
 public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
 {
-    /// <summary>A boss spawns here. Its first spawn is visible to everybody.</summary>
+    /// <summary>
+    /// True if a boss spawns here. The icon disappears when the boss dies, even if the followed player's side does not see it.
+    /// </summary>
     public bool Boss;
 
     private ComSpawner? _spawner;
@@ -36,6 +37,8 @@ public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
         if (lastSeen == int.MaxValue || spawner.SpawnedBatchCount == 0 || Boss)
             return false;
 
-        return lastSeen < GameStuff.CurrentFrame - spawner.CurSpawnTimeMs / GameStuff.MsPerFrame;
+        // The spawn timer starts when the dead monster is removed, shortly after its death.
+        var removalFrame = GameStuff.CurrentFrame - spawner.CurSpawnTimeMs / GameStuff.MsPerFrame;
+        return lastSeen < removalFrame;
     }
 }

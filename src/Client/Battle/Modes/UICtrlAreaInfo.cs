@@ -154,8 +154,8 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
 
         var isCaptured = capturer != 0 && capturer != holder;
         var taken = isCaptured ? FixedMath.FixToFloat(area.CurrentOccupyRatio) : 0;
-        RatioSelf.FillAmount = ShareOf(CampColors.Friend);
-        RatioEnemy.FillAmount = ShareOf(CampColors.Enemy);
+        RatioSelf.FillAmount = GetFill(CampColors.Friend);
+        RatioEnemy.FillAmount = GetFill(CampColors.Enemy);
         RatioObj.SetActive(isCaptured);
         if (isCaptured)
         {
@@ -163,7 +163,7 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
             RatioObj.LocalRotation = Quaternion.CreateFromYawPitchRoll(0, 0, turn * MathF.Tau);
         }
 
-        float ShareOf(int side) =>
+        float GetFill(int side) =>
             isCaptured && CampColors.IndexOf(capturer) == side ? taken : CampColors.IndexOf(holder) == side ? 1 - taken : 0;
     }
 }

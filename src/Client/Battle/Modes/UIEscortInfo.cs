@@ -58,7 +58,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
         if (_context == null || _cart == null)
             return;
 
-        ShowPlace(FixedMath.FixToFloat(_cart.CurrentRatio));
+        ShowProgress(FixedMath.FixToFloat(_cart.CurrentRatio));
         ShowState(
             isFront: _cart.MoveState == EscortMoveState.Forward,
             isBack: _cart.MoveState == EscortMoveState.Backword,
@@ -81,7 +81,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
         for (var i = 0; i < cart.Nodes.Length - 1; i++)
         {
             length += cart.GetNodeLength(i);
-            PutOnWay(AddCheckPoint(), FixedMath.FixToFloat(FixedMath.FixDiv(length, cart.TotalLength)));
+            PlaceOnBar(AddCheckPoint(), FixedMath.FixToFloat(FixedMath.FixDiv(length, cart.TotalLength)));
         }
         ColorCheckPoints(cart.CurNodeIdx);
     }

@@ -30,9 +30,9 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
     /// </summary>
     private bool CannotDeliver =>
         GameStuff.HostEntity is { } host
-        && _context?.GetFlagBase(GameStuff.HostCamp) is { Flag: not null, IsFlagInBase: false } home
+        && _context?.GetFlagBase(GameStuff.HostCamp) is { Flag: not null, IsFlagInBase: false } flagBase
         && _context.GetFlag(GameStuff.EnemyCamp)?.GetOwnerEntity() == host
-        && host.Transform2D.Pos.Distance(home.Entity.Transform2D.Pos) <= DeliverDistance;
+        && host.Transform2D.Pos.Distance(flagBase.Entity.Transform2D.Pos) <= DeliverDistance;
 
     protected override SceneNode[] MarksOf(int slot) => slot == 0 ? selfFlags : enemyFlags;
 
@@ -73,7 +73,7 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
 
     private static bool IsFriend(BattlePlayer player) => player.CampId == GameStuff.HostCamp;
 
-    private static void Tell(BattlePlayer player, string text)
+    private static void AddTips(BattlePlayer player, string text)
     {
         if (UIBattle.HasInstance)
             UIBattle.Instance.BattleTips.AddTips(player, text);
@@ -91,14 +91,14 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
 
     private void OnPlayerReturnFlag(BattlePlayer player)
     {
-        Tell(player, Texts.Get("BattleEvent_5_4"));
+        AddTips(player, Texts.Get("BattleEvent_5_4"));
         if (IsFriend(player))
             AudioManager.Instance.PlaySound(SelfReturnAudio, 1);
     }
 
     private void OnPlayerRobFlag(BattlePlayer player)
     {
-        Tell(player, Texts.Get("BattleEvent_5_3"));
+        AddTips(player, Texts.Get("BattleEvent_5_3"));
         AudioManager.Instance.PlaySound(IsFriend(player) ? SelfRobAudio : EnemyRobAudio, 1);
     }
 }

@@ -37,7 +37,7 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
 
         MarkAll(_context.BaseList, BaseIconTmpl);
         MarkAll(_context.TowerList, TowerIconTmpl);
-        MarkCamps(_context);
+        MarkWildMonsters(_context);
         foreach (var unit in _context.GameUnitList)
             Mark(unit.Entity, TemplateOf(unit) ?? (IsBoss(unit.UnitFlag) ? BossTemplateOf(unit.Entity.ResID) : null));
         foreach (var player in _context.PlayerMgr.PlayerList)
@@ -84,16 +84,16 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
 
     private static bool IsBoss(UnitTypeFlag flag) => (flag & UnitTypeFlag.BossMonster) != 0;
 
-    /// <summary>The icon depends on the monster that spawns next.</summary>
-    private void MarkCamps(LaneModeContext<TCfg> context)
+    /// <summary>Marks the spawn points of wild monsters. The icon depends on the monster that spawns next.</summary>
+    private void MarkWildMonsters(LaneModeContext<TCfg> context)
     {
         for (var i = 0; i < context.WildMonsterSpawnerList.Count; i++)
         {
-            if (context.WildMonsterSpawnerList[i] is not { } camp || camp.GetComponent<ComSpawner>() is not { } spawner)
+            if (context.WildMonsterSpawnerList[i] is not { } spawnPoint || spawnPoint.GetComponent<ComSpawner>() is not { } spawner)
                 continue;
 
             var next = ComBase.GetComMeta<ResMetaGameUnit>(spawner.NextSpawnResId);
-            Mark(camp, next != null && IsBoss(next.UnitFlag) ? BossTemplateOf(spawner.NextSpawnResId) : WildIconTmpl);
+            Mark(spawnPoint, next != null && IsBoss(next.UnitFlag) ? BossTemplateOf(spawner.NextSpawnResId) : WildIconTmpl);
         }
     }
 

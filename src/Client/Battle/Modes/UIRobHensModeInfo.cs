@@ -10,10 +10,10 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
     private const float BannerTime = 4;
 
     // Seconds between two reminders that a player can carry only one hen.
-    private const float DeliverInterval = 3;
+    private const float ReminderInterval = 3;
 
     private RobHensModeContext? _context;
-    private double _lastDeliverTime;
+    private double _lastReminderTime;
     private bool _isWarned;
 
     protected override int FullScore => Config.WinScore;
@@ -31,9 +31,9 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
         if (_context == null)
             return;
 
-        if (Clock.RealTime - _lastDeliverTime > DeliverInterval && TouchesSecondHen(_context))
+        if (Clock.RealTime - _lastReminderTime > ReminderInterval && TouchesSecondHen(_context))
         {
-            _lastDeliverTime = Clock.RealTime;
+            _lastReminderTime = Clock.RealTime;
             UIBattleEventTips.Show(null, Texts.Get("BattleEvent_15_3"), -1, BannerTime);
         }
 

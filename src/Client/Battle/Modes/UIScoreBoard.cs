@@ -38,7 +38,7 @@ public sealed class UIScoreBoard : Component
         HalfBoard.LocalScale = Vector3.One;
         for (var turned = 0f; turned <= 1;)
         {
-            turned += Clock.Step / NeedTime;
+            turned += Clock.DeltaTime / NeedTime;
             HalfBoard.LocalScale = new(1, 1 - 2 * turned, 1);
             if (turned >= 0.5f)
                 ScoreText.Text = Score.ToString();

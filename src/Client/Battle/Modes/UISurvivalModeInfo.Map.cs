@@ -6,7 +6,8 @@ namespace Skirmish.Client;
 /// </content>
 public sealed partial class UISurvivalModeInfo
 {
-    private const int MapItvl = 10;
+    // Rendered frames between two updates of the map.
+    private const int MapUpdateInterval = 10;
     private const float BlinkTime = 0.4f;
     private const int Shrinking = -1;
 
@@ -63,18 +64,18 @@ public sealed partial class UISurvivalModeInfo
     {
         var (center, radius) = (battle.CurCenter.ToVector2(), FixedMath.FixToFloat(battle.CurRadius));
         var (low, high, size) = (center - new Vector2(radius), center + new Vector2(radius), battle.Map.Size.ToVector2());
-        Cover(_curArea, low, high);
-        Cover(_damageArea[0], Vector2.Zero, new(low.X, size.Y));
-        Cover(_damageArea[1], new(high.X, 0), size);
-        Cover(_damageArea[2], new(low.X, 0), new(high.X, low.Y));
-        Cover(_damageArea[3], new(low.X, high.Y), new(high.X, size.Y));
+        SetCorners(_curArea, low, high);
+        SetCorners(_damageArea[0], Vector2.Zero, new(low.X, size.Y));
+        SetCorners(_damageArea[1], new(high.X, 0), size);
+        SetCorners(_damageArea[2], new(low.X, 0), new(high.X, low.Y));
+        SetCorners(_damageArea[3], new(low.X, high.Y), new(high.X, size.Y));
 
         var nextCenter = battle.DestCenter.ToVector2();
         var nextRadius = FixedMath.FixToFloat(battle.DestRadius);
-        Cover(_destArea, nextCenter - new Vector2(nextRadius), nextCenter + new Vector2(nextRadius));
+        SetCorners(_destArea, nextCenter - new Vector2(nextRadius), nextCenter + new Vector2(nextRadius));
     }
 
-    private static void Cover(MiniMapItem item, Vector2 low, Vector2 high)
+    private static void SetCorners(MiniMapItem item, Vector2 low, Vector2 high)
     {
         item.SetPos((low + high) / 2);
         item.SetSize(high - low);
@@ -88,8 +89,8 @@ public sealed partial class UISurvivalModeInfo
             _miniMap.Tips.Text = Describe(sec);
 
         _tipsSec = sec;
-        var isCalm = leftMs >= WarningMs || (leftMs > 0 && Clock.RealTime % BlinkTime > BlinkTime / 2);
-        _miniMap.Tips.Color = isCalm ? Color.White : Theme.Bad;
+        var isDefaultColor = leftMs >= WarningMs || (leftMs > 0 && Clock.RealTime % BlinkTime > BlinkTime / 2);
+        _miniMap.Tips.Color = isDefaultColor ? Color.White : Theme.Bad;
     }
 
     private static string Describe(int? sec) => sec switch

@@ -28,7 +28,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     /// <summary>The first shrink step that has not been announced yet.</summary>
     private int _reduceWarningStep;
 
-    /// <summary>Other messages are not replaced before this time, so that they can be read.</summary>
+    /// <summary>The next step is not announced before this time, so that the previous message can be read.</summary>
     private double _messageUntil;
 
     protected override void Initialize()
@@ -65,7 +65,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
         Show(KillCntTxt, _followed?.Stat.KillNumber ?? 0, ref _kills);
         PlayNewSkillSounds(_followed?.RoleEntity?.Skill);
         AnnounceNextStep(_battle);
-        if (Clock.Frame % MapItvl == 0)
+        if (Clock.Frame % MapUpdateInterval == 0)
             RefreshMap(_battle);
     }
 

@@ -31,17 +31,17 @@ public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
 
     protected override void OnLateUpdate()
     {
-        if (_context?.EscortObject is not { } thing)
+        if (_context?.EscortObject is not { } escortObject)
             return;
 
-        var owner = thing.Entity.CampId;
-        var (side, ratio) = (CampColors.IndexOf(owner), FixedMath.FixToFloat(thing.CurrentRatio));
+        var owner = escortObject.Entity.CampId;
+        var (side, ratio) = (CampColors.IndexOf(owner), FixedMath.FixToFloat(escortObject.CurrentRatio));
         SelfRatioImage.FillAmount = side == CampColors.Friend ? ratio : 0;
         EnemyRatioImage.FillAmount = side == CampColors.Enemy ? ratio : 0;
-        ShowPlace(0.5f + (SelfRatioImage.FillAmount - EnemyRatioImage.FillAmount) / 2);
+        ShowProgress(0.5f + (SelfRatioImage.FillAmount - EnemyRatioImage.FillAmount) / 2);
         CheckPointImage.Color = CampColors.Of(side);
 
-        var pusher = thing.CurrentOccupyCamp;
+        var pusher = escortObject.CurrentOccupyCamp;
         ShowState(
             isFront: pusher == GameStuff.HostCamp,
             isBack: pusher == GameStuff.EnemyCamp,

@@ -8,17 +8,17 @@ public sealed class AnnouncementLine : Component
     private const float Gap = 4;
 
     // Fraction of the remaining distance that a line moves per rendered frame.
-    private const float MoveShare = 0.25f;
+    private const float MoveFraction = 0.25f;
 
     private static readonly List<AnnouncementLine> Shown = [];
 
     /// <summary>Lines with a lower rank are displayed above this one.</summary>
     public int Rank;
 
-    private float _highest;
+    private float _defaultY;
 
     /// <summary>How far the visible lines reach down, as a fraction of the screen height; 0 if there are none.</summary>
-    public static float Reach
+    public static float CoveredHeight
     {
         get
         {
@@ -33,7 +33,7 @@ public sealed class AnnouncementLine : Component
 
     private float Bottom => Box.AnchoredPosition.Y - Box.Pivot.Y * Box.Size.Y;
 
-    protected override void OnCreate() => _highest = Box.AnchoredPosition.Y;
+    protected override void OnCreate() => _defaultY = Box.AnchoredPosition.Y;
 
     protected override void OnEnable()
     {
@@ -43,17 +43,17 @@ public sealed class AnnouncementLine : Component
 
     protected override void OnDisable() => Shown.Remove(this);
 
-    protected override void OnLateUpdate() => Move(MoveShare);
+    protected override void OnLateUpdate() => Move(MoveFraction);
 
-    private void Move(float share)
+    private void Move(float fraction)
     {
-        var free = _highest;
+        var target = _defaultY;
         foreach (var line in Shown)
         {
             if (line.Rank < Rank)
-                free = Math.Min(free, line.Bottom - Gap - (1 - Box.Pivot.Y) * Box.Size.Y);
+                target = Math.Min(target, line.Bottom - Gap - (1 - Box.Pivot.Y) * Box.Size.Y);
         }
-        var place = Box.AnchoredPosition;
-        Box.AnchoredPosition = place with { Y = place.Y + (free - place.Y) * share };
+        var position = Box.AnchoredPosition;
+        Box.AnchoredPosition = position with { Y = position.Y + (target - position.Y) * fraction };
     }
 }

@@ -10,10 +10,10 @@ public sealed class ScreenIndicatorItem(Entity entity, ResMetaPerformer res)
     public bool Active;
 
     /// <summary>The area that the marker covers, relative to the center of the screen.</summary>
-    public Rect Taken;
+    public Rect CoveredArea;
 
     /// <summary>The marker's current offset, which avoids overlaps with other markers.</summary>
-    public Vector2 Aside;
+    public Vector2 AvoidanceOffset;
 
     /// <summary>Created when the marker is shown for the first time, and then reused.</summary>
     public UIBattleScreenIndicator? Indicator;

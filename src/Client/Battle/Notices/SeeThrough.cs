@@ -12,7 +12,7 @@ public sealed class SeeThrough : Component
 
     protected override void OnUpdate()
     {
-        var (step, alpha) = (FadePerSecond * Clock.Step, UnitHud.IsBehind(SceneNode.Rectangle!) ? TransparentAlpha : 1);
+        var (step, alpha) = (FadePerSecond * Clock.DeltaTime, UnitHud.IsBehind(SceneNode.Rectangle!) ? TransparentAlpha : 1);
         _group.Alpha = Math.Clamp(alpha, _group.Alpha - step, _group.Alpha + step);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
     public Image BgImg;
     public Image IconImg;
 
-    /// <summary>Indexed by <c>campType</c>: the player or everybody, the own side, the enemy side.</summary>
+    /// <summary>Indexed by <c>campType</c>: no particular side, the own side, the enemy side.</summary>
     public Sprite[] BgSprites = [];
     public Sprite[] IconSprites = [];
 
@@ -30,7 +30,7 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
     /// <summary>The message stays until <see cref="Hide"/> if the duration is 0 or less.</summary>
     public static void Show(string txt, float duration) => Show(txt, 0, duration);
 
-    /// <param name="campType">0: the player or everybody; 1: the own side; 2: the enemy side.</param>
+    /// <param name="campType">0: no particular side; 1: the own side; 2: the enemy side.</param>
     public static void Show(string txt, int campType, float duration)
     {
         if (GameStuff.GameContext is not { FrameSynchr.IsSpeedUpMode: false })

@@ -15,7 +15,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     private const float HalvesPerSecond = 30;
 
     /// <summary>Widgets that markers must not cover while they are visible.</summary>
-    public SceneNode[] Covering = [];
+    public SceneNode[] AvoidedWidgets = [];
 
     // Sorted by priority: markers move out of the way of those before them. Players come last.
     private readonly List<ScreenIndicatorItem> _itemTable = [];
@@ -33,7 +33,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var at = IndexOf(ent);
         if (at < 0)
             return;
-        Drop(_itemTable[at]);
+        RemoveMarker(_itemTable[at]);
         _itemTable.RemoveAt(at);
     }
 
@@ -78,24 +78,24 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         if (ent.Performer is not { } performer || !BattleCamera.Instance)
             return false;
         var camera = BattleCamera.Instance.CtrlCamera;
-        var place = camera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
-        point = new Vector2(place.X, place.Y) * Canvas.ScreenSize;
-        if (place.X is < -0.5f or >= 0.5f || place.Y >= 0.5f)
+        var position = camera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
+        point = new Vector2(position.X, position.Y) * Canvas.ScreenSize;
+        if (position.X is < -0.5f or >= 0.5f || position.Y >= 0.5f)
             return true;
         // The entity is still visible if only its feet are below the screen.
-        return place.Y < -0.5f && camera.WorldToViewport(performer.CenterPos).Y < 0;
+        return position.Y < -0.5f && camera.WorldToViewport(performer.CenterPos).Y < 0;
     }
 
     private void Show(ScreenIndicatorItem item, bool shown)
     {
         item.Active = shown;
         if (shown && !item.Indicator)
-            MakeMarker(item);
+            CreateMarker(item);
         if (item.Indicator)
             item.Indicator.SceneNode.SetActive(shown);
     }
 
-    private void MakeMarker(ScreenIndicatorItem item)
+    private void CreateMarker(ScreenIndicatorItem item)
     {
         item.Indicator = UIBattleScreenIndicator.Create(SceneNode, usePool: true) as UIBattleScreenIndicator;
         if (!item.Indicator)
@@ -122,10 +122,10 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var halfSize = node.Rectangle!.Size * scale / 2;
         var edge = ToEdge(outside, Canvas.ScreenSize, scale);
         var free = AvoidWidgets(AvoidMarkers(item, AvoidWidgets(edge, halfSize), halfSize), halfSize);
-        item.Taken = Rectangles.Between(free - halfSize, free + halfSize);
+        item.CoveredArea = Rectangles.Between(free - halfSize, free + halfSize);
         // Each marker is updated in every second frame only, hence the factor 2.
-        item.Aside = Vector2.Lerp(free - edge, item.Aside, MathF.Pow(0.5f, 2 * Clock.Step * HalvesPerSecond));
-        node.LocalPosition = new(edge + item.Aside, 0);
+        item.AvoidanceOffset = Vector2.Lerp(free - edge, item.AvoidanceOffset, MathF.Pow(0.5f, 2 * Clock.DeltaTime * HalvesPerSecond));
+        node.LocalPosition = new(edge + item.AvoidanceOffset, 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
     }
@@ -139,66 +139,66 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
 
-    private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 position, Vector2 halfSize)
     {
         foreach (var other in _itemTable)
         {
             if (other == item)
                 break;
             if (other.Active)
-                place = Beside(place, halfSize, other.Taken, Canvas.ScreenSize);
+                position = AvoidMarker(position, halfSize, other.CoveredArea, Canvas.ScreenSize);
         }
-        return place;
+        return position;
     }
 
     /// <summary>
-    /// Moves the place along the edge of the screen until it no longer overlaps the other marker. Prefers the nearer side if there is
+    /// Moves the position along the edge of the screen until it no longer overlaps the other marker. Prefers the nearer side if there is
     /// room.
     /// </summary>
-    public static Vector2 Beside(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
+    public static Vector2 AvoidMarker(Vector2 position, Vector2 halfSize, in Rect other, Vector2 screen)
     {
         var taken = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);
-        if (!taken.Contains(place))
-            return place;
+        if (!taken.Contains(position))
+            return position;
         var room = screen / 2 - halfSize;
-        var isAtSide = Math.Abs(place.X) * screen.Y > Math.Abs(place.Y) * screen.X;
+        var isAtSide = Math.Abs(position.X) * screen.Y > Math.Abs(position.Y) * screen.X;
         return isAtSide
-            ? place with { Y = Past(place.Y, taken.Min.Y, taken.Max.Y, room.Y) }
-            : place with { X = Past(place.X, taken.Min.X, taken.Max.X, room.X) };
+            ? position with { Y = MovePast(position.Y, taken.Min.Y, taken.Max.Y, room.Y) }
+            : position with { X = MovePast(position.X, taken.Min.X, taken.Max.X, room.X) };
     }
 
-    private static float Past(float at, float min, float max, float room) =>
+    private static float MovePast(float at, float min, float max, float room) =>
         max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
 
-    private Vector2 AvoidWidgets(Vector2 place, Vector2 halfSize)
+    private Vector2 AvoidWidgets(Vector2 position, Vector2 halfSize)
     {
         var toLocal = SceneNode.ToLocal;
         Span<Vector3> corners = stackalloc Vector3[4];
-        foreach (var node in Covering)
+        foreach (var node in AvoidedWidgets)
         {
             if (!node.Active)
                 continue;
             node.Rectangle!.GetWorldCorners(corners);
             var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
             var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
-            place = MoveOutOf(place, Rectangles.Between(min, max));
+            position = MoveOutOf(position, Rectangles.Between(min, max));
         }
-        return place;
+        return position;
     }
 
     /// <summary>
-    /// Moves the place out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
+    /// Moves the position out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
     /// </summary>
-    public static Vector2 MoveOutOf(Vector2 place, in Rect taken)
+    public static Vector2 MoveOutOf(Vector2 position, in Rect taken)
     {
-        if (!taken.Contains(place))
-            return place;
-        var free = new Vector2(place.X > 0 ? taken.Min.X : taken.Max.X, place.Y > 0 ? taken.Min.Y : taken.Max.Y);
-        var way = Vector2.Abs(free - place);
-        return way.X < way.Y ? place with { X = free.X } : place with { Y = free.Y };
+        if (!taken.Contains(position))
+            return position;
+        var free = new Vector2(position.X > 0 ? taken.Min.X : taken.Max.X, position.Y > 0 ? taken.Min.Y : taken.Max.Y);
+        var way = Vector2.Abs(free - position);
+        return way.X < way.Y ? position with { X = free.X } : position with { Y = free.Y };
     }
 
-    private static void Drop(ScreenIndicatorItem item)
+    private static void RemoveMarker(ScreenIndicatorItem item)
     {
         if (item.Icon)
             Destroy(item.Icon);

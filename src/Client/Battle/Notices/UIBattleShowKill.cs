@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Announces kills with a caption and a sound. Several kills are queued. Waits for a battle by itself.</summary>
+/// <summary>Announces kills with a caption and a sound. Several kills are queued. May be created before the battle.</summary>
 public sealed class UIBattleShowKill : Component
 {
     /// <summary>Icon ids from here on are portraits of non-player units.</summary>
@@ -59,6 +59,7 @@ public sealed class UIBattleShowKill : Component
             _context.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
     }
 
+    // Called repeatedly until there is a battle.
     private void ChestState()
     {
         _context = GameStuff.GameContext;
@@ -103,7 +104,9 @@ public sealed class UIBattleShowKill : Component
         var (kind, icon) = unit.Entity.CampId == 0 ? ("KS_WildMonster", WildMonster)
             : (unit.UnitFlag & (UnitTypeFlag.Base | UnitTypeFlag.Tower)) != 0 ? ("KS_Tower", Tower)
             : ("KS_Soldier", Soldier);
-        return (res.LocalizedName is not "" and var name ? name : Texts.Get(kind), res.PerformerRes.PortraitId is > 0 and var portrait ? portrait : icon);
+        return (
+            res.LocalizedName is not "" and var name ? name : Texts.Get(kind),
+            res.PerformerRes.PortraitId is > 0 and var portrait ? portrait : icon);
     }
 
     private void ShowNext()

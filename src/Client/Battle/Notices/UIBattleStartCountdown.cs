@@ -34,7 +34,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         WaitNode.SetActive(false);
         CountdownNode.SetActive(false);
         StartNode.SetActive(false);
-        KeysText.Text = KeysAndMouse.Tell("Battle_Keys");
+        KeysText.Text = KeysAndMouse.GetText("Battle_Keys");
     }
 
     protected override void OnStart() => StartRoutine(Run());

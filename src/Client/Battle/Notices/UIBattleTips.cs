@@ -13,7 +13,7 @@ public sealed class UIBattleTips : Component
 
     private UIBattleTipsItem Oldest => Items[_removeCnt % Items.Length];
 
-    /// <summary>Preloads the portraits of these roles.</summary>
+    /// <summary>Preloads the portraits of these fighters.</summary>
     public static void Warmup(IEnumerable<uint> roles)
     {
         foreach (var role in roles)

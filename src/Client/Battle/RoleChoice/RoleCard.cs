@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows a role with its model, ratings and skills.</summary>
+/// <summary>Shows a fighter with its model, ratings and skills.</summary>
 public sealed class RoleCard : Component
 {
-    private const float BestRating = 10;
+    private const float MaxRating = 10;
 
     public Label CharacterName;
     public Label CharacterType;
@@ -21,7 +21,7 @@ public sealed class RoleCard : Component
 
     private SceneNode? _characterObj;
 
-    /// <param name="entityId">The entity to display, because a battle may replace the role's usual one.</param>
+    /// <param name="entityId">The entity to display, because a battle may replace the role's default entity.</param>
     public void Show(uint roleId, uint entityId, uint skin)
     {
         DestroyNow(_characterObj);
@@ -60,7 +60,7 @@ public sealed class RoleCard : Component
         static void Show(Slider? slider, float rating)
         {
             if (slider)
-                slider.Value = rating / BestRating;
+                slider.Value = rating / MaxRating;
         }
     }
 

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A talent in the talent list, which can be chosen if its level is next.</summary>
 public sealed class UIBattleRoleTalentItem : Component
 {
-    private static readonly Color Away = new(1, 1, 1, 0.45f);
+    private static readonly Color UnavailableTint = new(1, 1, 1, 0.45f);
 
     public Image ImgIcon;
     public Label TxtName;
@@ -25,11 +25,11 @@ public sealed class UIBattleRoleTalentItem : Component
         var role = talent.Entity.OwnerPlayer?.RoleId ?? 0;
         var isChosen = talent.CheckChoice(lv, opt);
         var isOpen = lv == talent.ChoosedLvl + 1 && lv <= talent.ValidLvl;
-        var more = TalentOptionRes.GetLocalizadDesc2(role, lv, opt);
+        var details = TalentOptionRes.GetLocalizadDesc2(role, lv, opt);
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, talent.GetOptionIconId(lv, opt));
-        ImgIcon.Color = isChosen || isOpen ? Color.White : Away;
+        ImgIcon.Color = isChosen || isOpen ? Color.White : UnavailableTint;
         TxtName.Text = TalentOptionRes.GetLocalizadName(role, lv, opt);
-        TxtDes.Text = UIUtil.RoleDescSetColor(more != "" ? more : TalentOptionRes.GetLocalizadDesc(role, lv, opt));
+        TxtDes.Text = UIUtil.RoleDescSetColor(details != "" ? details : TalentOptionRes.GetLocalizadDesc(role, lv, opt));
         ObjRec.SetActive(talent.GetLevelRes(lv)?.RecommandOptIdx == opt);
         ObjActive.SetActive(isOpen);
         ObjSelected.SetActive(isChosen);

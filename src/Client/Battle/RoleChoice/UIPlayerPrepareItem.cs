@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A team mate, and whether they have chosen a role.</summary>
+/// <summary>A team mate, and whether they have chosen a fighter.</summary>
 [ResourceConfig("UI/Common/UIPlayerPrepareItem")]
 public sealed class UIPlayerPrepareItem : PrefabInstance<UIPlayerPrepareItem>
 {

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Lets the player choose a role, at the start or whenever the battle allows a change. The choice is sent as a battle command. The
+/// Lets the player choose a fighter, at the start or whenever the battle allows a change. The choice is sent as a battle command. The
 /// popup closes when the battle has executed it.
 /// </summary>
 [ResourceConfig("UI/Battle/UIRoleChoose")]
 public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 {
-    // Milliseconds before the start at which the selected role is requested automatically.
+    // Milliseconds before the start at which the selected fighter is requested automatically.
     private const int AutoChooseMs = 500;
 
-    /// <summary>Shows the selected role.</summary>
+    /// <summary>Shows the selected fighter.</summary>
     public RoleCard Role;
     public SceneNode CharacterIconGrid;
     public UIRoleChooseItem ItemTmpl;
@@ -18,17 +18,17 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     public Label MapModeText;
     public Label MapNameText;
 
-    /// <summary>Tells when the role can be changed.</summary>
+    /// <summary>Says when the fighter can be changed.</summary>
     public Label TxtChooseTips;
     public Button BtnStart;
 
-    /// <summary>Seconds until the selected role is taken automatically.</summary>
+    /// <summary>Seconds until the selected fighter is chosen automatically.</summary>
     public Label TxtTime;
 
-    /// <summary>The respawn time, if a dead player changes their role.</summary>
+    /// <summary>The respawn time, if a dead player changes their fighter.</summary>
     public Label TimeLeftText;
 
-    /// <summary>Shown instead of the button if a team mate has this role.</summary>
+    /// <summary>Shown instead of the button if a team mate has the selected fighter.</summary>
     public SceneNode ObjDis;
     public Label TxtSel;
 
@@ -39,14 +39,14 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     /// <summary>True while the request has been sent but not executed yet.</summary>
     private bool _waitClose;
 
-    /// <summary>True if the player had no role when the popup opened.</summary>
+    /// <summary>True if the player had no fighter when the popup opened.</summary>
     private bool _autoClose;
 
     private static BattlePlayer? Host => GameStuff.HostPlayer;
 
     /// <summary>
-    /// Called if a team mate has taken the role first. Clears the pending request, so that the player can choose again or gets the role
-    /// selected at the end of the countdown.
+    /// Called if a team mate has chosen the fighter first. Clears the pending request, so that the player can choose again or gets the
+    /// fighter that is selected at the end of the countdown.
     /// </summary>
     public static void OnRoleTaken()
     {
@@ -95,7 +95,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         RefreshTeam(host);
     }
 
-    /// <summary>Returns the player's favourite role, or the first valid one.</summary>
+    /// <summary>Returns the player's favourite fighter, or the first valid one.</summary>
     private static uint Favourite(BattlePlayer host)
     {
         var favourite = host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole);
@@ -104,7 +104,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
     private bool IsDone(BattlePlayer host) => host.RoleId != 0 && (_autoClose || (_waitClose && host.RoleId == _choosedRoleId));
 
-    /// <summary>Lists all roles: first the player's own ones, each group sorted by type.</summary>
+    /// <summary>Lists all fighters: first the player's own ones, each group sorted by type.</summary>
     private void ListRoles(GameContext battle, BattlePlayer host)
     {
         var own = host.ValidRoles.Select(role => role.Id).ToHashSet();
@@ -176,7 +176,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         }
 
         foreach (var item in _characterItems)
-            item.Busy.SetActive(mates.Exists(mate => mate.RoleId == item.RoleId));
+            item.Taken.SetActive(mates.Exists(mate => mate.RoleId == item.RoleId));
         var taken = !host.Context.CanChooseSameRole && mates.Exists(mate => mate.RoleId == _choosedRoleId);
         BtnStart.SceneNode.SetActive(!taken);
         ObjDis.SetActive(taken);

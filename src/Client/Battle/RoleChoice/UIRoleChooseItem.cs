@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>A role in the list. Locked if the player does not own it.</summary>
+/// <summary>A fighter in the list. Locked if the player does not own it.</summary>
 public sealed class UIRoleChooseItem : Component
 {
     public Image Icon;
     public SceneNode Selected;
 
-    /// <summary>Shown if a team mate has this role.</summary>
-    public SceneNode Busy;
+    /// <summary>Shown if a team mate has this fighter.</summary>
+    public SceneNode Taken;
     public SceneNode Lock;
 
     public uint RoleId { get; private set; }
@@ -18,6 +18,6 @@ public sealed class UIRoleChooseItem : Component
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roleId);
         Icon.Color = locked ? Theme.Line : Color.White;
         Lock.SetActive(locked);
-        SceneNode.LocalScale = new(locked ? 0.75f : 1);  // make owned roles stand out
+        SceneNode.LocalScale = new(locked ? 0.75f : 1);  // make owned fighters stand out
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the player's current role with its skills. If it has talents, they can be viewed and chosen here.</summary>
+/// <summary>Shows the player's current fighter with its skills. If it has talents, they can be viewed and chosen here.</summary>
 [ResourceConfig("UI/Battle/UIRoleDesc")]
 public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
 {
@@ -18,7 +18,7 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
     private static BattlePlayer? Host => GameStuff.HostPlayer;
     private static ComTalent? Talent => Host?.RoleEntity?.Talent;
 
-    /// <summary>Does nothing if the player has no role yet.</summary>
+    /// <summary>Does nothing if the player has no fighter yet.</summary>
     public static void Show()
     {
         if (Host is { RoleId: not 0 })
@@ -36,7 +36,7 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
         RefreshTalents();
     }
 
-    // The battle goes on, so the role may gain levels while this is open.
+    // The battle goes on, so the fighter may gain levels while this is open.
     protected override void OnLateUpdate()
     {
         if (GameStuff.GameContext == null)

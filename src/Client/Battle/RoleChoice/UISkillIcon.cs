@@ -3,7 +3,8 @@ namespace Skirmish.Client;
 /// <summary>A skill's icon, name and description.</summary>
 public sealed class UISkillIcon : Component
 {
-    private const int Habit = 0, Masterpiece = 3;
+    // Indices in the skill list of every fighter.
+    private const int PassiveSkill = 0, UltimateSkill = 3;
 
     public Image Icon;
 
@@ -22,7 +23,7 @@ public sealed class UISkillIcon : Component
 
     public string SkillDesc { get; private set; } = "";
 
-    /// <param name="skillIdx">The index of the skill in the role's skill list.</param>
+    /// <param name="skillIdx">The index of the skill in the fighter's skill list.</param>
     public void Initialize(uint skillId, int skillIdx)
     {
         _skillId = skillId;
@@ -34,8 +35,8 @@ public sealed class UISkillIcon : Component
         Show(SkillDescText, SkillDesc);
         Show(TxtSkillType, Texts.Get(skillIdx switch
         {
-            Habit => "Role_Skill_T2",
-            Masterpiece => "Role_Skill_T3",
+            PassiveSkill => "Role_Skill_T2",
+            UltimateSkill => "Role_Skill_T3",
             _ => "Role_Skill_T1",
         }));
         Select(false);
@@ -50,7 +51,7 @@ public sealed class UISkillIcon : Component
             SelectedIcon.SceneNode.SetActive(selected);
     }
 
-    /// <summary>Adds to the description the changes made by the role's talents.</summary>
+    /// <summary>Adds to the description the changes made by the fighter's talents.</summary>
     public void ShowNotes(ComTalent talent) =>
         Show(SkillDescText, string.Join(' ', [SkillDesc, .. talent.GetSkillNotes(_skillId)]));
 

@@ -4,10 +4,10 @@ namespace Skirmish.Client;
 public abstract partial class Scenario : ICameraLock
 {
     /// <summary>Half extent of a view that shows an object and its surroundings.</summary>
-    protected static readonly Vector2 CloseUp = new(7);
+    protected static readonly Vector2 MediumView = new(7);
 
     /// <summary>Half extent of a close view.</summary>
-    protected static readonly Vector2 Near = new(5);
+    protected static readonly Vector2 CloseView = new(5);
 
     private CameraLockInfo _camerLockInfo;
 

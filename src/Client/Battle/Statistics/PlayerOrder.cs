@@ -9,15 +9,15 @@ public static class PlayerOrder
     public static IReadOnlyList<BattlePlayerData> Of(IReadOnlyList<BattlePlayerData> players) =>
         Of(players, static player => (player.UserId, player.UserName));
 
-    /// <summary>Keeps the order of the battle if there are bots.</summary>
+    /// <summary>Returns the original order if there are bots with a <see cref="RobotId"/>.</summary>
     private static IReadOnlyList<T> Of<T>(IReadOnlyList<T> players, Func<T, (string Id, string Name)> identify)
     {
-        var people = players.Select(identify).ToList();
-        if (people.Exists(static player => RobotId.Is(player.Id)))
+        var ids = players.Select(identify).ToList();
+        if (ids.Exists(static player => RobotId.Is(player.Id)))
             return players;
 
         var random = new FastRandom();
-        random.InitSeed((ulong)people.Sum(static player => (long)Hash(player.Id != "" ? player.Id : player.Name)));
+        random.InitSeed((ulong)ids.Sum(static player => (long)Hash(player.Id != "" ? player.Id : player.Name)));
         var order = players.ToArray();
         for (var i = 0; i < order.Length; i++)
         {

@@ -14,7 +14,7 @@ public abstract class PlayerRow : PrefabInstance
     public Label PlayerName;
     [Optional] public Label? CorpsName;
 
-    /// <summary>The role's level, in modes with levels.</summary>
+    /// <summary>The fighter's level, in modes with levels.</summary>
     [Optional] public Label? TxtGenLv;
 
     // Seconds until the player respawns.

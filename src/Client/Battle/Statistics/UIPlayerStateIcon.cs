@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A player's kills, deaths, assists and runes.</summary>
+/// <summary>A player's kills, deaths, assists and charms.</summary>
 [ResourceConfig("UI/Battle/UIPlayerStateIcon")]
 public sealed class UIPlayerStateIcon : PlayerRow
 {
@@ -26,7 +26,7 @@ public sealed class UIPlayerStateIcon : PlayerRow
             TxtRuneCnt.Text = Utility.ToCachedString(player.ModeScore);
     }
 
-    /// <summary>Called by templates that show runes.</summary>
+    /// <summary>Called by templates that show charms.</summary>
     public void OnPressRune(int idx)
     {
         if (Player?.UsingCrystals?.ElementAtOrDefault(idx)?.Res is { } rune)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// The button that opens the role's description, and the talents that can be chosen now. A point flies from the fighter to the button
+/// The button that opens the fighter's description, and the talents that can be chosen now. A point flies from the fighter to the button
 /// when a talent level is unlocked, and back when a talent is chosen.
 /// </summary>
 public sealed class UITalentCtrlItem : UIPlayerCtrlItem
@@ -12,11 +12,11 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 
     public SceneNode Root;
 
-    /// <summary>Hidden in modes where skills are collected, because roles have no skills of their own there.</summary>
+    /// <summary>Hidden in modes where skills are collected, because fighters have no skills of their own there.</summary>
     public SceneNode RoleInfoBtn;
     public Image RoleIcon;
 
-    /// <summary>Shown until the player has opened the description of this role.</summary>
+    /// <summary>Shown until the player has opened the description of this fighter.</summary>
     public SceneNode RoleDescRp;
     public SceneNode TalentItemRoot;
 
@@ -131,7 +131,7 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
         _isFlying = false;
     }
 
-    /// <summary>Moves the point along an arc, in real time. Follows a moving fighter, and ends if that dies.</summary>
+    /// <summary>Moves the point along an arc, in real time. Ends early if the fighter dies.</summary>
     private IEnumerator Fly(bool toRole)
     {
         var start = Clock.RealTime;

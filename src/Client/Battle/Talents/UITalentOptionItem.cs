@@ -35,7 +35,7 @@ public sealed class UITalentOptionItem : Component
     protected override void OnUpdate()
     {
         KeyNode.SetActive(KeysAndMouse.IsInUse);
-        if (KeysAndMouse.Presses(Key.Digit1 + _optIdx))
+        if (KeysAndMouse.IsPressed(Key.Digit1 + _optIdx))
             OnClick();
     }
 

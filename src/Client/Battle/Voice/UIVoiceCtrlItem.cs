@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>The push-to-talk button, which also has a key. Shows who is speaking while another player does.</summary>
+/// <summary>The push-to-talk button, which also has a key. While another player speaks, it is replaced with their portrait.</summary>
 public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
 {
     private const Key TalkKey = Key.V;
 
-    private static readonly Vector3 Held = new(1.3f);
+    private static readonly Vector3 HeldScale = new(1.3f);
 
     /// <summary>Parent of all widgets. Hidden if the battle has no voice chat.</summary>
     public SceneNode VoiceNode;
@@ -32,7 +32,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
     protected override void OnUpdate()
     {
         KeyNode.SetActive(KeysAndMouse.IsInUse);
-        if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.Holds(TalkKey))
+        if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.IsHeld(TalkKey))
             return;
         _isKeyHeld = !_isKeyHeld;
         if (_isKeyHeld)
@@ -46,17 +46,17 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
         if (!VoiceNode.Active)
             return;
 
-        var (records, listens) = (Voice.IsRecording, !Voice.IsRecording && Voice.IsPlaying);
-        RecordNode.SetActive(!listens);
-        RecordProgressNode.SetActive(records);
-        RecordBtnNode.LocalScale = records ? Held : Vector3.One;
-        if (records)
+        var (isRecording, isListening) = (Voice.IsRecording, !Voice.IsRecording && Voice.IsPlaying);
+        RecordNode.SetActive(!isListening);
+        RecordProgressNode.SetActive(isRecording);
+        RecordBtnNode.LocalScale = isRecording ? HeldScale : Vector3.One;
+        if (isRecording)
         {
             RecordProgress.Value = Voice.RecordingProgress;
             RecordLeftTime.Text = Utility.ToCachedString((int)((1 - Voice.RecordingProgress) * VoiceManager.RecordTime + 0.999f));
         }
 
-        var speaker = listens ? _context!.PlayerMgr.GetPlayer(Voice.CurrentSpeekerId) : null;
+        var speaker = isListening ? _context!.PlayerMgr.GetPlayer(Voice.CurrentSpeekerId) : null;
         SpeekNode.SetActive(speaker is { RoleId: not 0 });
         if (speaker is { RoleId: not 0 })
             SpeekRole.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, speaker.RoleId);

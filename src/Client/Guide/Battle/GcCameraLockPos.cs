@@ -4,7 +4,7 @@ public sealed class GcCameraLockPos : GuideAction<GcCameraLockPosMeta>
 {
     protected override void Act()
     {
-        var place = new CameraLockInfo(Meta.SmoothTime, null, new(Meta.Pos, 0), Meta.Size / 2);
-        Guide.AddCameraLock(new GuideCameraLock(() => place));
+        var info = new CameraLockInfo(Meta.SmoothTime, null, new(Meta.Pos, 0), Meta.Size / 2);
+        Guide.AddCameraLock(new GuideCameraLock(() => info));
     }
 }

@@ -9,10 +9,10 @@ public sealed class GcCameraMove : GuideWait<GcCameraMoveMeta>
     {
         get
         {
-            var (way, step) = (Meta.Pos - _pos, Meta.Speed * Clock.Step);
-            if (!Guide.HasCameraLock(_lock) || way.Length() <= 2 * step)
+            var (offset, step) = (Meta.Pos - _pos, Meta.Speed * Clock.DeltaTime);
+            if (!Guide.HasCameraLock(_lock) || offset.Length() <= 2 * step)
                 return true;
-            _pos += Vector2.Normalize(way) * step;
+            _pos += Vector2.Normalize(offset) * step;
             return false;
         }
     }

@@ -4,7 +4,7 @@ public sealed class GcDestroyEntity : GuideAction<GcDestroyEntityMeta>
 {
     protected override void Act()
     {
-        foreach (var entity in GuideTarget.Listed(Meta.MapEntId))
+        foreach (var entity in GuideTarget.MapEntities(Meta.MapEntId))
             entity.DestroySelf();
     }
 }

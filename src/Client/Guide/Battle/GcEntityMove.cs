@@ -2,29 +2,29 @@ namespace Skirmish.Client;
 
 public sealed class GcEntityMove : GuideWait<GcEntityMoveMeta>
 {
-    protected override bool IsOver => !Movers.Any(static mover => mover.IsMoving);
+    protected override bool IsOver => !Movables.Any(static movable => movable.IsMoving);
 
-    private IEnumerable<ComMovement> Movers =>
-        GuideTarget.Listed(Meta.MapEntId).Select(static entity => entity.Movable).OfType<ComMovement>();
+    private IEnumerable<ComMovement> Movables =>
+        GuideTarget.MapEntities(Meta.MapEntId).Select(static entity => entity.Movable).OfType<ComMovement>();
 
     protected override void OnStart()
     {
-        foreach (var mover in Movers)
-            Order(mover);
+        foreach (var movable in Movables)
+            Move(movable);
         if (!Meta.WaitFinish || Meta.Mode is not (MoveMode.Position or MoveMode.Entity))
             Stop();
     }
 
-    private void Order(ComMovement mover)
+    private void Move(ComMovement movable)
     {
-        var target = GuideTarget.Listed(Meta.UParam).FirstOrDefault();
+        var target = GuideTarget.MapEntities(Meta.UParam).FirstOrDefault();
         if (Meta.Mode == MoveMode.Direction)
-            mover.MoveDirection(Meta.VecParam);
+            movable.MoveDirection(Meta.VecParam);
         else if (Meta.Mode == MoveMode.Position)
-            mover.MoveToPosition(Meta.VecParam);
+            movable.MoveToPosition(Meta.VecParam);
         else if (Meta.Mode == MoveMode.Entity && target != null)
-            mover.MoveToTarget(target);
+            movable.MoveToTarget(target);
         else
-            mover.StopMove();
+            movable.StopMove();
     }
 }

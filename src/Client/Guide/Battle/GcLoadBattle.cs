@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcLoadBattle : GuideWait<GcLoadBattleMeta>
 {
-    private const uint Alone = 20001, ThreeAgainstThree = 20002;
+    private const uint SinglePlayer = 20001, ThreeAgainstThree = 20002;
 
     protected override bool IsOver => !BattleState.IsInstanceActive || !BattleLoadingState.IsInstanceActive;
 
@@ -18,7 +18,7 @@ public sealed class GcLoadBattle : GuideWait<GcLoadBattleMeta>
 
     private GameCreateInfo? Create() => Meta.Id switch
     {
-        Alone => GameCreateInfo.CreateGuideMap1(),
+        SinglePlayer => GameCreateInfo.CreateGuideMap1(),
         ThreeAgainstThree => GameCreateInfo.CreateGuideMap2(),
         _ => null,
     };

@@ -7,7 +7,7 @@ public sealed class GcSetScrollRectPos : GuideAction<GcSetScrollRectPosMeta>
         if (Utility.FindGoByPath(Meta.NodePath) is not { } node || node.Get<ScrollView>() is not { Content: { } content })
             return;
         var item = Utility.FindGoByPath(Meta.ItemPath);
-        var way = item ? Vector3.Transform(item.Position, content.SceneNode.ToLocal).Y : 0;
-        content.AnchoredPosition = Meta.Pos - new Vector2(0, way);
+        var itemY = item ? Vector3.Transform(item.Position, content.SceneNode.ToLocal).Y : 0;
+        content.AnchoredPosition = Meta.Pos - new Vector2(0, itemY);
     }
 }

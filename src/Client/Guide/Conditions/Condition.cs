@@ -11,14 +11,14 @@ public abstract class Condition
         .ToDictionary(static type => type.Name, static type => (Condition)TypeFactory.CreateInstance(type)!);
 
     public static bool DoCheck(ConditionRes res) =>
-        res.Settings == null ? !res.IsUnknown : Kinds.TryGetValue(res.Kind, out var kind) && kind.Holds(res.Settings) == res.True;
+        res.Settings == null ? !res.IsUnknown : Kinds.TryGetValue(res.Kind, out var kind) && kind.IsMet(res.Settings) == res.True;
 
-    protected abstract bool Holds(ConditionMeta settings);
+    protected abstract bool IsMet(ConditionMeta settings);
 }
 
 public abstract class Condition<T> : Condition where T : ConditionMeta
 {
-    protected sealed override bool Holds(ConditionMeta settings) => Check((T)settings);
+    protected sealed override bool IsMet(ConditionMeta settings) => Check((T)settings);
 
     protected abstract bool Check(T meta);
 }

@@ -4,9 +4,9 @@ public sealed class GcAsyncSeq : GuideAction<GcAsyncSeqMeta>
 {
     protected override void Act()
     {
-        var row = new GuideClipRes();
-        row.SetType(typeof(GcSeqMeta));
-        ((GcSeqMeta)row.Settings!).Clips = Meta.Clips;
-        Guide.StartAsyncClip(Meta.Id, Create(Guide, row)!);
+        var sequence = new GuideClipRes();
+        sequence.SetType(typeof(GcSeqMeta));
+        ((GcSeqMeta)sequence.Settings!).Clips = Meta.Clips;
+        Guide.StartAsyncClip(Meta.Id, Create(Guide, sequence)!);
     }
 }

@@ -2,9 +2,9 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitEnterHall : GuideWait<GcWaitEnterHallMeta>
 {
-    // New players first enter their name in the hall, which does not count yet.
+    // The screen where new players enter their name does not count as the hall.
     protected override bool IsOver =>
-        HallState.IsInstanceActive && HallState.Fsm.CurrentStateName is { } place && place != HallSetUserNameState.Name;
+        HallState.IsInstanceActive && HallState.Fsm.CurrentStateName is { } state && state != HallSetUserNameState.Name;
 
     protected override void OnStart()
     {

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class Spotlight : Graphic
 {
     private const float Darkness = 0.6f;
-    private const float Brightest = 0.2f;
+    private const float MaxFlashAlpha = 0.2f;
     private const double FlashTime = 0.5;
 
     /// <summary>In local coordinates.</summary>
@@ -19,7 +19,7 @@ public sealed class Spotlight : Graphic
             DrawBand(dark, box, edges[i - 1], edges[i]);
 
         var phase = (float)(Clock.RealTime / FlashTime % 1 * 2);
-        var bright = brush.In(Color.White with { a = (1 - MathF.Abs(1 - phase)) * Brightest });
+        var bright = brush.In(Color.White with { a = (1 - MathF.Abs(1 - phase)) * MaxFlashAlpha });
         foreach (var (hole, flash) in Holes)
         {
             if (flash)

@@ -13,7 +13,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
     public PreviewSlot RoleNode2;
 
     /// <summary>Lets the first fighter run.</summary>
-    public bool Runs
+    public bool IsRunning
     {
         get;
         set
@@ -24,7 +24,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
         }
     }
 
-    public bool Shoots
+    public bool IsShooting
     {
         get;
         set
@@ -36,7 +36,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
     }
 
     /// <summary>Setting this to true starts a skill of the second fighter.</summary>
-    public bool Casts
+    public bool IsCasting
     {
         get;
         set

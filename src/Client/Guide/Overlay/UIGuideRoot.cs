@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
 {
-    // The skip button is below the currencies in the hall, and moves up by this distance in a battle, so that it covers no controls.
+    // The skip button is below the currencies in the lobby, and moves up by this distance in a battle, so that it covers no controls.
     private const float BattleOffset = 44;
 
     public SceneNode Root;
@@ -13,7 +13,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>Skips the running guide and all that follow.</summary>
     public Button SkipBtn;
 
-    private bool _isUp;
+    private bool _isAtBattlePosition;
 
     /// <summary>True while a guide shows a text.</summary>
     public static bool IsShowingText => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
@@ -22,19 +22,19 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     public static bool IsSkipButton(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
     // False while the player enters their name, and in battles with a settings button, which already has an option to leave.
-    private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
+    private static bool CanSkip => GuideManager.IsTutorialRunning && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 
     protected override void OnUpdate()
     {
         SkipBtn.SceneNode.SetActive(CanSkip);
-        if (_isUp != GameWorld.HasInstance)
+        if (_isAtBattlePosition != GameWorld.HasInstance)
         {
-            _isUp = !_isUp;
-            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isUp ? BattleOffset : -BattleOffset);
+            _isAtBattlePosition = !_isAtBattlePosition;
+            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isAtBattlePosition ? BattleOffset : -BattleOffset);
         }
 
-        var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
+        var isCovered = GuideManager.IsTutorialRunning ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
         Root.SetActive(!UIBattleSettings.IsVisable && !isCovered);
     }
 

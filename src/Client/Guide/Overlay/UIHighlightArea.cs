@@ -13,15 +13,15 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     private SceneNode? _inputArea;
 
     /// <summary>True if a popup has opened above the highlighted screen. The player has to close it first.</summary>
-    public static bool IsCovered => HasInstance && Instance.Above;
+    public static bool IsCovered => HasInstance && Instance.CoveringPopup;
 
-    private SceneNode? Above
+    private SceneNode? CoveringPopup
     {
         get
         {
             var top = UIPopupManager.Instance.PopupList.LastOrDefault(static popup => popup is not UIPortraitDialog) as Component;
-            var lit = _areas.Select(static area => area.Node).Append(_inputArea);
-            return top && !lit.Any(node => node && node.IsBelow(top.SceneNode)) ? top.SceneNode : null;
+            var highlighted = _areas.Select(static area => area.Node).Append(_inputArea);
+            return top && !highlighted.Any(node => node && node.IsBelow(top.SceneNode)) ? top.SceneNode : null;
         }
     }
 
@@ -40,30 +40,30 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
 
     public void SetInputLimit(SceneNode? inputArea) => _inputArea = inputArea;
 
-    protected override void Initialize() => Pointers.Filter += IsInFocus;
+    protected override void Initialize() => Pointers.Filter += AcceptsInput;
 
-    protected override void Uninitialize() => Pointers.Filter -= IsInFocus;
+    protected override void Uninitialize() => Pointers.Filter -= AcceptsInput;
 
     protected override void OnLateUpdate()
     {
-        Shade.Enabled = !Above;
+        Shade.Enabled = !CoveringPopup;
         Shade.Holes.Clear();
         foreach (var (node, flash) in _areas)
         {
             if (node && node.Active && node.Rectangle)
-                Shade.Holes.Add((PlaceOf(node.Rectangle), flash));
+                Shade.Holes.Add((GetArea(node.Rectangle), flash));
         }
     }
 
-    private Rect PlaceOf(Rectangle lit)
+    private Rect GetArea(Rectangle highlighted)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        lit.GetWorldCorners(corners);
+        highlighted.GetWorldCorners(corners);
         var toShade = Shade.SceneNode.ToLocal;
         return Rectangles.Between(Vector3.Transform(corners[0], toShade).Flat, Vector3.Transform(corners[2], toShade).Flat);
     }
 
-    private bool IsInFocus(SceneNode node) =>
+    private bool AcceptsInput(SceneNode node) =>
         !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsSkipButton(node)
-        || (Above is { } popup && node.IsBelow(popup));
+        || (CoveringPopup is { } popup && node.IsBelow(popup));
 }

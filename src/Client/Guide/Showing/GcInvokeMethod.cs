@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Skirmish.Client;
 
-/// <summary>Calls a method of a component. Only methods that templates may call are allowed, which have the attribute [Control].</summary>
+/// <summary>Calls a method of a component. Only methods with the attribute [Control] are allowed, which templates may call, too.</summary>
 public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
 {
-    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+    private const BindingFlags AllMethods = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     protected override void Act()
     {
@@ -14,21 +14,21 @@ public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
             : null;
         if (!target)
             return;
-        var arguments = Array.ConvertAll(Meta.Params, Read);
-        if (Array.Find(target.GetType().GetMethods(Own), Fits) is { } method)
+        var arguments = Array.ConvertAll(Meta.Params, ParseArgument);
+        if (Array.Find(target.GetType().GetMethods(AllMethods), Matches) is { } method)
             method.Invoke(Meta.Static ? null : target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         else
             Log.Warning($"Guide {Guide.Id}: {Meta.Com} has no method {Meta.Method} that guides may call.");
     }
 
-    private static object? Read(GcInvokeMethodParam param)
+    private static object? ParseArgument(GcInvokeMethodParam param)
     {
         object? value = null;
         DataTypeUtil.ToObject(param.Val, param.Type, ref value);
         return value;
     }
 
-    private bool Fits(MethodInfo method) =>
+    private bool Matches(MethodInfo method) =>
         method.Name == Meta.Method && method.IsStatic == Meta.Static && method.IsDefined(typeof(ControlAttribute))
         && method.GetParameters().Length == Meta.Params.Length;
 }

@@ -4,7 +4,7 @@ public sealed class GcTipsShow : GuideAction<GcTipsShowMeta>
 {
     protected override void Act()
     {
-        var text = KeysAndMouse.Tell(Meta.Content);
+        var text = KeysAndMouse.GetText(Meta.Content);
         var node = Meta.NodePath == "" ? null : Utility.FindGoByPath(Meta.NodePath);
         if (Meta.NodePath != "" && !node)
             return;

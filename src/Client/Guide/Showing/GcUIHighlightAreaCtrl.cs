@@ -9,12 +9,12 @@ public sealed class GcUIHighlightAreaCtrl : GuideAction<GcUIHighlightAreaCtrlMet
             UIHighlightArea.DestroyInstance();
             return;
         }
-        var light = UIHighlightArea.Show();
-        light.SetInputLimit(Utility.FindGoByPath(Meta.InputGoPath));
+        var highlight = UIHighlightArea.Show();
+        highlight.SetInputLimit(Utility.FindGoByPath(Meta.InputGoPath));
         for (var i = 0; i < Meta.HlGoPath.Length; i++)
         {
             if (Utility.FindGoByPath(Meta.HlGoPath[i]) is { } node)
-                light.AddArea(node, Meta.Flash && i == 0);
+                highlight.AddArea(node, Meta.Flash && i == 0);
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class GcWaitBtnClick : GuideClip<GcWaitBtnClickMeta>
         if (Target.GetAbove<ButtonClickScale>() is { } scaled)
             scaled.onClick.Add(Stop);
         if (Meta.HighLight)
-            Light(Target);
+            Highlight(Target);
     }
 
     protected override void OnUpdate()
@@ -40,16 +40,16 @@ public sealed class GcWaitBtnClick : GuideClip<GcWaitBtnClickMeta>
             scaled.onClick.Remove(Stop);
     }
 
-    private void Light(SceneNode target)
+    private void Highlight(SceneNode target)
     {
-        var light = UIHighlightArea.Show();
-        light.SetInputLimit(Meta.LimitInput ? target : null);
+        var highlight = UIHighlightArea.Show();
+        highlight.SetInputLimit(Meta.LimitInput ? target : null);
         if (Meta.HlGoPath.Length == 0)
-            light.AddArea(target, flash: true);
+            highlight.AddArea(target, flash: true);
         foreach (var path in Meta.HlGoPath)
         {
             if (Utility.FindGoByPath(path) is { } node)
-                light.AddArea(node, flash: path == Meta.HlGoPath[0] || node.Get<Image>());
+                highlight.AddArea(node, flash: path == Meta.HlGoPath[0] || node.Get<Image>());
         }
     }
 }

@@ -2,5 +2,5 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitEntityCreate : GuideWait<GcWaitEntityCreateMeta>
 {
-    protected override bool IsOver => GuideTarget.Listed(Meta.MapEntId).Length > 0;
+    protected override bool IsOver => GuideTarget.MapEntities(Meta.MapEntId).Length > 0;
 }

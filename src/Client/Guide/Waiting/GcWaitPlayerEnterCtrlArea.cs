@@ -3,5 +3,5 @@ namespace Skirmish.Client;
 public sealed class GcWaitPlayerEnterCtrlArea : GuideWait<GcWaitPlayerEnterCtrlAreaMeta>
 {
     protected override bool IsOver => GameStuff.GameContext is not ICtrlAreaMonitor { CtrlArea: { } area }
-        || (GameStuff.HostRoleEntity is { } hero && area.CheckInArea(hero));
+        || (GameStuff.HostRoleEntity is { } role && area.CheckInArea(role));
 }

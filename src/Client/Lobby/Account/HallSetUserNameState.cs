@@ -8,16 +8,16 @@ public sealed class HallSetUserNameState : HallScreenState<HallSetUserNameState,
     public override void OnEnterState(object? arg)
     {
         base.OnEnterState(arg);
-        SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback.Add(GoOn);
+        SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback.Add(EnterHallIfNamed);
     }
 
     public override void OnLeaveState()
     {
-        SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback.Remove(GoOn);
+        SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback.Remove(EnterHallIfNamed);
         base.OnLeaveState();
     }
 
-    private static void GoOn()
+    private static void EnterHallIfNamed()
     {
         if (SelfPlayerInfo.Instance.UserName != "")
             HallState.EnterDefaultState();

@@ -8,7 +8,7 @@ public sealed class NameInput : Component
     public InputField Input;
 
     // The text when a suggestion was requested. If the player has changed it since, the suggestion is dropped.
-    private string _before = "";
+    private string _textAtRequest = "";
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -36,17 +36,17 @@ public sealed class NameInput : Component
     [Control]
     public void OnRandom()
     {
-        _before = Text;
+        _textAtRequest = Text;
         Self.RandomUserNameReq();
     }
 
-    protected override void OnCreate() => Self.RandomUserNameChangeCallback.Add(TakeSuggestion);
+    protected override void OnCreate() => Self.RandomUserNameChangeCallback.Add(ApplySuggestion);
 
-    protected override void OnDestroy() => Self.RandomUserNameChangeCallback.Remove(TakeSuggestion);
+    protected override void OnDestroy() => Self.RandomUserNameChangeCallback.Remove(ApplySuggestion);
 
-    private void TakeSuggestion()
+    private void ApplySuggestion()
     {
-        if (Text != _before)
+        if (Text != _textAtRequest)
             return;
         Text = SelfPlayerInfo.MakeUserNameLegal(Self.CurrentRandomUserName);
         Input.Select(0, Text.Length);

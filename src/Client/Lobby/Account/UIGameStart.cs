@@ -4,8 +4,8 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Checks for a new version of the game and downloads new resource files before the login. The built-in home server never has updates, but
-/// a publisher's servers may.
+/// Checks for a new version of the game and downloads new resource files before the login. The built-in server never has updates, but a
+/// publisher's servers may.
 /// </summary>
 public sealed class UIGameStart : Component
 {
@@ -80,19 +80,19 @@ public sealed class UIGameStart : Component
 
     private void OnVersion(Msg.CSRspVersionCheck version)
     {
-        var must = version.UpgradeType == Msg.VERSIONUPGRADETYPE.Force;
-        if (!must && version.UpgradeType != Msg.VERSIONUPGRADETYPE.Optional)
+        var isForced = version.UpgradeType == Msg.VERSIONUPGRADETYPE.Force;
+        if (!isForced && version.UpgradeType != Msg.VERSIONUPGRADETYPE.Optional)
         {
             CheckFiles();
             return;
         }
 
         // For security, only the web page is opened. Nothing is downloaded and run.
-        UIPopupDialog.OpenYesNo(Texts.Get("CV_Prompt_Title"), Texts.Get(must ? "CV_Force_Msg" : "CV_Option_Msg"), answer =>
+        UIPopupDialog.OpenYesNo(Texts.Get("CV_Prompt_Title"), Texts.Get(isForced ? "CV_Force_Msg" : "CV_Option_Msg"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
                 Browser.Open(version.UpgradeAddress);
-            if (must)
+            if (isForced)
                 Display.Window?.Close();
             else
                 CheckFiles();
@@ -108,13 +108,13 @@ public sealed class UIGameStart : Component
         FileDownloadMgr.Instance.BaseSavePath = ResUtility.LocalizedDataPath;
         HallConnector.Instance.Disconnect();
 
-        var wanted = ResManager.GetResVerClient(files.ResourceVersion);
-        var isPackaged = wanted == ResManager.GetResVerClient(ResManager.StartResVer);
-        if (isPackaged && wanted != ResManager.GetResVerClient())
+        var serverVersion = ResManager.GetResVerClient(files.ResourceVersion);
+        var isPackaged = serverVersion == ResManager.GetResVerClient(ResManager.StartResVer);
+        if (isPackaged && serverVersion != ResManager.GetResVerClient())
             ResourceUpdate.UsePackaged();
 
         // The packaged files can be used even if the version could not be saved, for example because the disk is full.
-        if (isPackaged || wanted == ResManager.GetResVerClient())
+        if (isPackaged || serverVersion == ResManager.GetResVerClient())
         {
             ResManager.WriteResVer(files.ResourceVersion);
             NotifyFinish(null);
@@ -149,7 +149,7 @@ public sealed class UIGameStart : Component
         UIPopupDialog.OpenYesNo(Texts.Get("GS_Res_Update_Exc"), Texts.Get("GS_Res_Update_Exc_Des"), answer =>
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
-                _update?.GoOn();
+                _update?.Resume();
             else
                 Display.Window?.Close();
         });

@@ -1,4 +1,4 @@
-using Skirmish.Home;
+using Skirmish.Backend;
 
 namespace Skirmish.Client;
 
@@ -26,7 +26,7 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     [Control]
     private void OnClickBind()
     {
-        var key = Keys.Make();
+        var key = Authentication.CreateKey();
 
         // The old key may be compromised, and the device secret too, so both are replaced. The client reconnects automatically with the new
         // secret.

@@ -7,7 +7,7 @@ public sealed class UIInit : UIMenu<UIInit>
     public Image Splash;
     public Image Background;
 
-    // The elapsed share of the display time.
+    // The elapsed fraction of the display time.
     private float _ratio = 1;
     private float _showTime = 1;
 
@@ -17,13 +17,13 @@ public sealed class UIInit : UIMenu<UIInit>
         Splash.Sprite = new(picture);
         _ratio = 0;
         _showTime = showTime;
-        Background.Color = AroundOf(picture);
+        Background.Color = GetCornerColor(picture);
         var size = new Vector2(picture.Width, picture.Height);
         Splash.SceneNode.Rectangle!.SizeDelta = size * Math.Min(1, Background.SceneNode.Rectangle!.Size.Y / size.Y);
     }
 
     // The average colour of the corners.
-    private static Color AroundOf(Texture picture)
+    private static Color GetCornerColor(Texture picture)
     {
         var (right, top) = (picture.Width - 1, picture.Height - 1);
         Color[] corners =
@@ -36,7 +36,7 @@ public sealed class UIInit : UIMenu<UIInit>
 
     protected override void OnLateUpdate()
     {
-        _ratio = Math.Min(1, _ratio + Clock.Step / _showTime);
+        _ratio = Math.Min(1, _ratio + Clock.DeltaTime / _showTime);
         Splash.Color = Color.White with { a = Math.Clamp(1.5f - Math.Abs(3 * _ratio - 1.5f), 0, 1) };
     }
 }

@@ -38,10 +38,10 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>
     /// The message if no server answers. Without a local server, it says that the friend who hosts the game may have closed it.
     /// </summary>
-    public static string NoServerMessage => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
+    public static string NoServerMessage => Texts.Get(ServerHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
-    // A player who was rejected has accepted the terms, but has no profile.
-    private static bool IsKnownHere => Profile.All.Count > 0 || AgreeTermsOfUse;
+    // Players whose first login was rejected have accepted the terms, but have no profile yet.
+    private static bool MayHaveAccount => Profile.All.Count > 0 || AgreeTermsOfUse;
 
     protected override void Initialize()
     {
@@ -73,7 +73,7 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnClickProfiles()
     {
-        if (IsKnownHere)
+        if (MayHaveAccount)
             UIProfiles.Show(OnLoginClick);
         else
             UIPopupKey.Show(OnLoginClick);
@@ -123,14 +123,14 @@ public sealed class UILogin : UIMenu<UILogin>
 
         // The message that the server has closed may already be open.
         if (!UIPopupDialog.IsVisable)
-            UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
+            UIPopupDialog.Open1(null, ServerHost.Problem ?? problem, Texts.Get("Ok"));
         ShowButtons();
     }
 
     private void ShowButtons()
     {
         _isLoggingIn = false;
-        TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
+        TxtOthers.Text = Texts.Get(MayHaveAccount ? "Profile_Other" : "Profile_Key");
         LoginBtnsNode.SetActive(true);
     }
 }

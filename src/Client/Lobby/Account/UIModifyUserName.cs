@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the player's name. The first change is free, and the price rises with each further one.</summary>
+/// <summary>Changes the player's name. Only the choice of the first name is free.</summary>
 [ResourceConfig("UI/Popup/UIModifyUserName")]
 public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 {

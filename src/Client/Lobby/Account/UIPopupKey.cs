@@ -6,10 +6,10 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {
     public InputField Input;
 
-    private Action _given;
+    private Action _entered;
 
-    /// <param name="given">Called when the player has entered a key.</param>
-    public static void Show(Action given) => ShowPopup()._given = given;
+    /// <param name="entered">Called when the player has entered a key.</param>
+    public static void Show(Action entered) => ShowPopup()._entered = entered;
 
     protected override void OnVisable()
     {
@@ -25,6 +25,6 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
             return;
         Profile.Key = key;
         Close();
-        _given?.Invoke();
+        _entered?.Invoke();
     }
 }

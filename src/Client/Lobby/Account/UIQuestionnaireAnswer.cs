@@ -5,14 +5,14 @@ public sealed class UIQuestionnaireAnswer : Component
     public Toggle Choice;
     public Label Text;
 
-    /// <param name="onlyOne">Null if several answers can be selected.</param>
-    public void Init(string text, ToggleGroup? onlyOne)
+    /// <param name="singleChoice">Null if several answers can be selected.</param>
+    public void Init(string text, ToggleGroup? singleChoice)
     {
         Text.Text = text;
 
         // Toggles join their group when they are activated.
         Choice.SceneNode.SetActive(false);
-        Choice.Group = onlyOne;
+        Choice.Group = singleChoice;
         Choice.SceneNode.SetActive(true);
     }
 }

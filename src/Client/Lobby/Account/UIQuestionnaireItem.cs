@@ -41,8 +41,8 @@ public sealed class UIQuestionnaireItem : Component
     {
         var longest = _options.Select(option => option.Toggle.SceneNode.GetAllBelow<Label>().First())
             .Select(answer => ToggleWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
-        var taken = (int)Math.Ceiling(longest / TotalWidth * MaxColumns - 0.01f);
-        var columns = Math.Max(1, MaxColumns / Math.Max(1, taken));
+        var columnsPerAnswer = (int)Math.Ceiling(longest / TotalWidth * MaxColumns - 0.01f);
+        var columns = Math.Max(1, MaxColumns / Math.Max(1, columnsPerAnswer));
         while (columns > 1 && columns >= 2 * _options.Count)
             columns /= 2;
         AnswerGrid.Columns = columns;

@@ -19,8 +19,8 @@ public sealed class UISettings : HallScreen<UISettings>
     public Toggle ToggleUsage;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
-    private static bool AttacksByItself => Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
-    private static bool IsAttackTypeAsked => Server.IsPending(Msg.CSMsgID.ReqPlayerSetModify);
+    private static bool AttacksAutomatically => Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
+    private static bool IsAttackTypePending => Server.IsPending(Msg.CSMsgID.ReqPlayerSetModify);
 
     protected override void Initialize()
     {
@@ -37,15 +37,15 @@ public sealed class UISettings : HallScreen<UISettings>
     // Not while a change is being sent, because the toggle would jump back.
     private void ShowAttackType()
     {
-        if (!IsAttackTypeAsked)
-            ToggleAtkMode.Value = AttacksByItself;
+        if (!IsAttackTypePending)
+            ToggleAtkMode.Value = AttacksAutomatically;
     }
 
     [Control]
-    private void OnAttackType(bool byItself)
+    private void OnAttackType(bool isAutomatic)
     {
-        if (byItself != AttacksByItself || IsAttackTypeAsked)
-            Self.ReqModifySetting(Msg.SETTYPE.Attacktype, byItself ? 1 : 0);
+        if (isAutomatic != AttacksAutomatically || IsAttackTypePending)
+            Self.ReqModifySetting(Msg.SETTYPE.Attacktype, isAutomatic ? 1 : 0);
     }
 
     [Control]

@@ -31,7 +31,7 @@ public sealed class ActExchanageItem : Component
     [Control]
     private void OnClickGet()
     {
-        var lacking = Lacking();
+        var lacking = GetMissingItems();
         if (_activity!.IsUnreached)
             UIPopupTips.ShowLocalized("ActNotice_Tips_IsUnreached");
         else if (_activity.IsExpired)
@@ -45,10 +45,10 @@ public sealed class ActExchanageItem : Component
     private static bool IsSold(Msg.Award token) =>
         token.Type == Msg.ITEMTYPE.ActivityProp && Tables.GetActivityProp((uint)token.Para[0])?.Consumes.Count > 0;
 
-    private List<Msg.Award> Lacking() =>
+    private List<Msg.Award> GetMissingItems() =>
     [
         .. from item in _offer!.Conds.Select(Item.Of)
-           let missing = item.Count - Holding.CountOf(item)
+           let missing = item.Count - ItemStorage.CountOf(item)
            where missing > 0
            select new Msg.Award { Type = item.Type, Para = { item.Id, (int)missing } },
     ];

@@ -9,7 +9,7 @@ public sealed class ExchangeCostItem : Component
     public void Init(Msg.Consume cost)
     {
         var need = Skirmish.Content.Item.Of(cost);
-        var has = Holding.CountOf(need);
+        var has = ItemStorage.CountOf(need);
         Item.InitAward(new() { Type = cost.Type, Para = { cost.Para } });
         TxtHas.Text = $"{Math.Min(has, 999)}/{need.Count}";
         TxtHas.Color = has >= need.Count ? Theme.Moss : Theme.Cherry;

@@ -18,5 +18,5 @@ public sealed class UIActivityTaskItem : GoalRow
             activity.IsExpired ? "ActNotice_FunState_Overdue" : "ActNotice_FunState_Unreached");
     }
 
-    protected override void Take() => ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);
+    protected override void ClaimAwards() => ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class UIHallActivityAnyAct : Component
 {
     // Activities that last longer are shown as permanent.
-    private const int DaysOfForever = 1000;
+    private const int PermanentDays = 1000;
 
     public Label TxtTitle;
     public Label TxtDes;
@@ -18,7 +18,7 @@ public sealed class UIHallActivityAnyAct : Component
         TxtTitle.Text = activity.Title;
         TxtDes.Text = activity.Des;
         TxtTime.Text = activity.BaseData?.EndTime is null or "" ? ""
-            : (activity.ActiveEndDate - activity.ActiveStartDate).TotalDays >= DaysOfForever
+            : (activity.ActiveEndDate - activity.ActiveStartDate).TotalDays >= PermanentDays
             ? Texts.Get("ActNotice_ActTimeForever")
             : activity.ActiveTimeText;
 

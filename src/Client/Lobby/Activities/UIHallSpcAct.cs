@@ -21,12 +21,12 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     private void OnClickRule() =>
         UIPopupTipsDialog.Show(Texts.Get("SpcAct_Rule_Title"), Texts.Get("SpcAct_Rule_0"), Texts.Get("SpcAct_Rule_1"));
 
-    private static List<ActivityData> Of(eActivityTabType tab) =>
+    private static List<ActivityData> GetActivities(eActivityTabType tab) =>
         Activities.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
 
     private void RefreshUI()
     {
-        var activities = Of(eActivityTabType.SpcAct_1);
+        var activities = GetActivities(eActivityTabType.SpcAct_1);
         var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
         if (open != null)
             Activities.MarkViewed(open);
@@ -39,22 +39,22 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
                 open.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
                 (UIActivityTaskItem row, ActivityTaskData task) => row.Init(open, task));
         }
-        var stages = Of(eActivityTabType.SpcAct_2).Where(stage => stage.Tasks.Count > 0).OrderBy(stage => stage.Id);
+        var stages = GetActivities(eActivityTabType.SpcAct_2).Where(stage => stage.Tasks.Count > 0).OrderBy(stage => stage.Id);
         ShowStages([.. stages.Take(SpcActAwdItems.Length)]);
         TxtSpcScore.Text = $"{activities.SelectMany(activity => activity.Tasks).Count(task => task.IsGot)}";
     }
 
     private void ShowStages(List<ActivityData> stages)
     {
-        var most = Math.Max(1f, stages.LastOrDefault()?.Tasks[0].TargetProg ?? 1);
-        SliSpc.Rectangle!.AnchorMax = new(Math.Min(1, (stages.LastOrDefault()?.Tasks[0].CurProg ?? 0) / most), 1);
+        var max = Math.Max(1f, stages.LastOrDefault()?.Tasks[0].TargetProg ?? 1);
+        SliSpc.Rectangle!.AnchorMax = new(Math.Min(1, (stages.LastOrDefault()?.Tasks[0].CurProg ?? 0) / max), 1);
         for (var i = 0; i < SpcActAwdItems.Length; i++)
         {
             SpcActAwdItems[i].SceneNode.SetActive(i < stages.Count);
             if (i >= stages.Count)
                 continue;
             SpcActAwdItems[i].Init(stages[i]);
-            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorAt(new(stages[i].Tasks[0].TargetProg / most, 0.5f));
+            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorAt(new(stages[i].Tasks[0].TargetProg / max, 0.5f));
         }
         if (stages.Count > 0)
             Remain.Begin((stages[^1].ActiveEndDate - ServerClock.Instance.GetSvrDateTime()).TotalSeconds);

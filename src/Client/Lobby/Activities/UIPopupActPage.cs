@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Activity/UIPopupActPage")]
 public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 {
-    private static readonly HashSet<string> Showed = [];
+    private static readonly HashSet<string> Shown = [];
 
     public UINetRawImage RI;
 
@@ -18,12 +18,12 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public static List<ActPage> GetShowList() =>
     [
-        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes) && HasUse(page))
+        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Shown.Contains(page.CdnRes) && IsUsable(page))
             .Where(page => UINetRawImage.CheckFileInLocal(page.CdnRes, bDown: true)),
     ];
 
     // A page about the wheel of fortune is skipped if the player cannot spin it.
-    private static bool HasUse(ActPage page) =>
+    private static bool IsUsable(ActPage page) =>
         page.FunSkip != eActPageFunSkip.LuckyLottery || WheelLotteryMgr.Instance.IsShowWheelLotery();
 
     protected override void Initialize()
@@ -38,7 +38,7 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
             return;
         var page = _pages[0];
         _pages.RemoveAt(0);
-        Showed.Add(page.CdnRes);
+        Shown.Add(page.CdnRes);
         RI.SetCDNRes(page.CdnRes);
         for (var i = 0; i < ObjBtns.Length; i++)
             ObjBtns[i].SetActive(i == (int)page.FunSkip);

@@ -73,7 +73,7 @@ public sealed class AwardStage : Component
     /// <summary>Waits. Ends early if the player skips the animations.</summary>
     public IEnumerator WaitOrSkip(float seconds)
     {
-        for (var time = 0f; time < seconds && !_isSkipped; time += Clock.Step)
+        for (var time = 0f; time < seconds && !_isSkipped; time += Clock.DeltaTime)
             yield return null;
     }
 

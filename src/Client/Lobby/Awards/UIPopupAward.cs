@@ -19,7 +19,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     public AwardStage Stage;
     public Button BtnSkip;
 
-    /// <summary>True for a bonus that came with a purchase.</summary>
+    /// <summary>Shown for a bonus that came with a purchase.</summary>
     public SceneNode ObjGive;
 
     /// <summary>Shows the fighters of the draw animation.</summary>
@@ -168,7 +168,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         RandomRoleIcon.SceneNode.SetActive(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_hero1");
         _pressed = false;
-        for (var time = 0f; time < DrawSeconds && !_pressed; time += Clock.Step)
+        for (var time = 0f; time < DrawSeconds && !_pressed; time += Clock.DeltaTime)
         {
             var passed = (int)(Ease.OutCubic.At(time / DrawSeconds) * roles.Count * DrawCycles);
             RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roles[passed % roles.Count]);

@@ -21,10 +21,10 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
 
     private void Show(ChestData chest, Msg.BoxData row)
     {
-        var (least, most) = (chest.MoneyMin, chest.MoneyMax);
+        var (min, max) = (chest.MoneyMin, chest.MoneyMax);
         (txtName.Text, TxtDesc.Text) = (row.Name, row.Desc);
         chestIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest.ResId}_0");
-        TxtMoney.Text = least == most ? Util.NumberToString(most) : $"{Util.NumberToString(least)} - {Util.NumberToString(most)}";
+        TxtMoney.Text = min == max ? Util.NumberToString(max) : $"{Util.NumberToString(min)} - {Util.NumberToString(max)}";
         TxtRunes.Text = Util.NumberToString(chest.RuneCount);
         ObjMoney.SetActive(chest.HasMoney);
         OjbMaterial.SetActive(chest.HasRune);

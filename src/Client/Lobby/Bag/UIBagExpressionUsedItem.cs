@@ -16,7 +16,7 @@ public sealed class UIBagExpressionUsedItem : Component
         Icon.SceneNode.SetActive(id != 0);
         Icon.Sprite = id == 0 ? null : AwardIcons.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
         ObjEmpty.SetActive(id == 0);
-        Replacing.Shake(SceneNode, id != 0 && bShake);
+        SlotAnimation.Shake(SceneNode, id != 0 && bShake);
     }
 
     [Control]

@@ -29,15 +29,15 @@ public sealed partial class UIHallBag
         ObjDes.SetActive(_selected != null);
         TxtDesEmpty.SetActive(_selected == null);
         ObjExpression.SetActive(Pages[Page] == eBagShowType.Expression);
-        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int place) =>
-            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(place), OnClickUsedItem, _bUsing));
+        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int slot) =>
+            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(slot), OnClickUsedItem, _bUsing));
         BtnUse.SceneNode.SetActive(_selected != null);
         if (_selected is not { } goods)
             return;
 
-        var stands = goods.Type is Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin && RoleNode.Show(Item.Of(goods.ToAward()));
-        RoleNode.SceneNode.SetActive(stands);
-        ImgIcon.SceneNode.SetActive(!stands);
+        var hasPreview = goods.Type is Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin && RoleNode.Show(Item.Of(goods.ToAward()));
+        RoleNode.SceneNode.SetActive(hasPreview);
+        ImgIcon.SceneNode.SetActive(!hasPreview);
         ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         (TxtName.Text, TxtDes.Text) = (goods.Name, goods.Des);
         TxtType.Text = Texts.Get($"ItemName_{(int)goods.Type}");
@@ -65,7 +65,7 @@ public sealed partial class UIHallBag
             return;
         if (goods.Used)
         {
-            Wear([.. goods.Type == Msg.ITEMTYPE.Expression ? Bag.UsedExpressionIds.Where(id => id != goods.Id) : []]);
+            Equip([.. goods.Type == Msg.ITEMTYPE.Expression ? Bag.UsedExpressionIds.Where(id => id != goods.Id) : []]);
             return;
         }
         switch (goods.Type)
@@ -74,7 +74,7 @@ public sealed partial class UIHallBag
                 UseCard(goods);
                 break;
             case Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin:
-                Wear([goods.Id]);
+                Equip([goods.Id]);
                 break;
             case Msg.ITEMTYPE.Expression:
                 AddExpression(goods);
@@ -105,15 +105,15 @@ public sealed partial class UIHallBag
     /// </summary>
     private static void UseCard(GoodsData card)
     {
-        var (lent, worth) = (Tables.GetExperienceCard(card.Id)!.TargetId, Tables.GetExperienceCard(card.Id)!.Awards);
-        var isOwned = RoleDataMgr.Instance.HasRole(lent) || SkinDataMgr.Instance.GetSkinDataBySkinId(lent) is { IsRealOwn: true };
-        if (isOwned && worth.FirstOrDefault() is { } instead)
+        var (targetId, refunds) = (Tables.GetExperienceCard(card.Id)!.TargetId, Tables.GetExperienceCard(card.Id)!.Awards);
+        var isOwned = RoleDataMgr.Instance.HasRole(targetId) || SkinDataMgr.Instance.GetSkinDataBySkinId(targetId) is { IsRealOwn: true };
+        if (isOwned && refunds.FirstOrDefault() is { } refund)
         {
             UIPopupDialog.Confirm(
-                card.Name, Texts.Get("UseGoods_Owned", Item.Of(instead).Count, AwardTips.NameOf(instead)), () => Bag.ReqUseExpCard(card.Id));
+                card.Name, Texts.Get("UseGoods_Owned", Item.Of(refund).Count, AwardTips.NameOf(refund)), () => Bag.ReqUseExpCard(card.Id));
         }
         else if (card.Type == Msg.ITEMTYPE.SkinExperienceCard
-            && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(lent)) is not { CanUse: true })
+            && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(targetId)) is not { CanUse: true })
             UIPopupTips.ShowLocalized("UseGoods_NoRole");
         else
             Bag.ReqUseExpCard(card.Id);
@@ -124,7 +124,7 @@ public sealed partial class UIHallBag
     {
         if (Bag.HasFreeExpressionSpace)
         {
-            Wear([.. Bag.UsedExpressionIds, expression.Id]);
+            Equip([.. Bag.UsedExpressionIds, expression.Id]);
             return;
         }
         _bUsing = true;
@@ -140,13 +140,13 @@ public sealed partial class UIHallBag
         if (expression == 0 && _selected is { Used: false })
             OnClickUse();
         else if (isReplaced && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } chosen)
-            Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? chosen.Id : id)]);
-        else if (Bag.GetShowData(eBagShowType.Expression).Find(goods => goods.Id == expression) is { } worn)
-            OnSelectGoods(worn);
+            Equip([.. Bag.UsedExpressionIds.Select(id => id == expression ? chosen.Id : id)]);
+        else if (Bag.GetShowData(eBagShowType.Expression).Find(goods => goods.Id == expression) is { } equipped)
+            OnSelectGoods(equipped);
         RefreshGoods();
     }
 
-    private void Wear(uint[] ids) => Bag.ReqUseTCE(ids, _selected!.Type, rsp =>
+    private void Equip(uint[] ids) => Bag.ReqUseTCE(ids, _selected!.Type, rsp =>
     {
         if (rsp == null)
             return;

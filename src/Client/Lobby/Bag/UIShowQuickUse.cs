@@ -41,9 +41,9 @@ public static class UIShowQuickUse
             IsAsking = false;
         }
         else if (offer.Type == Msg.ITEMTYPE.Skin)
-            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, worn =>
+            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, reply =>
             {
-                if (worn != null)
+                if (reply != null)
                     UIPopupTips.ShowLocalized("Skin_Use_Success");
                 ShowNext();
             });

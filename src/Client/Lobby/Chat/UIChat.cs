@@ -23,11 +23,11 @@ public sealed class UIChat : UIMenu<UIChat>
             Pages.Tabs.Hide((int)eChatClassType.Recruit);
         if (ChatMgr.Instance.GetPrivateNewMsgCount() > 0)
             Pages.Show((int)eChatClassType.Private);
-        this.Watch(OfferTeam, SelfPlayerInfo.Instance.TeamInfo.InfoChangeCallback);
+        this.Watch(ShowTeamTab, SelfPlayerInfo.Instance.TeamInfo.InfoChangeCallback);
     }
 
     // The player's team may be dissolved while the chat is open.
-    private void OfferTeam()
+    private void ShowTeamTab()
     {
         const int team = (int)eChatClassType.Team;
         var hasTeam = SelfPlayerInfo.Instance.TeamInfo.PlaceCount > 1;

@@ -40,7 +40,7 @@ public sealed class UIChatMsgItem : Component
             return;
         if (!isOwn)
             Speaker.Show(line.UserId);
-        Say(isOwn ? OwnWords : Words, line.Msg);
+        SetText(isOwn ? OwnWords : Words, line.Msg);
     }
 
     // The sender's profile may arrive after the message.
@@ -50,7 +50,7 @@ public sealed class UIChatMsgItem : Component
         OwnBubble.Color = SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser ? Golden : Theme.Mine;
     }
 
-    private void Say(Label words, string text)
+    private void SetText(Label words, string text)
     {
         words.Text = text;
         var bubble = words.SceneNode.Parent!.Rectangle!;

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The private chat: the list of conversations followed by other friends (real players before neighbours), and the messages of the selected
-/// one.
+/// The private chat: the list of conversations followed by other friends (online players before neighbours), and the messages of the
+/// selected one.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component

@@ -37,21 +37,21 @@ public sealed class UIWorldChat : Component
         if (SelfPlayerInfo.Instance.PlayerInfo.Level < Chat.WorldChatLvLimit)
         {
             UIPopupTips.Show(Texts.Get("Chat_World_Lv_Limit", Chat.WorldChatLvLimit));
-            IFChat.GiveBack(text);
+            IFChat.Restore(text);
             return;
         }
         if (Chat.RemainWorldTime > 0)
         {
-            IFChat.GiveBack(text);
+            IFChat.Restore(text);
             return;
         }
         Chat.RemainWorldTime = (int)Clock.RealTime;
-        Chat.ReqSendWorldChat(text, isSaid =>
+        Chat.ReqSendWorldChat(text, isSent =>
         {
-            if (isSaid)
+            if (isSent)
                 return;
             Chat.RemainWorldTime = 0;
-            IFChat.GiveBack(text);
+            IFChat.Restore(text);
         });
     }
 }

@@ -6,10 +6,9 @@ namespace Skirmish.Client;
 public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IGuardedState
 {
     /// <summary>
-    /// Called when the player's clan has changed while they search for one or create one. Opens the clan screen, unless the player is in a
-    /// room: then only the popups close.
+    /// Opens the clan screen after the player has joined or created a clan. In a room, only the popups close. Does nothing without a clan.
     /// </summary>
-    public static void EnterNew()
+    public static void EnterAfterJoining()
     {
         if (!CorpsManager.Instance.Inited)
             return;
@@ -31,16 +30,16 @@ public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps
     public override void OnEnterState(object? arg)
     {
         base.OnEnterState(arg);
-        Scheduler.Instance.AddFrameTask(LeaveWithClan);
+        Scheduler.Instance.AddFrameTask(LeaveIfNoClan);
     }
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(LeaveWithClan);
+        Scheduler.Instance.RemoveTask(LeaveIfNoClan);
         base.OnLeaveState();
     }
 
-    private static void LeaveWithClan()
+    private static void LeaveIfNoClan()
     {
         if (!CorpsManager.Instance.IsInCorps)
             HallState.Fsm.EnterState(HallMainState.Name);

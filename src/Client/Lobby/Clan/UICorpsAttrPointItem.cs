@@ -65,11 +65,11 @@ public sealed class UICorpsAttrPointItem : Component
         PointCnt.Text = AddPoints == 0 ? $"{OldPoints}" : $"{OldPoints} (<color=#3F7D3A>+{AddPoints}</color>)";
     }
 
-    [Control] private void OnInc() => Plan(AddPoints + 1);
+    [Control] private void OnInc() => SetAddPoints(AddPoints + 1);
 
-    [Control] private void OnDec() => Plan(AddPoints - 1);
+    [Control] private void OnDec() => SetAddPoints(AddPoints - 1);
 
-    private void Plan(uint points)
+    private void SetAddPoints(uint points)
     {
         AddPoints = points;
         _changed?.Invoke();

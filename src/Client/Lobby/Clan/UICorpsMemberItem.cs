@@ -5,7 +5,7 @@ public sealed class UICorpsMemberItem : Component
 {
     public PlayerView Player;
 
-    /// <summary>Shown on the player's own row.</summary>
+    /// <summary>Highlights the player's own row. Fills the whole row.</summary>
     public SceneNode Own;
 
     // Templates may omit these.
@@ -30,13 +30,13 @@ public sealed class UICorpsMemberItem : Component
         UIUtility.SetText(TxtWeekWinCnt, $"{mem.WeekWinCnt}");
     }
 
-    // The member is read once, because the row may be reused for another one while the menu is open.
+    // The actions keep the current member, because the row may be reused for another one while the menu is open.
     [Control]
     private void OnClickItem()
     {
         if (_mem is not { } member)
             return;
-        // Opens in the middle of the row, so that it does not cover the name.
+        // Open the menu in the middle of the row, so that it does not cover the name.
         var menu = UIPopupButtonMenu.Show(Own.Position);
         foreach (var (key, act) in ActionsFor(member))
             menu.AddButton(Texts.Get(key), act);
@@ -60,21 +60,21 @@ public sealed class UICorpsMemberItem : Component
         if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
             yield return ("Corps_KickOffPlayer", () => Confirm(
                 "Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
-        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && CanTakeOver)
-            yield return ("Corps_Msg_Replace", TakeOver);
+        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && CanReplaceCaptain)
+            yield return ("Corps_Msg_Replace", ReplaceCaptain);
     }
 
     private static void Confirm(string question, CorpsMemberInfo member, Action act) =>
         UIPopupDialog.Confirm(null, Texts.Get(question, Markup.Literal(member.PlayerInfo.UserName)), act);
 
-    private static bool CanTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
+    private static bool CanReplaceCaptain => Clan.SelfCorpsInfo?.ReplaceState switch
     {
         Msg.CORPSCAPTAINREPLACE_TYPE.All => true,
         Msg.CORPSCAPTAINREPLACE_TYPE.Vice => Clan.SelfJob == Msg.CORPSMEMBERTYPE.ViceCaptain,
         _ => false,
     };
 
-    private static void TakeOver()
+    private static void ReplaceCaptain()
     {
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
         UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", Util.GetCurFee(price, Msg.ITEMTYPE.Diamond)), () =>

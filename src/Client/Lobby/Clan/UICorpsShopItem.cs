@@ -17,7 +17,7 @@ public sealed class UICorpsShopItem : Component
         Item.InitAward(item.Goods.Awards[0]);
         TxtName.Text = Item.AwardName;
         TxtCost.Text = $"{item.Goods.Contribute}";
-        TxtCost.Color = UIHallCorpsShop.Thread >= item.Goods.Contribute ? Theme.Ink : Theme.Cherry;
+        TxtCost.Color = UIHallCorpsShop.ContributionPoints >= item.Goods.Contribute ? Theme.Ink : Theme.Cherry;
         BuyBtn.SetActive(!item.Bought);
         ObjBought.SetActive(item.Bought);
     }

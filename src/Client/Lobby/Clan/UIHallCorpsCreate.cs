@@ -20,7 +20,7 @@ public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
         if (Tables.CommonCfgInfo.CorpsConsumes is [var price, ..])
             BtnCreate.Show(price, _ => OnClickCreateCorps());
         if (!Clan.IsInCorps)
-            this.Watch(HallCorpsState.EnterNew, Clan.UpdateCallback);
+            this.Watch(HallCorpsState.EnterAfterJoining, Clan.UpdateCallback);
     }
 
     private void OnClickCreateCorps()
@@ -32,18 +32,18 @@ public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
             (IptCorpsDesc.Text, IptCorpsName.Text) = ("", "");
         }
         else if (name == "")
-            AskFor(IptCorpsName, "Corps_NameEmpty");
+            ShowError(IptCorpsName, "Corps_NameEmpty");
         else if (Util.IsDigital(name))
-            AskFor(IptCorpsName, "Corps_NameDigital");
+            ShowError(IptCorpsName, "Corps_NameDigital");
         else if (desc == "")
-            AskFor(IptCorpsDesc, "Corps_DescEmpty");
+            ShowError(IptCorpsDesc, "Corps_DescEmpty");
         else if (Payment.IsCovered(Tables.CommonCfgInfo.CorpsConsumes))
             Clan.ReqCreateCorps(name, desc, LvlLimit.Level, Logo.LogoId);
     }
 
-    private static void AskFor(InputField field, string why)
+    private static void ShowError(InputField field, string textKey)
     {
-        UIPopupTips.ShowLocalized(why);
+        UIPopupTips.ShowLocalized(textKey);
         Focus.Set(field.SceneNode);
     }
 }

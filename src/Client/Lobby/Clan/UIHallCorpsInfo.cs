@@ -83,10 +83,10 @@ public sealed partial class UIHallCorpsInfo : Component
         Clan.SetAllMsgReaded();
     }
 
-    private void Send(string text) => Clan.ReqSendMessage(text, isSaid =>
+    private void Send(string text) => Clan.ReqSendMessage(text, isSent =>
     {
-        if (!isSaid)
-            MessageInput.GiveBack(text);
+        if (!isSent)
+            MessageInput.Restore(text);
     });
 
     [Control]

@@ -73,7 +73,7 @@ public sealed class UIHallCorpsMembers : Component
         if (Tabs.CurIndex == 0)
             MembersRoot.Fill(SortMembers(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
         else
-            JoinReqRoot.Fill(Clan.JoinReqList, (UICorpsJoinReqItem row, JoinReqInfo wish) => row.Init(wish));
+            JoinReqRoot.Fill(Clan.JoinReqList, (UICorpsJoinReqItem row, JoinReqInfo request) => row.Init(request));
     }
 
     private IEnumerable<CorpsMemberInfo> SortMembers() => _ascending
@@ -83,8 +83,8 @@ public sealed class UIHallCorpsMembers : Component
     // Scrolls to the player's own row.
     private void ShowSelf()
     {
-        var place = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
-        MembersRoot.JumpTo(Math.Max(0, place - 2));
+        var index = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
+        MembersRoot.JumpTo(Math.Max(0, index - 2));
     }
 
     private void OnClickMemberTab(int column)

@@ -15,9 +15,9 @@ public sealed class UIHallCorpsRecruit : UIMenu<UIHallCorpsRecruit>
     [Control]
     private void OnClickRecurit()
     {
-        var isUnfit = Util.IsExistBadWords(Msg.Text);
+        var hasBadWords = Util.IsExistBadWords(Msg.Text);
         Msg.Text = Util.RemoveEmoji(Util.RemoveBadWord(Msg.Text)).Trim();
-        if (isUnfit)
+        if (hasBadWords)
             UIPopupTips.ShowLocalized("ErrorCode_19");
         else if (Msg.Text != "")
         {

@@ -36,7 +36,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
         ObjCreateCorps.SetActive(!Clan.IsInCorps);
         BtnJoin.SceneNode.SetActive(!Clan.IsInCorps);
         if (!Clan.IsInCorps)
-            this.Watch(HallCorpsState.EnterNew, Clan.UpdateCallback);
+            this.Watch(HallCorpsState.EnterAfterJoining, Clan.UpdateCallback);
         this.Watch(ShowJoin, Clan.UpdateCallback);
         SearchInput.EndEdit.Add(OnEditFinish);
         this.Listen(Clan.RecommandListUpdateCallback, OnRecommandListUpdate);

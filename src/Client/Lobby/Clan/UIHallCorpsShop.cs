@@ -12,7 +12,7 @@ public sealed class UIHallCorpsShop : Component
     private static CorpsManager Clan => CorpsManager.Instance;
 
     /// <summary>The player's contribution points.</summary>
-    public static long Thread => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Contribution);
+    public static long ContributionPoints => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Contribution);
 
     protected override void OnCreate() =>
         this.Watch(Refresh, Clan.UpdateCallback, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Contribution).ValueChangeDelg);
@@ -22,7 +22,7 @@ public sealed class UIHallCorpsShop : Component
     private void Refresh()
     {
         UntilNext.Begin(ServerClock.Instance.WeekLeft);
-        TxtContribute.Text = Util.NumberToString(Thread);
+        TxtContribute.Text = Util.NumberToString(ContributionPoints);
         ItemRoot.Fill(Clan.ShopItems, (UICorpsShopItem row, CorpsShopItemInfo item) => row.Init(item));
     }
 

@@ -20,7 +20,7 @@ public sealed class UIHallCorpsShopConfirm : UIMenu<UIHallCorpsShopConfirm>
     [Control]
     private void OnClickBuy()
     {
-        if (UIHallCorpsShop.Thread < _item!.Goods.Contribute)
+        if (UIHallCorpsShop.ContributionPoints < _item!.Goods.Contribute)
         {
             UIPopupTips.ShowLocalized("Corps_ContributeNotEnough");
             return;

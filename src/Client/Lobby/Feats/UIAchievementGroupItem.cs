@@ -24,7 +24,7 @@ public sealed class UIAchievementGroupItem : GoalRow
         AchievementIcons.ShowStars(Stars, (uint)lit, agd);
     }
 
-    protected override void Take()
+    protected override void ClaimAwards()
     {
         var (star, page) = (Stars.SceneNode.Position, SceneNode.GetAbove<UIHallAchievementOther>());
         AchievementMgr.Instance.ReqGetAchievementAward(_feat!.ID, rsp =>

@@ -25,7 +25,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     /// <summary>
     /// The player ids of the current page. Friends to whom the player can give charm pieces come first, then online players, then
-    /// neighbours.
+    /// neighbours and offline players.
     /// </summary>
     private List<string> Ids => Page switch
     {

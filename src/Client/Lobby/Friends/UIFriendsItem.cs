@@ -22,7 +22,7 @@ public sealed class UIFriendsItem : Component
 
     private string Id => Player.UserId;
 
-    private RuneData? Wish => GetRequestedRune(Id);
+    private RuneData? RequestedRune => GetRequestedRune(Id);
 
     /// <summary>The charm that a friend asks for. Null if the player has no pieces of it.</summary>
     public static RuneData? GetRequestedRune(string userId) =>
@@ -45,10 +45,10 @@ public sealed class UIFriendsItem : Component
     // The friend's request may arrive after their profile.
     protected override void OnLateUpdate()
     {
-        var wish = _isFriend ? Wish : null;
-        BtnGive.SetActive(wish != null);
-        if (wish != null)
-            ImgGive.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, wish.ID);
+        var rune = _isFriend ? RequestedRune : null;
+        BtnGive.SetActive(rune != null);
+        if (rune != null)
+            ImgGive.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
     }
 
     [Control]
@@ -65,12 +65,12 @@ public sealed class UIFriendsItem : Component
     [Control]
     private void OnClickGive()
     {
-        if (Wish is not { } wish)
+        if (RequestedRune is not { } rune)
             return;
-        RuneDataMgr.Instance.ReqGiveRune(Id, wish.ID, given =>
+        RuneDataMgr.Instance.ReqGiveRune(Id, rune.ID, reply =>
         {
-            if (given != null)
-                UIPopupTips.Show(Texts.Get("Rune_Give_Success", wish.Name, "X1"));
+            if (reply != null)
+                UIPopupTips.Show(Texts.Get("Rune_Give_Success", rune.Name, "X1"));
         });
     }
 

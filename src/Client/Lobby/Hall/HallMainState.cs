@@ -19,7 +19,7 @@ public sealed class HallMainState : HallState<HallMainState>
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddFrameTask(FollowTeam);
+        Scheduler.Instance.AddFrameTask(OpenTeamRoom);
         UIHallMain.IsVisable = true;
         var now = (SelfPlayerInfo.Instance.UserId, Battles);
         if (!DontShowPopups && Battles > 1 && (Battles >= MinBattlesForAllPopups || now != _lastShown))
@@ -33,7 +33,7 @@ public sealed class HallMainState : HallState<HallMainState>
     // The hall is only hidden, not destroyed.
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(FollowTeam);
+        Scheduler.Instance.RemoveTask(OpenTeamRoom);
         ClosePopups();
         UIHallMain.IsVisable = false;
     }
@@ -46,7 +46,7 @@ public sealed class HallMainState : HallState<HallMainState>
     }
 
     /// <summary>Opens the team's room if the player is in a team.</summary>
-    private static void FollowTeam()
+    private static void OpenTeamRoom()
     {
         if (Team.IsValid)
             Team.EnterHallModeState();

@@ -6,7 +6,7 @@ public sealed class ReviewAutoPopup : AutoPopup
 
     public override void Show()
     {
-        if (UIHallEvaluate.IsTime())
+        if (UIHallEvaluate.ShouldShow())
             UIHallEvaluate.ShowPopup();
     }
 }

@@ -27,7 +27,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
     public static void Open()
     {
         if (Localization.Instance.CurrentLanguage == "Japanese" && Config.FeedbackPage != "")
-            Browser.Open(DescribePage());
+            Browser.Open(GetPageUrl());
         else
             ShowPopup();
     }
@@ -40,35 +40,35 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
     [Control]
     private void OnClickSend()
     {
-        if (Input.Text.Trim() is not { Length: > 0 } words)
+        if (Input.Text.Trim() is not { Length: > 0 } text)
             return;
         StopRoutines();
-        StartRoutine(Send(words));
+        StartRoutine(Send(text));
     }
 
-    private IEnumerator Send(string words)
+    private IEnumerator Send(string text)
     {
         UIScreenLock.Add(LockKey, TimeoutSeconds);
-        var (sent, why) = (false, "");
+        var (sent, message) = (false, "");
         if (Self.IsFBExpired)
         {
             var service = Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService;
-            var registration = Post(service + ServiceForm.RegisterPath, Describe());
+            var registration = Post(service + ServiceForm.RegisterPath, CreateRegistrationForm());
             while (!registration.IsCompleted)
                 yield return null;
-            TakeToken(registration.Result.Data);
-            why = registration.Result.Msg;
+            SaveToken(registration.Result.Data);
+            message = registration.Result.Msg;
         }
         if (Self.FBToken != "")
         {
-            var feedback = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
+            var feedback = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = text });
             while (!feedback.IsCompleted)
                 yield return null;
-            (sent, why) = (feedback.Result.Data != null, feedback.Result.Msg);
+            (sent, message) = (feedback.Result.Data != null, feedback.Result.Msg);
         }
 
         UIScreenLock.Remove(LockKey);
-        UIPopupTips.Show(sent ? Texts.Get("Feedback_Sent") : why != "" ? Markup.Literal(why) : Texts.Get("Feedback_Failed"));
+        UIPopupTips.Show(sent ? Texts.Get("Feedback_Sent") : message != "" ? Markup.Literal(message) : Texts.Get("Feedback_Failed"));
         if (sent)
         {
             Close();
@@ -79,7 +79,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         Self.FBToken = "";
     }
 
-    private static Dictionary<string, string> Describe()
+    private static Dictionary<string, string> CreateRegistrationForm()
     {
         var form = new Dictionary<string, string>
         {
@@ -100,7 +100,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         return form;
     }
 
-    private static void TakeToken(JsonObject? registration)
+    private static void SaveToken(JsonObject? registration)
     {
         Self.FBToken = $"{registration?["token"]}";
         Self.FBApiUrl = $"{registration?["api_url"]}";
@@ -128,7 +128,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         }
     }
 
-    private static string DescribePage()
+    private static string GetPageUrl()
     {
         (string Key, string Value)[] query =
         [

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class UIGoldMine : Component, IGainsPresenter
 {
     private const float RefreshInterval = 0.2f;
-    private const float HalfFull = 0.3f, AlmostFull = 0.6f;
+    private const float MediumLevel = 0.3f, HighLevel = 0.6f;
 
     public Image ImgGMGold;
 
@@ -39,8 +39,8 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         if (state == _shown)
             return;
         _shown = state;
-        var share = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
-        ImgGMGold.Sprite = SprGMGolds[share <= HalfFull ? 0 : share >= AlmostFull ? 2 : 1];
+        var level = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
+        ImgGMGold.Sprite = SprGMGolds[level <= MediumLevel ? 0 : level >= HighLevel ? 2 : 1];
         ObjFull.SetActive(Self.IsGMFree());
         TxtGMGoldCnt.Text = Util.NumberToString(Self.GetCurGMGoldCnt());
     }
@@ -57,8 +57,8 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     // The production rate depends on the league rank and the VIP level.
     private static IEnumerable<string> Describe()
     {
-        var step = DanDataMgr.Instance.GetDanName(Self.GMDanLv);
-        yield return Texts.Get("Main_26", Self.GMHourCnt) + (step == "" ? "" : $" ({step})");
+        var rank = DanDataMgr.Instance.GetDanName(Self.GMDanLv);
+        yield return Texts.Get("Main_26", Self.GMHourCnt) + (rank == "" ? "" : $" ({rank})");
         if (VipMemberInfo.GetDataByLv(Self.GMVipLv) is { MoneyAccumulateCoefficient: > 0 } vip)
             yield return $"VIP {vip.Level}: {VipLevels.MoreMoney(vip)}";
         yield return Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600);

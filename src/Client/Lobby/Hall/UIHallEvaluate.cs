@@ -25,7 +25,7 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
         ? time
         : DateTime.MinValue;
 
-    public static bool IsTime()
+    public static bool ShouldShow()
     {
         var interval = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
         return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && interval > 0

@@ -21,6 +21,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>Text of the main button. It returns to the battle if the player has left one.</summary>
     public Label TxtPlay;
 
+    /// <summary>The mode that the main button starts. Hidden if it returns to a battle.</summary>
+    public Label TxtPlayMode;
+
     /// <summary>Shown if the bonus for the first win of the day is available.</summary>
     public SceneNode FirstWinIcon;
 
@@ -34,7 +37,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public SceneNode ObjWheelLottery;
 
     /// <summary>Shown after some battles, or as soon as the player has a charm.</summary>
-    public SceneNode CharmsDoor;
+    public SceneNode CharmsButton;
 
     /// <summary>Shown if the shop has a limited-time offer for the player.</summary>
     public SceneNode ObjShopPrompt;
@@ -71,8 +74,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void ShowPlayer()
     {
         Player.Show(Self.PlayerInfo);
-        LaterDoor.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
-        CharmsDoor.SetActive(CharmsDoor.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
+        HiddenUntilBattles.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
+        CharmsButton.SetActive(CharmsButton.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
         FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.PlayerInfo.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.PlayerInfo.FavouriteRole)?.Name ?? "";
@@ -82,7 +85,12 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
     }
 
-    private void ShowPlay() => TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
+    private void ShowPlay()
+    {
+        TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
+        TxtPlayMode.Text = RoomKind.Of(Msg.PVPMODE.ModeMain).Title;
+        TxtPlayMode.SceneNode.SetActive(!Self.HasLeftBattle);
+    }
 
     private void ShowShopPrompt()
     {
@@ -103,10 +111,10 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void OnClickLevel()
     {
         var level = (uint)Attr(PlayerAttrType.Level).Value;
-        var way = NextLevel is { Exp: > 0 and var need } ? $"{Attr(PlayerAttrType.Exp).Value}/{need}" : "MAX";
+        var progress = NextLevel is { Exp: > 0 and var need } ? $"{Attr(PlayerAttrType.Exp).Value}/{need}" : "MAX";
         var bonuses = Bonus.OfPlayer(level, level).Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}");
         UIPopupTips.ShowItem(
-            SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, way),
+            SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, progress),
             string.Join('\n', [.. bonuses, Texts.Get("Main_Lv_Des")]), eTipsPos.Below);
     }
 

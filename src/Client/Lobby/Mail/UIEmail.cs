@@ -25,35 +25,35 @@ public sealed class UIEmail : HallScreen<UIEmail>
     [Control]
     private void OnClickAcceptAll()
     {
-        ReadEmpty();
+        MarkEmptyAsRead();
         StopRoutines();
-        StartRoutine(TakeAll());
+        StartRoutine(ClaimAll());
     }
 
     // Marks mails without attachments as read. The others stay unread, because claiming may stop before all are claimed.
-    private static void ReadEmpty()
+    private static void MarkEmptyAsRead()
     {
         foreach (var mail in Mails.GetEmailList(eEmailType.System).Where(mail => !mail.CanGet).ToArray())
             Mails.ReqReadEmail(mail);
     }
 
     /// <summary>Claims the attachments one mail at a time, each when the popups of the previous one are closed.</summary>
-    private IEnumerator TakeAll()
+    private IEnumerator ClaimAll()
     {
-        bool? taken = null;
-        while (Mails.ReqCanGetEmailAward(OnTaken))
+        bool? isClaimed = null;
+        while (Mails.ReqCanGetEmailAward(OnClaimed))
         {
-            while (taken == null || UIPopupManager.Instance.HasPopup)
+            while (isClaimed == null || UIPopupManager.Instance.HasPopup)
                 yield return null;
-            if (taken == false)
+            if (isClaimed == false)
                 yield break;
-            taken = null;
+            isClaimed = null;
         }
 
-        void OnTaken(bool success)
+        void OnClaimed(bool success)
         {
-            taken = success;
-            ReadEmpty();
+            isClaimed = success;
+            MarkEmptyAsRead();
         }
     }
 }

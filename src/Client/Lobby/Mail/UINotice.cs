@@ -13,9 +13,9 @@ public sealed class UINotice : UIMenu<UINotice>
     {
         if (datas.Count == 0)
             return;
-        var board = ShowPopup();
-        board._needQuit = needQuit;
-        board.Sheet.Show(datas);
+        var popup = ShowPopup();
+        popup._needQuit = needQuit;
+        popup.Sheet.Show(datas);
     }
 
     protected override void Uninitialize()

@@ -7,5 +7,5 @@ public sealed class LocalPlatform : IPlatform
 
     public void Pay(PaymentInfo payment, Action<PayResult, string> done) => UIPlayMoney.Show(payment, done);
 
-    public void SetUserInfo(PlayerInfo player) => Profile.Remember(player);
+    public void SetUserInfo(PlayerInfo player) => Profile.SaveSummary(player);
 }

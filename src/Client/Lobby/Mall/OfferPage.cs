@@ -53,8 +53,8 @@ public abstract class OfferPage : Component, IPage
     /// </summary>
     protected static IEnumerable<TGoods> Sort<TGoods>(IEnumerable<TGoods> goods, Func<TGoods, bool> isOwned, Func<TGoods, uint> id)
         where TGoods : GoodsBuyData =>
-        goods.Where(one => isOwned(one) || one.CanShow())
-            .OrderBy(isOwned).ThenByDescending(one => one.IsBuyDiscount).ThenByDescending(id);
+        goods.Where(item => isOwned(item) || item.CanShow())
+            .OrderBy(isOwned).ThenByDescending(item => item.IsBuyDiscount).ThenByDescending(id);
 
     private void OnTab(int idx)
     {

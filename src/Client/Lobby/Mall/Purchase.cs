@@ -13,7 +13,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public uint Skin { get; init; }
 
     /// <summary>The fighter or outfit that the purchase may win. It can also be bought directly. 0 for none.</summary>
-    public uint Win { get; init; }
+    public uint PrizeId { get; init; }
 
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 

@@ -78,25 +78,28 @@ public static class ShelfItems
         };
     }
 
-    public static ShelfItem Of(Msg.WeekValuablePackageData basket)
+    public static ShelfItem Of(Msg.WeekValuablePackageData package)
     {
-        var bought = ShopMgr.Instance.IsVPBought(basket.Id);
-        return new(Texts.Get("Shop_BC_VP_Title"), AwardIcons.ChestOf(basket.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(basket))
+        var bought = ShopMgr.Instance.IsVPBought(package.Id);
+        return new(
+            Texts.Get("Shop_BC_VP_Title"), AwardIcons.ChestOf(package.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(package))
         {
-            Prices = basket.Consumes,
+            Prices = package.Consumes,
             Tag = bought ? Texts.Get("Mall_SoldOut") : "",
             Note = Texts.Get("MallChest_WeekLimit"),
             Rarity = Rarity.Festive,
-            Discount = bought ? 1 : Util.GetDiscount(basket.Consumes[0]),
+            Discount = bought ? 1 : Util.GetDiscount(package.Consumes[0]),
         };
     }
 
     /// <summary>A fixed number of pieces, with a chance to win the complete fighter or outfit.</summary>
-    public static ShelfItem Of(Msg.LotteryPiece luck) =>
-        new(UIHallShopConfirm.NameOf(luck), AwardIcons.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
+    public static ShelfItem Of(Msg.LotteryPiece lottery) =>
+        new(
+            UIHallShopConfirm.NameOf(lottery), AwardIcons.IconOf(lottery.Awards[0]),
+            () => UIHallShopConfirm.ShowBuyRoleSkinChip(lottery.Type))
         {
-            Prices = luck.Consumes,
-            Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
+            Prices = lottery.Consumes,
+            Note = Texts.Get(lottery.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
         };
 
     public static ShelfItem Of(Msg.DiamondBuyMoneyData pack) =>
@@ -145,11 +148,12 @@ public static class ShelfItems
 
     public static Sprite? PictureOf(MallGiftData offer) => offer switch
     {
-        MallGiftDataBase { Keepsake: { } only } => AwardIcons.IconOf(only),
+        MallGiftDataBase { SingleCosmetic: { } item } => AwardIcons.IconOf(item),
         MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, icon),
         MallGiftDataBase => IconSpriteManager.Get(IconSpriteType.Goods, "0"),
         _ => AwardIcons.ChestOf(offer.ShopBaseData.ItemId, open: false),
     };
 
-    private static double RemainOf(double window, GoodsBuyData goods) => window < MaxShownSeconds ? window : goods.DiscountRemainTime;
+    private static double RemainOf(double remaining, GoodsBuyData goods) =>
+        remaining < MaxShownSeconds ? remaining : goods.DiscountRemainTime;
 }

@@ -27,7 +27,7 @@ public sealed class UIHallChargeFBItem : Component
         ObjVDiamond.SetActive(price > 0);
         TxtVDiamond.Text = $"{price}";
         SoulCrystal.InitAward(caa.Awards[1]);
-        ObjGot.SetActive(Holding.CountOf(lead) > 0);
+        ObjGot.SetActive(ItemStorage.CountOf(lead) > 0);
         BtnGet.SceneNode.SetActive(ShopMgr.Instance.HasChargeFBAward);
     }
 

@@ -64,9 +64,9 @@ public sealed class UIHallMallChest : OfferPage
         .. NewTabs.SelectMany(Shop.GetNewGiftDatas).Select(ShelfItems.Of),
     ];
 
-    // The offer that ends soonest.
+    // The offer for a new league rank if there is one, then the weekly package, then the daily gold chest.
     private static ShelfItem Featured() =>
         Shop.DanGiftData is { } gift ? ShelfItems.OfRankOffer(gift, Shop.GetDanGiftRemainTime())
-        : Shop.AllVPData.Find(basket => !Shop.IsVPBought(basket.Id)) is { } basket ? ShelfItems.Of(basket)
+        : Shop.AllVPData.Find(package => !Shop.IsVPBought(package.Id)) is { } package ? ShelfItems.Of(package)
         : ShelfItems.OfGoldChest();
 }

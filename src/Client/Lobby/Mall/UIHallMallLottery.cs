@@ -39,7 +39,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     {
         if (gains.From is not Msg.CSRspLottery || _run == null)
             return false;
-        (_gains, _held) = (gains, this.Hold(gains.HoldBack()));
+        (_gains, _held) = (gains, this.Hold(gains.DelayCounters()));
         return true;
     }
 
@@ -69,9 +69,9 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private void ShowLuck()
     {
-        var most = Tables.CommonCfgInfo.MustHitNeedLucky;
-        TxtLuckValue.Text = Texts.Get("Lottery_Luck", most - Shop.LotteryLuckValue);
-        ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, most);
+        var needed = Tables.CommonCfgInfo.MustHitNeedLucky;
+        TxtLuckValue.Text = Texts.Get("Lottery_Luck", needed - Shop.LotteryLuckValue);
+        ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, needed);
     }
 
     // Pressing again during a draw skips the animation.
@@ -121,12 +121,12 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     // Moves the light to a prize and marks it. It slows down only for a single draw.
     private IEnumerator RunTo(int target, bool slowly)
     {
-        var way = (target - _cur + Items.Length) % Items.Length;
-        if (slowly && way < SpeedDownTimes)
-            way += Items.Length;
-        for (; way > 0 && !_isSkipped; way--)
+        var steps = (target - _cur + Items.Length) % Items.Length;
+        if (slowly && steps < SpeedDownTimes)
+            steps += Items.Length;
+        for (; steps > 0 && !_isSkipped; steps--)
         {
-            var slowness = slowly ? Math.Max(0, 1 - way / (float)SpeedDownTimes) : 0;
+            var slowness = slowly ? Math.Max(0, 1 - steps / (float)SpeedDownTimes) : 0;
             yield return Step(float.Lerp(MiddleSpeed, EndSpeed, slowness));
         }
         Items[_cur].Light(false);

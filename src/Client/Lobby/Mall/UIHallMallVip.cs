@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Mall/UIHallMallVip")]
 public sealed class UIHallMallVip : Component
 {
-    public UIVipFrame Seat;
+    public UIVipFrame CurrentLevel;
     public Label TxtPerksTitle;
     public Label TxtPerks;
     public RowList Cards;
@@ -18,7 +18,7 @@ public sealed class UIHallMallVip : Component
     {
         var levels = VipLevels.All.ToList();
         var shown = levels.Find(vip => vip.Level == Self.VipLvl) ?? levels[0];
-        Seat.Show(Self.VipLvl, isCurrent: false);
+        CurrentLevel.Show(Self.VipLvl, isCurrent: false);
         TxtPerksTitle.Text = $"VIP {shown.Level}";
         TxtPerks.Text = string.Join("\n", VipLevels.Perks(shown));
         Cards.Fill(levels, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));

@@ -28,7 +28,7 @@ public sealed partial class UIHallShopConfirm
     public static void ShowBuyRoleSkin(uint id, Msg.ITEMTYPE tokenType = Msg.ITEMTYPE.Null)
     {
         if (RoleDataMgr.Instance.GetRoleDataById(id) is { } role)
-            Look(role.IsOwn, id, () => Open(Purchase.Of(role), tokenType));
+            ShowOwnedOrBuy(role.IsOwn, id, () => Open(Purchase.Of(role), tokenType));
         else if (SkinDataMgr.Instance.GetSkinDataBySkinId(id) is not { } skin)
             return;
         else if (!skin.IsRealOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
@@ -36,7 +36,7 @@ public sealed partial class UIHallShopConfirm
         else if (skin is { IsRealOwn: false, IsTimeLimitValid: false })
             UIPopupTips.ShowLocalized(skin.IsUnreached ? "Role_Skin_TL_Unreached" : "Role_Skin_TL_Expired");
         else
-            Look(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
+            ShowOwnedOrBuy(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
     }
 
     public static void ShowDiamondBuyGold(Msg.DiamondBuyMoneyData md) => Open(new(
@@ -57,18 +57,21 @@ public sealed partial class UIHallShopConfirm
 
     /// <summary>The offer for reaching a new league rank, for real money.</summary>
     public static void ShowRankOffer(Msg.ChargeData charge) =>
-        Open(Purchase.ContentsOnly(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = () => Shop.DanGiftData == charge ? charge : null });
+        Open(Purchase.ContentsOnly(charge.Desc, ShelfItems.ContentsOf(charge), "") with
+        {
+            Charge = () => Shop.DanGiftData == charge ? charge : null,
+        });
 
-    public static void ShowBuyVP(Msg.WeekValuablePackageData basket)
+    public static void ShowBuyVP(Msg.WeekValuablePackageData package)
     {
-        if (Shop.IsVPBought(basket.Id))
+        if (Shop.IsVPBought(package.Id))
             UIPopupTips.ShowLocalized("MallPrompt_TimesLimit");
         else
-            Open(new(Texts.Get("Shop_BC_VP_Title"), () => basket.Consumes, (currency, _, _) => Shop.ReqBuyVP(basket.Id, currency))
+            Open(new(Texts.Get("Shop_BC_VP_Title"), () => package.Consumes, (currency, _, _) => Shop.ReqBuyVP(package.Id, currency))
             {
-                Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(basket.BoxId)}",
-                Picture = AwardIcons.ChestOf(basket.BoxId, open: false),
-                Contents = Shop.GetGoldData(basket.DiamondBuyMoneyId)?.Awards ?? [],
+                Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(package.BoxId)}",
+                Picture = AwardIcons.ChestOf(package.BoxId, open: false),
+                Contents = Shop.GetGoldData(package.DiamondBuyMoneyId)?.Awards ?? [],
             });
     }
 
@@ -111,29 +114,31 @@ public sealed partial class UIHallShopConfirm
             .FirstOrDefault(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin) is { } award ? (uint)award.Para[0] : 0;
         Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
-            Des = DescribeLuck(lottery),
+            Des = DescribeChance(lottery),
             Contents = lottery.Awards,
             Role = Tables.GetRoleInfo(win) == null ? SkinIds.RoleOf(win) : win,
             Skin = Tables.GetRoleInfo(win) == null ? SkinIds.NumberOf(win) : 0,
-            Win = win,
+            PrizeId = win,
         });
     }
 
     // The guaranteed number of pieces, and the chance of winning in percent.
-    private static string DescribeLuck(Msg.LotteryPiece luck)
+    private static string DescribeChance(Msg.LotteryPiece lottery)
     {
-        var wins = luck.LotteryAwards.Where(part => part.Awards.Any(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin));
-        var chance = 100 * wins.Sum(part => part.Weight) / Math.Max(1, luck.LotteryAwards.Sum(part => part.Weight));
+        var wins = lottery.LotteryAwards.Where(part => part.Awards.Any(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin));
+        var chance = 100 * wins.Sum(part => part.Weight) / Math.Max(1, lottery.LotteryAwards.Sum(part => part.Weight));
         return Texts.Get(
-            luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCPrompt" : "Shop_RSC_SCPrompt", Item.Of(luck.Awards[0]).Count, chance);
+            lottery.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCPrompt" : "Shop_RSC_SCPrompt",
+            Item.Of(lottery.Awards[0]).Count, chance);
     }
 
-    public static string NameOf(Msg.LotteryPiece luck) =>
-        Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
+    public static string NameOf(Msg.LotteryPiece lottery) =>
+        Texts.Get(lottery.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
 
     /// <param name="token">The only currency to offer. Null offers all.</param>
     public static void ShowBuyRoleProp(UseItemData data, Msg.ITEMTYPE token) => Open(
-        new(data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
+        new(data.BaseData.Name, () => data.Consumes, (currency, count, _) =>
+            UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
         {
             Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), MaxCount = 99,
         },
@@ -146,7 +151,7 @@ public sealed partial class UIHallShopConfirm
     });
 
     // Opens the fighter's page if the player already owns the item.
-    private static void Look(bool owned, uint id, Action buy)
+    private static void ShowOwnedOrBuy(bool owned, uint id, Action buy)
     {
         if (owned)
             HallState.Go(HallRoleInfoState.Name, id);

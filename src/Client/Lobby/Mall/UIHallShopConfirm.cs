@@ -19,7 +19,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Button ObjRMBBuy;
     public Label TxtRMB;
 
-    /// <summary>Offers to buy <see cref="Purchase.Win"/> directly.</summary>
+    /// <summary>Offers to buy <see cref="Purchase.PrizeId"/> directly.</summary>
     public Button BtnWin;
     public Label TxtWin;
     public SceneNode DiscountTicketdObj;
@@ -66,16 +66,18 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
 
     private void ShowWin()
     {
-        var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(_purchase.Win), SkinDataMgr.Instance.GetSkinDataBySkinId(_purchase.Win));
-        BtnWin.SceneNode.SetActive(_purchase.Win != 0);
-        TxtWin.Text = Texts.Get(role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce", role?.BaseData.Name ?? skin?.Title);
+        var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(_purchase.PrizeId), SkinDataMgr.Instance.GetSkinDataBySkinId(_purchase.PrizeId));
+        BtnWin.SceneNode.SetActive(_purchase.PrizeId != 0);
+        TxtWin.Text = Texts.Get(
+            role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce",
+            role?.BaseData.Name ?? skin?.Title);
     }
 
     [Control]
     private void OnClickWin()
     {
         Close();
-        ShowBuyRoleSkin(_purchase.Win);
+        ShowBuyRoleSkin(_purchase.PrizeId);
     }
 
     // Also called while the popup is open, because coupons expire and sales begin.

@@ -20,9 +20,9 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
         _id = id;
         var isSkin = SkinDataMgr.Instance.GetSkinDataBySkinId(id) is { IsDefaultSkin: false };
         var award = new Msg.Award { Type = isSkin ? Msg.ITEMTYPE.Skin : Msg.ITEMTYPE.Role, Para = { (int)id } };
-        var words = AwardTips.Of(award)!.Value;
+        var tips = AwardTips.Of(award)!.Value;
         TxtRSTitle.Text = Texts.Get(isSkin ? "RS_Show_Skin" : "RS_Show_Role");
-        (TxtName.Text, TxtDes.Text) = (words.Title, words.Content);
+        (TxtName.Text, TxtDes.Text) = (tips.Title, tips.Content);
         TxtKind.Text = RolePictures.KindOf(award.Type, id);
         RSRoleNode.Show(new Item(award.Type, (int)id, 1));
     }

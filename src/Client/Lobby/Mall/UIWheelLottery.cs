@@ -22,7 +22,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     {
         if (gains.From is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)
             return false;
-        (_gains, _held) = (gains, this.Hold(gains.HoldBack()));
+        (_gains, _held) = (gains, this.Hold(gains.DelayCounters()));
         return true;
     }
 

@@ -37,8 +37,9 @@ public sealed class WheelPanel : Component, IDragged
     public void Init(IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
     {
         _mayStart = mayStart;
-        var place = 0;
-        Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) => item.Init(place++, -FieldAngle, field?.Awards.FirstOrDefault()));
+        var index = 0;
+        Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) =>
+            item.Init(index++, -FieldAngle, field?.Awards.FirstOrDefault()));
     }
 
     [Control]
@@ -86,15 +87,15 @@ public sealed class WheelPanel : Component, IDragged
 
     private IEnumerator Spin()
     {
-        for (var time = 0f; !_isStopping || time < MinSpinSeconds; time += Clock.Step)
+        for (var time = 0f; !_isStopping || time < MinSpinSeconds; time += Clock.DeltaTime)
         {
-            Turn(WheelToRotate.LocalAngle - Clock.Step * Math.Min(1, time / SpeedUpSeconds) * CruiseSpeed);
+            Turn(WheelToRotate.LocalAngle - Clock.DeltaTime * Math.Min(1, time / SpeedUpSeconds) * CruiseSpeed);
             yield return null;
         }
 
         var start = WheelToRotate.LocalAngle % FullTurn;
         var end = (_target ?? _currentField) * FieldAngle - StopTurns * FullTurn;
-        for (var time = 0f; time < StopSeconds; time += Clock.Step)
+        for (var time = 0f; time < StopSeconds; time += Clock.DeltaTime)
         {
             Turn(float.Lerp(start, end, Ease.OutCubic.At(time / StopSeconds)));
             yield return null;

@@ -24,11 +24,11 @@ public sealed class UIBattleModePanel : Component
     public void Show(Msg.MAPTYPE map, bool isOpen)
     {
         if (_map != map)
-            Draw(map);
+            ShowMap(map);
         var voters = Vote.VoteResult[map];
         Voters.Fill(
             Vote.VotePlayerList.Where(player => voters.Contains(player.Index)),
-            (PlayerView face, Msg.PvpPlayerData player) => face.Show(player.Id));
+            (PlayerView view, Msg.PvpPlayerData player) => view.Show(player.Id));
         var isOver = Vote.CurState == VoteInfo.VoteState.Show;
         Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
 
@@ -49,7 +49,7 @@ public sealed class UIBattleModePanel : Component
         Resize(1);
     }
 
-    private void Draw(Msg.MAPTYPE map)
+    private void ShowMap(Msg.MAPTYPE map)
     {
         _map = map;
         _voterCount = 0;

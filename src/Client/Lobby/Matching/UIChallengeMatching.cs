@@ -9,13 +9,10 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     // Seconds that the last message is shown.
     private const float LastMessageSeconds = 2;
 
-    // Seconds per letter after a battle is found. Shorter, so that the battle is not delayed.
-    private const float FoundLetterInterval = 0.03f;
-
-    /// <summary>Seconds per letter during the search.</summary>
+    /// <summary>Seconds per letter.</summary>
     public float TextIntervalTime = 0.15f;
 
-    /// <summary>Multiplier for the delay after a full stop.</summary>
+    /// <summary>Multiplier for the delay after a full stop, except in the last message.</summary>
     public int StopPause = 2;
 
     public MatchingFrame Frame;
@@ -30,8 +27,6 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     public bool AllFinish { get; private set; }
 
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
-
-    private float LetterInterval => _found ? FoundLetterInterval : TextIntervalTime;
 
     private static string Prefix => Matching.Mode switch
     {
@@ -64,9 +59,9 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     {
         if (Written.Text.Length < _line.Length)
         {
-            var sign = _line[Written.Text.Length];
+            var letter = _line[Written.Text.Length];
             Written.Text = _line[..(Written.Text.Length + 1)];
-            Delay(WriteNext, sign == '.' && !_found ? LetterInterval * StopPause : LetterInterval);
+            Delay(WriteNext, letter == '.' && !_isLast ? TextIntervalTime * StopPause : TextIntervalTime);
             return;
         }
         if (_isLast)
@@ -79,7 +74,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         if (!_found)
             AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";
-        Delay(WriteNext, LetterInterval);
+        Delay(WriteNext, TextIntervalTime);
     }
 
     /// <summary>Returns a random message. None repeats until all were shown.</summary>
@@ -89,9 +84,9 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             _strList.AddRange(Enumerable.Range(1, count).Select(i => Texts.Get($"{Prefix}Tips_{i}")).Where(text => text != ""));
         if (_strList.Count == 0)
             return "...";
-        var at = Random.Shared.Next(_strList.Count);
-        var line = _strList[at];
-        _strList.RemoveAt(at);
+        var index = Random.Shared.Next(_strList.Count);
+        var line = _strList[index];
+        _strList.RemoveAt(index);
         return line + new string('.', Random.Shared.Next(3, 6));
     }
 }

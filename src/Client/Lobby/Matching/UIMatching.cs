@@ -52,7 +52,7 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     protected override void OnUpdate()
     {
         if (_end == int.MaxValue)
-            Turn(_turn + NamesPerSecond * Clock.Step);
+            Turn(_turn + NamesPerSecond * Clock.DeltaTime);
     }
 
     private void Turn(float turn)
@@ -62,19 +62,19 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
         _turn = turn;
         for (var i = 0; i < Names.Length; i++)
         {
-            var place = (int)turn + i - Names.Length / 2;
-            var (up, near) = MathF.SinCos((place - turn) * NameAngle);
+            var index = (int)turn + i - Names.Length / 2;
+            var (up, near) = MathF.SinCos((index - turn) * NameAngle);
             var (node, size) = (Names[i].SceneNode, Math.Max(0, near));
-            Names[i].Text = Texts.Get($"GameMode_{(int)ModeAt(place)}");
+            Names[i].Text = Texts.Get($"GameMode_{(int)ModeAt(index)}");
             Names[i].Color = Names[i].Color with { a = size };
             node.LocalPosition = new(0, R * up, 0);
             node.LocalScale = new(size, size, 1);
         }
     }
 
-    private GameMode ModeAt(int place) =>
-        place == _end && ResMetaManager<MapConfig>.Instance.GetRes(Matching.MapId) is { } map ? map.Mode
-        : _modes[(place + _modes.Length * Names.Length) % _modes.Length];
+    private GameMode ModeAt(int index) =>
+        index == _end && ResMetaManager<MapConfig>.Instance.GetRes(Matching.MapId) is { } map ? map.Mode
+        : _modes[(index + _modes.Length * Names.Length) % _modes.Length];
 
     private void OnStopped()
     {

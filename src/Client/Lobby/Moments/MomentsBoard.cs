@@ -26,7 +26,7 @@ public sealed class MomentsBoard : Component
     public SceneNode ObjNoMore;
 
     private MomentsFeed? _feed;
-    private int _seen = -1;
+    private int _shownChange = -1;
     private bool _isPulled;
     private float _waited;
 
@@ -44,8 +44,8 @@ public sealed class MomentsBoard : Component
     /// <summary>Opens a post, even if it is not in the list.</summary>
     public void Open(ulong stateNum) => Detail.Find(stateNum, found: state =>
     {
-        if (_feed?.States.IndexOf(state) is { } at and >= 0)
-            List.JumpTo(at);
+        if (_feed?.States.IndexOf(state) is { } index and >= 0)
+            List.JumpTo(index);
     });
 
     protected override void OnCreate()
@@ -59,8 +59,8 @@ public sealed class MomentsBoard : Component
     {
         if (_feed == null)
             return;
-        _feed.Look();
-        if (_seen != _feed.Change.Times)
+        _feed.RequestIfOutdated();
+        if (_shownChange != _feed.Change.RaiseCount)
             Refresh();
         if (List.EndIdx + PrefetchCount >= _feed.States.Count)
             _feed.GetHistory();
@@ -69,7 +69,7 @@ public sealed class MomentsBoard : Component
         if (isPulled && !_isPulled)
             _feed.GetNew();
         _isPulled = isPulled;
-        _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
+        _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledDeltaTime : 0;
         ObjReq.SetActive(_waited > LoadingSignDelay);
         var isPulledUp = List.ScrollView.Offset.Y > List.MaxOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
@@ -79,7 +79,7 @@ public sealed class MomentsBoard : Component
     {
         if (_feed == null)
             return;
-        _seen = _feed.Change.Times;
+        _shownChange = _feed.Change.RaiseCount;
         List.Fill(_feed.States, (UIMomentsStateItem row, MomentsDataCell state) => row.Show(state, opened => Detail.Show(opened)));
         ObjEmpty.SetActive(_feed is { States.Count: 0, EndHistory: true });
         if (OpensFirst && Detail.IsFree && _feed.States is [var first, ..])

@@ -9,11 +9,11 @@ public abstract class MomentsFeedPage : Component, IPage
 
     protected abstract MomentsFeed Feed { get; }
 
-    /// <summary>Opens the post of a <see cref="MomentsSpot"/>, if it has one.</summary>
+    /// <summary>Opens the post of a <see cref="MomentsTarget"/>, if it has one.</summary>
     public void Open(object arg)
     {
         Board.Show(Feed);
-        if (arg is MomentsSpot { StateNum: not 0 and var state })
+        if (arg is MomentsTarget { StateNum: not 0 and var state })
             Board.Open(state);
     }
 

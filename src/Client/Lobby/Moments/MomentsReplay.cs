@@ -15,27 +15,27 @@ public static class MomentsReplay
     private static void LeaveTeamAndWatch(MomentsDataCell state)
     {
         // Must be called first, because leaving the room closes the open screens.
-        var wayBack = FindWayBack(state.Number);
-        SelfPlayerInfo.Instance.TeamInfo.Leave(() => BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack));
+        var goBack = CreateReturnAction(state.Number);
+        SelfPlayerInfo.Instance.TeamInfo.Leave(() => BattleState.CreateReplay(state.BattleUri, state.Owner, goBack));
     }
 
     /// <summary>
     /// Returns an action that reopens the player card or the page with the post. If the card was opened above the noticeboard, both are
     /// restored.
     /// </summary>
-    private static Action FindWayBack(ulong stateNum)
+    private static Action CreateReturnAction(ulong stateNum)
     {
         var player = UIHallPlayerInfo.PlayerInfo;
-        var isOnCard = player.UserId != "";
-        var board = UIHallMoments.HasInstance ? UIHallMoments.Instance.Spot : null;
+        var isInProfile = player.UserId != "";
+        var board = UIHallMoments.HasInstance ? UIHallMoments.Instance.Target : null;
         return () =>
         {
             HallMainState.DontShowPopups = true;
             if (board != null)
-                HallState.Go(HallMomentsState.Name, isOnCard ? board : board with { StateNum = stateNum });
-            else if (isOnCard)
+                HallState.Go(HallMomentsState.Name, isInProfile ? board : board with { StateNum = stateNum });
+            else if (isInProfile)
                 HallState.Go(HallPlayerInfoState.Name, player);
-            if (isOnCard)
+            if (isInProfile)
                 UIHallPlayerInfo.Show(player, ePlayerInfoShowType.States, stateNum);
         };
     }

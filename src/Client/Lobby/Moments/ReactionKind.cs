@@ -15,7 +15,7 @@ public sealed record ReactionKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
     /// <summary>Describes the reaction.</summary>
     public static string Describe(MomentsNotice notice) => Texts.Get(notice.Type switch
     {
-        Msg.CIRCLENOTICE_TYPE.Message => notice.IsAboutState ? "Mom_35" : "Mom_36",
+        Msg.CIRCLENOTICE_TYPE.Message => notice.ReplyState ? "Mom_35" : "Mom_36",
         Msg.CIRCLENOTICE_TYPE.LikeState => "Mom_37",
         _ => "Mom_38",
     });
@@ -24,7 +24,7 @@ public sealed record ReactionKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
     public static string Quote(MomentsNotice notice)
     {
         if (notice.Type != Msg.CIRCLENOTICE_TYPE.LikeState)
-            return notice.Content;
+            return notice.ReplyContent;
         var moments = MomentsMgr.Instance;
         return moments.CheckStateDeleted(notice.StateNum) ? Texts.Get("Mom_42")
             : moments.GetMomentsState(notice.StateNum) is not { } state ? ""

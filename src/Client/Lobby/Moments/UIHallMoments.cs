@@ -11,15 +11,15 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     public Label TxtUnread;
 
     /// <summary>The current page, and the post that is open there.</summary>
-    public MomentsSpot Spot => new((eMomentsShowType)Pages.Current, OpenNotice);
+    public MomentsTarget Target => new((eMomentsShowType)Pages.Current, OpenPost);
 
-    private ulong OpenNotice =>
+    private ulong OpenPost =>
         SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data?.Number ?? 0).FirstOrDefault();
 
-    /// <summary>Takes a <see cref="MomentsSpot"/>, or a <see cref="PageTarget"/> with the same page numbers.</summary>
+    /// <summary>Takes a <see cref="MomentsTarget"/>, or a <see cref="PageTarget"/> with the same page numbers.</summary>
     public void Open(object arg)
     {
-        var spot = arg as MomentsSpot ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
+        var spot = arg as MomentsTarget ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
         Pages.Show((int)spot.Page, spot);
     }
 

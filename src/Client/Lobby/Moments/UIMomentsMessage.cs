@@ -18,13 +18,13 @@ public sealed class UIMomentsMessage : Component, IPage
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
-    /// <summary>Opens the post of a <see cref="MomentsSpot"/>, or the post and comment of a <see cref="MomentsNotice"/>.</summary>
+    /// <summary>Opens the post of a <see cref="MomentsTarget"/>, or the post and comment of a <see cref="MomentsNotice"/>.</summary>
     public void Open(object arg)
     {
         var (number, message) = arg switch
         {
-            MomentsNotice notice => (notice.StateNum, notice.MessageNum),
-            _ => (((MomentsSpot)arg).StateNum, 0u),
+            MomentsNotice notice => (notice.StateNum, notice.ReplyMessageNum),
+            _ => (((MomentsTarget)arg).StateNum, 0u),
         };
         if (number != 0)
             Detail.Find(number, message);

@@ -18,7 +18,7 @@ public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
         if (p is not MomentsNotice notice)
             return;
         _data = notice;
-        Moments.Watch(notice.StateNum);
+        Moments.RequestIfOutdated(notice.StateNum);
         Player.Show(notice.UserId);
         TxtWhat.Text = ReactionKind.Describe(notice);
         TxtContent.Text = ReactionKind.Quote(notice);

@@ -14,7 +14,7 @@ public sealed class UIMomentsStateDetail : Component
     private MomentsMessage? _answered;
 
     // The number of loaded comments and their total at the last request, so that the same request is not repeated.
-    private (int Here, int Said) _lastRequest;
+    private (int Loaded, int Total) _lastRequest;
     private uint _targetMessage;
 
     // Number of the post that is being loaded. 0 for none.
@@ -38,7 +38,7 @@ public sealed class UIMomentsStateDetail : Component
         _targetMessage = message;
         _lastRequest = default;
         SceneNode.SetActive(true);
-        Begin(null);
+        BeginComment(null);
         Messages.JumpTo(0);
         Refresh();
     }
@@ -89,7 +89,7 @@ public sealed class UIMomentsStateDetail : Component
     {
         if (Data is not { } data)
             return;
-        Moments.Watch(data.Number);
+        Moments.RequestIfOutdated(data.Number);
         var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
         var isMissing = (isAtEnd || _targetMessage > data.LastMsgId) && _lastRequest != (data.MsgList.Count, data.MsgCnt);
         if (isMissing && !Server.IsPending(Msg.CSMsgID.ReqPullCircleStateMessage))
@@ -122,9 +122,9 @@ public sealed class UIMomentsStateDetail : Component
     private void RequestMore(MomentsDataCell data)
     {
         _lastRequest = (data.MsgList.Count, data.MsgCnt);
-        Moments.ReqGetMessages(data, hasCome =>
+        Moments.ReqGetMessages(data, isLoaded =>
         {
-            if (!hasCome && _targetMessage != 0 && this)
+            if (!isLoaded && _targetMessage != 0 && this)
                 JumpToTarget(-1);
         });
     }
@@ -132,11 +132,11 @@ public sealed class UIMomentsStateDetail : Component
     private void Answer(MomentsMessage? message)
     {
         SaveDraft();
-        Begin(message);
+        BeginComment(message);
         Focus.Set(IFMsg.Input.SceneNode);
     }
 
-    private void Begin(MomentsMessage? answered)
+    private void BeginComment(MomentsMessage? answered)
     {
         _answered = answered;
         IFMsg.Text = Moments.GetDraft(Data!.Number, AnsweredNumber);
@@ -162,7 +162,7 @@ public sealed class UIMomentsStateDetail : Component
             if (!this || Data?.Number != state)
                 return;
             (_targetMessage, _lastRequest) = (number, default);
-            Begin(number == 0 ? _answered : null);
+            BeginComment(number == 0 ? _answered : null);
         });
     }
 }

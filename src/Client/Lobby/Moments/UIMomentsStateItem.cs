@@ -29,7 +29,7 @@ public sealed class UIMomentsStateItem : Component
         Messages.Fill(messages, (UIMomentsMessageItem row, MomentsMessage message) => row.Show(message));
     }
 
-    protected override void OnUpdate() => MomentsMgr.Instance.Watch(_data.Number);
+    protected override void OnUpdate() => MomentsMgr.Instance.RequestIfOutdated(_data.Number);
 
     private void CutText()
     {

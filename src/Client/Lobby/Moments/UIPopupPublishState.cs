@@ -50,7 +50,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             Moments.SetDraft(IFTxt.Text);
     }
 
-    private static string PickText()
+    private static string GetRandomText()
     {
         _ = int.TryParse(Texts.Get("Mom_BMsg_Cnt"), out var count);
         return count > 0 ? Texts.Get($"Mom_BMsg_{Random.Shared.Next(count)}") : "";
@@ -68,7 +68,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         TxtTitle.Text = Texts.Get(battle == null ? "Mom_14" : "Mom_17");
         TxtPrompt.Text = Texts.Get("Mom_16", MomentsMgr.PubTextLimitLength);
         IFTxt.Limit = (int)MomentsMgr.PubTextLimitLength;
-        IFTxt.Text = battle == null ? Moments.GetDraft() : PickText();
+        IFTxt.Text = battle == null ? Moments.GetDraft() : GetRandomText();
         ObjBattle.SetActive(battle != null);
         if (battle != null)
             TxtBattle.Text = Describe(battle);
@@ -87,10 +87,10 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         Moments.ReqPub(text, _battleId, OnPublished);
     }
 
-    private void OnPublished(bool isUp)
+    private void OnPublished(bool isPublished)
     {
         // If the server rejects the text, it stays, so that the player can change it.
-        if (!isUp)
+        if (!isPublished)
             return;
 
         // The draft is deleted even if the popup was closed before the reply arrived.

@@ -19,24 +19,24 @@ public abstract class GoalRow : Component
 
     private Msg.Cond? _cond;
 
-    protected override void OnCreate() => Claim.Claim.Add(_ => Take());
+    protected override void OnCreate() => Claim.Claim.Add(_ => ClaimAwards());
 
-    protected abstract void Take();
+    protected abstract void ClaimAwards();
 
-    /// <param name="way">The condition to which the button can lead the player. Null for none.</param>
+    /// <param name="cond">The condition to which the button can lead the player. Null for none.</param>
     /// <param name="notYet">Text key of the message shown when the awards cannot be claimed yet.</param>
     protected void Show(
-        string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way,
+        string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? cond,
         string notYet = "Task_State_NotFinish")
     {
-        _cond = way;
+        _cond = cond;
         Desc.Text = text;
         Progress.Value = progress;
         ProgressTxt.Text = progressText;
         Awards.FillAwards(awards);
-        var leads = !canGet && !got && way != null && FunctionSkip.SkipTo(exec: false, way);
-        BtnGo.SceneNode.SetActive(leads);
-        Claim.SceneNode.SetActive(!leads);
+        var hasTarget = !canGet && !got && cond != null && FunctionSkip.SkipTo(exec: false, cond);
+        BtnGo.SceneNode.SetActive(hasTarget);
+        Claim.SceneNode.SetActive(!hasTarget);
         Claim.Show(canGet, got, notYet);
     }
 

@@ -28,15 +28,15 @@ public sealed class PassPrice : Component
 
     private void Refresh()
     {
-        var offer = Passport.GetDiscountState(!_isLuxury, out var usual, out var reduced);
+        var discount = Passport.GetDiscountState(!_isLuxury, out var fullPrice, out var price);
         SceneNode.SetActive(Passport.IsForMoney(_isLuxury) && Charge != null);
         TxtPrice.Text = ShelfItems.PayText(Charge);
-        ObjDis.SetActive(reduced > 0 && reduced < usual);
-        TxtDis.Text = usual > 0 ? Localization.GetDiscountText((float)reduced / usual, br: false, 0) : "";
-        TxtRemain.Text = string.Join(" · ", new[] { ReasonOf(offer), RemainText }.Where(text => text != ""));
+        ObjDis.SetActive(price > 0 && price < fullPrice);
+        TxtDis.Text = fullPrice > 0 ? Localization.GetDiscountText((float)price / fullPrice, br: false, 0) : "";
+        TxtRemain.Text = string.Join(" · ", new[] { ReasonOf(discount), RemainText }.Where(text => text != ""));
     }
 
-    private static string ReasonOf(BattlePassportMgr.eBPDiscountState offer) => offer switch
+    private static string ReasonOf(BattlePassportMgr.eBPDiscountState discount) => discount switch
     {
         BattlePassportMgr.eBPDiscountState.DiscountTicket => Texts.Get("WheelLottery_Dis"),
         BattlePassportMgr.eBPDiscountState.CommonDiscount => Texts.Get("BP_12"),

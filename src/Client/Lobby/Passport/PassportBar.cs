@@ -32,7 +32,7 @@ public sealed class PassportBar : Component
     }
 
     /// <summary>Animates the bar from the shown state to the current one.</summary>
-    public IEnumerator Rise()
+    public IEnumerator AnimateToCurrent()
     {
         AudioManager.Instance.PlaySound(AudioTaskProcess);
         if (_level < Passport.CurLv)
@@ -46,7 +46,7 @@ public sealed class PassportBar : Component
     private IEnumerator CountTo(uint end)
     {
         var start = _medals;
-        for (var time = 0f; time < CountSeconds; time += Clock.Step)
+        for (var time = 0f; time < CountSeconds; time += Clock.DeltaTime)
         {
             Show(_level, start + (end - start) * time / CountSeconds);
             yield return null;

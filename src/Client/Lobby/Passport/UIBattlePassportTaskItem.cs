@@ -16,7 +16,7 @@ public sealed class UIBattlePassportTaskItem : GoalRow
         ObjRefBtn.SetActive(BattlePassportMgr.Instance.CanRefreshTask && !task.IsFinish);
     }
 
-    protected override void Take() => BattlePassportMgr.Instance.ReqGetBPTaskAward(Data!.Id);
+    protected override void ClaimAwards() => BattlePassportMgr.Instance.ReqGetBPTaskAward(Data!.Id);
 
     [Control] private void OnClickRefresh() => UIPopupRefreshBPTask.ShowRefresh(Data!.Id);
 }

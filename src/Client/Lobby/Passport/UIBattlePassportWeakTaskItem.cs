@@ -28,5 +28,5 @@ public sealed class UIBattlePassportWeakTaskItem : GoalRow
         Unlock.Ended.Add(_ => Init(Data!));
     }
 
-    protected override void Take() => BattlePassportMgr.Instance.ReqGetBPTaskAward(Data!.Id);
+    protected override void ClaimAwards() => BattlePassportMgr.Instance.ReqGetBPTaskAward(Data!.Id);
 }

@@ -54,7 +54,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     private IEnumerator ShowMedalFly(Vector3 startPos)
     {
         yield return Flight.Fly(ImgMedal.Sprite, Flight.MaxIcons, startPos, ImgMedal.SceneNode);
-        yield return Bar.Rise();
+        yield return Bar.AnimateToCurrent();
         _flights--;
     }
 

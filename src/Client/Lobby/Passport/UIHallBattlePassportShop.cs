@@ -8,7 +8,7 @@ public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePasspo
     public RowList Items;
 
     /// <summary>True if the player owns the item and can have only one.</summary>
-    public static bool IsOwend(Msg.BattleStageGoodsData data) => Holding.HasForGood(data.Awards[0]);
+    public static bool IsOwend(Msg.BattleStageGoodsData data) => ItemStorage.OwnsPermanently(data.Awards[0]);
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 

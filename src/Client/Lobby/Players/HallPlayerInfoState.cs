@@ -7,17 +7,17 @@ public sealed class HallPlayerInfoState : HallState<HallPlayerInfoState>
     {
         UIHallMain.IsVisable = true;
         UIHallPlayerInfo.Show(arg as PlayerInfo ?? SelfPlayerInfo.Instance.PlayerInfo);
-        Scheduler.Instance.AddFrameTask(LeaveWithCard);
+        Scheduler.Instance.AddFrameTask(GoBackIfClosed);
     }
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(LeaveWithCard);
+        Scheduler.Instance.RemoveTask(GoBackIfClosed);
         HallState.ClosePopups();
         UIHallMain.IsVisable = false;
     }
 
-    private static void LeaveWithCard()
+    private static void GoBackIfClosed()
     {
         if (!UIHallPlayerInfo.HasInstance)
             HallState.GoBack();

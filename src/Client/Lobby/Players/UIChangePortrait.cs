@@ -10,7 +10,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     /// <summary>VIP frames have an id for each level, but are shown as a single entry.</summary>
-    private static uint WornFrame => Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame);
+    private static uint CurrentFrame => Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame);
 
     protected override void Initialize()
     {
@@ -43,7 +43,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
         var frames = Tables.HeadPicFrameDatas.Datas.Select(frame => frame.Id).Where(id => id <= PlayerInfo.VipFrame);
         Icons.Fill(
             frames.OrderByDescending(Self.HasPictureFrame).ThenBy(id => id),
-            (UIPortraitIcon icon, uint id) => icon.Initialize(Msg.ITEMTYPE.HeadPicFrame, id, id == WornFrame, OnClickPicFrameIcon));
+            (UIPortraitIcon icon, uint id) => icon.Initialize(Msg.ITEMTYPE.HeadPicFrame, id, id == CurrentFrame, OnClickPicFrameIcon));
     }
 
     private void ShowPortraits()
@@ -65,16 +65,16 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     private void OnClickPicFrameIcon(uint id)
     {
-        if (id == WornFrame)
+        if (id == CurrentFrame)
             ShowExpiry(Self.GetPictureFrameLimit(id));
         else
             Self.ChangePicFrameReq(id, rsp => ShowExpiryLater(rsp != null, Self.GetPictureFrameLimit(id)));
     }
 
     // Delayed, so that the confirmation of the change can be read first.
-    private void ShowExpiryLater(bool isWorn, long end)
+    private void ShowExpiryLater(bool isChanged, long end)
     {
-        if (isWorn && this)
+        if (isChanged && this)
             Delay(() => ShowExpiry(end), after: 1);
     }
 

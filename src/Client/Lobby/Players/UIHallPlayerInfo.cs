@@ -14,7 +14,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     private readonly PlayerInfoMonitor _monitor = new() { Callback = _ => PlayerChange.Raise() };
     private int _destPage;
-    private object? _about;
+    private object? _pageArg;
     private double _nextRequest;
 
     /// <summary>The player whose profile is shown. An empty object if none is open.</summary>
@@ -23,13 +23,13 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
 
     /// <summary>Opens the profile. If it is already open, it switches to the new player and stays on the same page.</summary>
-    /// <param name="about">Argument for the page, if it is an <see cref="IPage"/>.</param>
-    public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null, object? about = null)
+    /// <param name="pageArg">Argument for the page, if it is an <see cref="IPage"/>.</param>
+    public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null, object? pageArg = null)
     {
         if (player.UserId == "")
             return;
         PlayerInfo = player;
-        ShowPopup().Turn(player, page, about);
+        ShowPopup().SwitchTo(player, page, pageArg);
     }
 
     public static void Show(string userId) => Show(PlayerInfoManager.Instance.GetPlayerInfo(userId));
@@ -37,7 +37,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     protected override void Initialize()
     {
         Pages.MayOpen = IsKnown;
-        Pages.Tabs.TabClickEvent.Add(tab => (_destPage, _about) = (tab, null));
+        Pages.Tabs.TabClickEvent.Add(tab => (_destPage, _pageArg) = (tab, null));
         if (ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
             Pages.Tabs.Hide((int)ePlayerInfoShowType.Rank);
         if (!MomentsMgr.Instance.TagOpened)
@@ -53,10 +53,10 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     // A page opens when its data have arrived. Until then the previous one stays.
     protected override void OnUpdate()
     {
-        if (Pages.Current != _destPage || _about != null)
-            Pages.Show(_destPage, _about);
+        if (Pages.Current != _destPage || _pageArg != null)
+            Pages.Show(_destPage, _pageArg);
         if (Pages.Current == _destPage)
-            _about = null;
+            _pageArg = null;
         if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextRequest)
             RequestDetails();
     }
@@ -64,10 +64,10 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     private static bool IsKnown(int page) => PlayerInfo.Mask.HasFlag(
         page <= (int)ePlayerInfoShowType.States ? PlayerInfoMask.Basic : PlayerInfoMask.Game);
 
-    private void Turn(PlayerInfo player, ePlayerInfoShowType? page, object? about)
+    private void SwitchTo(PlayerInfo player, ePlayerInfoShowType? page, object? pageArg)
     {
         (_monitor.Info, _nextRequest) = (player, 0);
-        (_destPage, _about) = ((int?)page ?? _destPage, about);
+        (_destPage, _pageArg) = ((int?)page ?? _destPage, pageArg);
         Pages.Tabs.Btns[(int)ePlayerInfoShowType.States].Text!.Text = Texts.Get(IsOwn ? "PlayerInfo_14" : "PlayerInfo_15");
         PlayerChange.Raise();
     }

@@ -42,7 +42,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         ImgDanIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = Texts.Get("PlayerInfo_10", dan.BaseData.Name);
         TxtDanPro.Text = next == null ? $"{done}" : $"{done}/{next.Score - score}";
-        SliDanPro.Value = next == null ? 1 : dan.GetShare(Info.MedalCount);
+        SliDanPro.Value = next == null ? 1 : dan.GetProgress(Info.MedalCount);
     }
 
     private void ShowFeats()

@@ -45,20 +45,20 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
             ["pvpId"] = _battleId, ["reporter"] = SelfPlayerInfo.Instance.UserId, ["target"] = _userId, ["type"] = type,
             ["content"] = IFMsg.Text, ["isRobot"] = _isRobot ? 1 : 0,
         });
-        // Reports about bots are not sent.
+        // Reports about bots are not sent to the server.
         if (_isRobot)
-            Thank();
+            OnReported();
         else
-            Server.AskAndWait(
+            Server.RequestAndWait(
                 new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
-                isTold =>
+                isSent =>
                 {
-                    if (isTold)
-                        Thank();
+                    if (isSent)
+                        OnReported();
                 });
     }
 
-    private void Thank()
+    private void OnReported()
     {
         Reported.Add((_battleId, _userId));
         if (!this)

@@ -4,10 +4,10 @@ namespace Skirmish.Client;
 public sealed class SeasonNotifier : LobbyNotifier
 {
     public override void Listen() => SelfPlayerInfo.Instance.RankSeasonEvalCallback.Add(
-        _ => UIPopupManager.Instance.WaitAllPopupClose(LookBack));
+        _ => UIPopupManager.Instance.WaitAllPopupClose(ShowSummary));
 
     // If the player has left the hall meanwhile, the summary is shown when they return.
-    private static void LookBack()
+    private static void ShowSummary()
     {
         if (HallMainState.IsInstanceActive)
             UIRankSeasonEval.DoEval();

@@ -85,7 +85,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         }
 
         var isRanked = list.SelfRank > 0 && list.SelfRank <= list.Threshold;
-        var self = rows.Find(row => row.Data.IsSelf) ?? (isRanked ? SelfAt(list.SelfRank) : null);
+        var self = rows.Find(row => row.Data.IsSelf) ?? (isRanked ? GetSelfEntry(list.SelfRank) : null);
         SelfRow.SceneNode.SetActive(self != null);
         if (self != null)
             SelfRow.SetFillParam(self, 0);
@@ -96,7 +96,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         TxtEnds.Text = _board.Type == eRankType.MMR ? Self.PlayerInfo.DescribeSeasonLeft(2) : "";
     }
 
-    private RankEntry SelfAt(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));
+    private RankEntry GetSelfEntry(int rank) => new(_board, rank, RankDataMgr.Instance.GetSelfRankData(_board.Type));
 
     [Control]
     private void OnClickClimb() => FunctionSkip.SkipTo(IsClanTab ? eFunSkipType.Corps : _board.SkipType);

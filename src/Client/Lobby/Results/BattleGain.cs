@@ -23,11 +23,11 @@ public sealed class BattleGain : ResultAnimation
     {
         Msg.ITEMTYPE.Money => _battle.Result.EvalWeekMoney >= _battle.Result.EvalWeekMoneyLimit,
         Msg.ITEMTYPE.Medal => _battle.Result.EvalWeekMedal >= _battle.Result.EvalWeekMedalLimit,
-        _ => Clan.SelfDayContribution >= ThreadOfDay,
+        _ => Clan.SelfDayContribution >= MaxDayContribution,
     };
 
     private static CorpsManager Clan => CorpsManager.Instance;
-    private static uint ThreadOfDay => Tables.CommonCfgInfo.DayCorpsContributeLimit;
+    private static uint MaxDayContribution => Tables.CommonCfgInfo.DayCorpsContributeLimit;
 
     public override void Prepare(BattleEvalData battle)
     {
@@ -60,7 +60,7 @@ public sealed class BattleGain : ResultAnimation
                 "BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
             _ => (
                 "Corps_DayContributionProgress_Title",
-                Texts.Get("Corps_DayContributionProgress_Content", Clan.SelfDayContribution, ThreadOfDay)),
+                Texts.Get("Corps_DayContributionProgress_Content", Clan.SelfDayContribution, MaxDayContribution)),
         };
         UIPopupTips.ShowItem(SceneNode, Texts.Get(title), text);
     }
@@ -69,12 +69,12 @@ public sealed class BattleGain : ResultAnimation
     private IEnumerable<string> DescribeMoney()
     {
         var result = _battle.Result;
-        var once = _battle.IsFirstWin ? Amount / 2 : Amount;
+        var baseAmount = _battle.IsFirstWin ? Amount / 2 : Amount;
         var main = result.Mode == Msg.PVPMODE.ModeEscapeKill ? "BA_Awd_Rank" : "BA_Awd_Fit";
         foreach (var (name, count) in new[]
         {
-            (main, once - result.TeamAdd - result.EscapeKillMoney), ("BA_Awd_Team", result.TeamAdd),
-            ("BA_Awd_Kill", result.EscapeKillMoney), ("BA_Awd_First", Amount - once),
+            (main, baseAmount - result.TeamAdd - result.EscapeKillMoney), ("BA_Awd_Team", result.TeamAdd),
+            ("BA_Awd_Kill", result.EscapeKillMoney), ("BA_Awd_First", Amount - baseAmount),
         })
         {
             if (count > 0)

@@ -7,18 +7,18 @@ public sealed class BattlePassportBar : ResultAnimation
 {
     public PassportBar Bar;
 
-    private bool _came;
-    private bool _rose;
+    private bool _hasMedals;
+    private bool _isLevelUp;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     public override void Prepare(BattleEvalData battle)
     {
         var medals = (uint)battle.CountOf(Msg.ITEMTYPE.Medal);
-        _came = medals > 0;
-        _rose = _came && Passport.IsBPLvChange;
+        _hasMedals = medals > 0;
+        _isLevelUp = _hasMedals && Passport.IsBPLvChange;
         SceneNode.SetActive(Passport.GetBPLvData(Passport.CurLv) != null);
-        if (_rose)
+        if (_isLevelUp)
             Bar.Show(Passport.PreLv, Passport.PreMedalCnt);
         else
             Bar.Show(Passport.CurLv, Passport.CurMedalCnt - Math.Min(medals, Passport.CurMedalCnt));
@@ -26,15 +26,15 @@ public sealed class BattlePassportBar : ResultAnimation
 
     public override IEnumerator Run()
     {
-        if (_came)
-            yield return Bar.Rise();
+        if (_hasMedals)
+            yield return Bar.AnimateToCurrent();
     }
 
     public override void Finish() => Bar.ShowNow();
 
     public override void Celebrate()
     {
-        if (_rose)
+        if (_isLevelUp)
             UIPopupBPLvUp.ShowLvUp(new(Passport.PreLv, Passport.CurLv));
     }
 }

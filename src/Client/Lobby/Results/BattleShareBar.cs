@@ -6,9 +6,9 @@ public sealed class BattleShareBar : Component
     public Label TxtValue;
     public Slider SldShare;
 
-    public void Show(uint value, long all)
+    public void Show(uint value, long total)
     {
-        SldShare.Value = all == 0 ? 0 : (float)value / all;
+        SldShare.Value = total == 0 ? 0 : (float)value / total;
         TxtValue.Text = $"{Util.NumberToString(value)} · {SldShare.Value * 100:0}%";
     }
 }

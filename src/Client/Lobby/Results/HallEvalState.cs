@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>The state that shows the result of a battle, and then its awards.</summary>
 public sealed class HallEvalState : HallState<HallEvalState>
 {
-    private Routine? _shows;
+    private Routine? _routine;
 
     /// <summary>The last battle. Null after its results have been shown.</summary>
     public static BattleEvalData? EvalData { get; set; }
@@ -14,7 +14,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    /// <summary>Opens the room for another battle of the same mode.</summary>
+    /// <summary>Opens the team's room. Without a team, it opens a new one.</summary>
     public static void Continue()
     {
         if (!Team.IsValid)
@@ -38,12 +38,12 @@ public sealed class HallEvalState : HallState<HallEvalState>
     public override void OnEnterState(object? arg)
     {
         AudioManager.Instance.SetBgm("AbRes/Audio/Bgm/results");
-        Scheduler.Instance.StartCoroutine(Show(EvalData!), ref _shows);
+        Scheduler.Instance.StartCoroutine(Show(EvalData!), ref _routine);
     }
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.StopCoroutine(ref _shows);
+        Scheduler.Instance.StopCoroutine(ref _routine);
         EvalData = null;
         HallState.ClosePopups();
         UIBattleResultTeam.DestroyInstance();
@@ -68,7 +68,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
         }
 
         // The buttons of this screen leave the state.
-        if (!battle.IsForFun)
+        if (!battle.IsCustom)
             UIBattleAwardExt.ShowAward(battle);
         else if (Team.IsValid)
             Continue();

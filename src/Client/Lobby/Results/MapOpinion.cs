@@ -25,15 +25,15 @@ public sealed class MapOpinion : Component
 
     private static JsonObject Describe(BattleEvalData battle, bool like)
     {
-        var (result, told) = (battle.Result, new JsonObject());
+        var (result, record) = (battle.Result, new JsonObject());
         if (ResMetaManager<MapConfig>.Instance.GetRes(result.MapId) is { } map)
-            told["mapType"] = (int)map.Mode;
-        told["mapId"] = result.MapId;
-        told["pvpId"] = result.PvpId;
-        told["startPlayerNum"] = result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).Count(stat => !stat.IsRobot);
-        told["result"] = (int)battle.SelfTeam.WinType;
-        told["eva"] = like ? 1 : -1;
-        told["mode"] = (int)result.Mode;
-        return told;
+            record["mapType"] = (int)map.Mode;
+        record["mapId"] = result.MapId;
+        record["pvpId"] = result.PvpId;
+        record["startPlayerNum"] = result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).Count(stat => !stat.IsRobot);
+        record["result"] = (int)battle.SelfTeam.WinType;
+        record["eva"] = like ? 1 : -1;
+        record["mode"] = (int)result.Mode;
+        return record;
     }
 }

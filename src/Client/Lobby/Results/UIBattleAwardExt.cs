@@ -16,17 +16,17 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public SceneNode ObjNotRank;
 
     /// <summary>The player's statistics.</summary>
-    public RowList Deeds;
+    public RowList Stats;
 
     /// <summary>The animations, in playing order.</summary>
     public ResultAnimation[] Shows;
     public SceneNode ObjBtns;
 
     /// <summary>Covers the screen during the animations. Pressing it skips them.</summary>
-    public SceneNode ObjHurry;
+    public SceneNode ObjSkip;
 
+    /// <summary>A shop offer that the battle has triggered.</summary>
     public BattleOffer Offer;
-
     public MapOpinion Opinion;
 
     /// <summary>Shown if other players are in the player's team.</summary>
@@ -36,7 +36,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public SceneNode BtnPlaces;
 
     private BattleEvalData _battle;
-    private bool _hurried;
+    private bool _isSkipped;
 
     public static void ShowAward(BattleEvalData battle)
     {
@@ -53,8 +53,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         ObjNotRank.SetActive(battle.Result is { IsHook: false, Mode: Msg.PVPMODE.ModeMain });
-        Deeds.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
-            (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
+        Stats.Fill(StatsOf(battle), (UIKeyValue row, (string Name, string Value) stat) =>
+            (row.Key.Text, row.Value.Text) = (Texts.Get(stat.Name), stat.Value));
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
         Offer.SceneNode.SetActive(false);
@@ -82,21 +82,21 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     {
         foreach (var show in Shows.Where(show => show.SceneNode.ActiveSelf))
         {
-            var run = _hurried ? null : show.StartRoutine(show.Run());
-            while (run is { Done: false } && !_hurried)
+            var run = _isSkipped ? null : show.StartRoutine(show.Run());
+            while (run is { Done: false } && !_isSkipped)
                 yield return null;
             run?.Stop();
             show.Finish();
             show.Celebrate();
             yield return UIPopupManager.Instance.WaitAllPopupClose();
         }
-        ObjHurry.SetActive(false);
+        ObjSkip.SetActive(false);
         ObjBtns.SetActive(true);
         Offer.Show(_battle.Result);
     }
 
     [Control]
-    private void OnClickHurry() => _hurried = true;
+    private void OnClickSkip() => _isSkipped = true;
 
     [Control]
     private void OnClickPlaces() => UIBattleResultMelee.Show(_battle);

@@ -25,7 +25,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
     public string AudioChg = "AbRes/Audio/UI/ui_collect_num";
 
     private BattleEvalData _battle;
-    private uint _step;
+    private uint _shownDan;
     private uint _sound;
 
     private static string[] Names => ["BMC_Add_Lab", "BMC_AppAdd_Lab", "BMC_AwdAdd_Lab"];
@@ -37,7 +37,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
         SceneNode.SetActive(battle.IsRanked);
         if (!battle.IsRanked)
             return;
-        _step = battle.PreDanLv;
+        _shownDan = battle.PreDanLv;
         TxtUpPrompt.Text = "";
         foreach (var reason in Reasons)
             reason.SceneNode.SetActive(false);
@@ -54,7 +54,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
             ShowReason(i);
             _sound = AudioManager.Instance.PlayLoopSound(AudioChg);
             var seconds = Math.Clamp(Math.Abs(change) / PointsPerSecond, OnceMinTime, OnceMaxTime);
-            for (var time = 0f; time < seconds; time += Clock.Step)
+            for (var time = 0f; time < seconds; time += Clock.DeltaTime)
             {
                 Show((uint)(score + (int)(change * time / seconds)));
                 yield return null;
@@ -70,11 +70,11 @@ public sealed class UIBattleMedalChange : ResultAnimation
         for (var i = 0; i < Reasons.Length; i++)
             ShowReason(i);
         Show(_battle.Result.Stat.MMR);
-        TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt")
-            : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt")
+        TxtUpPrompt.Text = _shownDan > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt")
+            : _shownDan < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt")
             : "";
-        TxtUpPrompt.Color = _step > _battle.PreDanLv ? Theme.Moss : Theme.Ink;
-        UIHallEvaluate.WantShow |= _step > _battle.PreDanLv;
+        TxtUpPrompt.Color = _shownDan > _battle.PreDanLv ? Theme.Moss : Theme.Ink;
+        UIHallEvaluate.WantShow |= _shownDan > _battle.PreDanLv;
     }
 
     public override void Celebrate()
@@ -105,12 +105,12 @@ public sealed class UIBattleMedalChange : ResultAnimation
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = dan.BaseData.Name;
         TxtMedal.Text = DanDataMgr.Instance.GetMetalProgressString(score);
-        ImgPec.Value = dan.GetShare(score);
-        if (dan.DanLv == _step)
+        ImgPec.Value = dan.GetProgress(score);
+        if (dan.DanLv == _shownDan)
             return;
         AniDan.Replay();
-        AudioManager.Instance.PlaySound(dan.DanLv > _step ? AudioUpgrade : AudioDrop);
-        _step = dan.DanLv;
+        AudioManager.Instance.PlaySound(dan.DanLv > _shownDan ? AudioUpgrade : AudioDrop);
+        _shownDan = dan.DanLv;
     }
 
     private void StopSound()

@@ -120,18 +120,18 @@ public sealed class UIBattleResultItem : Component
     [Control]
     private void OnClick()
     {
-        var offers = new List<(string, Action?)>();
+        var actions = new List<(string, Action?)>();
         if (CanFollow)
-            offers.Add((Texts.Get("Result_Follow"), OnClickFollow));
+            actions.Add((Texts.Get("Result_Follow"), OnClickFollow));
         if (IsStranger && !Self.Blacklist.Contains(_stat.Id))
-            offers.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
+            actions.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
         if (IsStranger)
         {
-            offers.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
-            if (HallEvalState.EvalData is { IsForFun: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
-                offers.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(battle, _stat)));
+            actions.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
+            if (HallEvalState.EvalData is { IsCustom: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
+                actions.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(battle, _stat)));
         }
-        if (offers.Count > 0)
-            UIPopupButtonMenu.Show(TxtName.SceneNode.Position, [.. offers]);
+        if (actions.Count > 0)
+            UIPopupButtonMenu.Show(TxtName.SceneNode.Position, [.. actions]);
     }
 }

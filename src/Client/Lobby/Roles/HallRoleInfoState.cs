@@ -16,8 +16,8 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
     {
         var id = arg switch
         {
-            uint wanted => wanted,
-            PageTarget spot => (uint)spot.Item,
+            uint roleOrSkin => roleOrSkin,
+            PageTarget target => (uint)target.Item,
             Listed listed => listed.Id,
             _ => 0u,
         };

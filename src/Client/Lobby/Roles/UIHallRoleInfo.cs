@@ -29,8 +29,8 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
         this.Listen(SelfPlayerInfo.Instance.BuyRoleCallback, ScrollTo);
         this.Watch(RefreshSpecial, SkinDataMgr.Instance.skinDataChangeDlg);
         this.Watch(
-            RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
-            SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
+            RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg,
+            SkinDataMgr.Instance.skinDataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
     }
 
     private void ShowOthers()

@@ -37,8 +37,8 @@ public sealed partial class UIHallRoleInfoDetail
 
     private static string DescribeSkin(SkinData skin)
     {
-        var does = Bonus.OfSkin(skin).ToList();
-        return $"<b>{skin.Title}</b>   {(does.Count > 0 ? string.Join("   ", does) : Texts.Get("Role_13_2"))}";
+        var bonuses = Bonus.OfSkin(skin).ToList();
+        return $"<b>{skin.Title}</b>   {(bonuses.Count > 0 ? string.Join("   ", bonuses) : Texts.Get("Role_13_2"))}";
     }
 
     private void RefreshSkin()
@@ -64,10 +64,11 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshButtons()
     {
-        var way = RoleSource.Of(Offer);
-        BtnLottery.SetActive(way != null);
-        TxtLottery.Text = way?.Name ?? "";
-        Prices.Fill(way == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
+        var source = RoleSource.Of(Offer);
+        BtnLottery.SetActive(source != null);
+        TxtLottery.Text = source?.Name ?? "";
+        Prices.Fill(
+            source == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
         BtnEquip.SetActive(Role.CanUse && Skin is { IsOwn: true, IsUse: false });
         BtnUpgrade.SetActive(Role.CanUpgrade && Skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);

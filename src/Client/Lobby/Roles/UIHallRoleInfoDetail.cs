@@ -10,7 +10,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private const float SkillHeight = 82, DetailHeight = 140;
 
     public PreviewSlot Preview;
-    public FighterWords Words;
+    public FighterSpeechBubble Words;
     public Label TxtRoleName;
     public Label TxtRoleType;
     public Label TxtRoleIntro;
@@ -94,8 +94,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         SliLifeVal.Value = unit.LifeAttr / 10f;
         SliAssistVal.Value = unit.AssAttr / 10f;
         SliCtrlVal.Value = unit.CtrlAttr / 10f;
-        foreach (var (place, star) in DifStars.Index())
-            star.SetState(place < unit.DifStar);
+        foreach (var (i, star) in DifStars.Index())
+            star.SetState(i < unit.DifStar);
         var attrs = ResPlayerUnit.GetShowAttrs(RoleId).Where(attr => attr.Val > 0);
         RoleAttrs.Text = string.Join("   ", attrs.Select(attr => attr.LocalizedText));
         var skills = ComBase.GetComMeta<SkillResMeta>(RoleId)?.DefaultSkills ?? [];
@@ -109,7 +109,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             return;
         Preview.Show(RoleId, Skin.SkinIdx);
         TxtRoleLv.Text = Texts.Get("Common_Lv_1", Role.Lv);
-        SldExp.Value = Role.LvShare;
+        SldExp.Value = Role.LvProgress;
         TxtExp.Text = Role.LvUpData is { } next ? $"{Role.Exp}/{next.Exp}" : Texts.Get("Role_Max");
         RoleLvAttrs.Text = string.Join("   ", Bonus.OfRole(Role.Lv, Role.Lv).Where(bonus => bonus.After > 0)
             .Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}"));
@@ -128,12 +128,12 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(RoleId)!);
         DDPages.Refresh();
 
-        var worn = RuneDataMgr.Instance.GetRunePageOf(RoleId);
-        foreach (var (place, icon) in Charms.Index())
+        var runePage = RuneDataMgr.Instance.GetRunePageOf(RoleId);
+        foreach (var (i, icon) in Charms.Index())
         {
-            var charm = worn?.GetUsedRuneDataByPlace((uint)place + 1);
+            var charm = runePage?.GetUsedRuneDataByPlace((uint)i + 1);
             icon.Sprite = charm != null ? IconSpriteManager.Get(IconSpriteType.RuneIcon, charm.ID)
-                : ResourceManager.Load<Sprite>(RuneDataMgr.Instance.CheckLock((uint)place + 1) ? "lock" : "plus");
+                : ResourceManager.Load<Sprite>(RuneDataMgr.Instance.CheckLock((uint)i + 1) ? "lock" : "plus");
             icon.Color = charm == null ? Theme.Kraft : Color.White;
         }
     }

@@ -19,7 +19,7 @@ public sealed class UIHallRoleInfoItem : Component
     // Shown for fighters that are not owned.
     public Button BtnBuy;
     public RowList Prices;
-    public Label TxtWay;
+    public Label TxtSource;
 
     public SceneNode ObjDis;
     public Label TxtDis;
@@ -41,7 +41,7 @@ public sealed class UIHallRoleInfoItem : Component
             : isFree ? Texts.Get("Role_FreeWeek")
             : "";
         ObjOwn.SetActive(role.IsOwn);
-        SldExp.Value = role.LvShare;
+        SldExp.Value = role.LvProgress;
         BtnUpgrade.SceneNode.SetActive(role.CanPayUpgrade);
         TxtFee.Text = Util.NumberToString(Util.GetFee(role.LvUpConsume.FirstOrDefault(), out _));
         ShowPrices();
@@ -51,10 +51,10 @@ public sealed class UIHallRoleInfoItem : Component
 
     private void ShowPrices()
     {
-        var way = RoleSource.Of(_role);
+        var source = RoleSource.Of(_role);
         BtnBuy.SceneNode.SetActive(!_role.IsOwn);
-        TxtWay.Text = way?.Name ?? "";
-        Prices.Fill(way == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
+        TxtSource.Text = source?.Name ?? "";
+        Prices.Fill(source == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
     }
 
     [Control]
@@ -63,8 +63,8 @@ public sealed class UIHallRoleInfoItem : Component
     [Control]
     private void OnClickBuy()
     {
-        if (RoleSource.Of(_role) is { } way)
-            way.Go();
+        if (RoleSource.Of(_role) is { } source)
+            source.Go();
         else
             UIHallShopConfirm.ShowBuyRoleSkin(_role.ID);
     }

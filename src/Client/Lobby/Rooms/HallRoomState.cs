@@ -22,7 +22,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
     public bool TryEnter(object? arg)
     {
         var kind = Kind;
-        if (kind.Refusal is { } refusal)
+        if (kind.EntryError is { } refusal)
         {
             UIPopupTips.Show(refusal);
             return false;
@@ -53,16 +53,16 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
             Team.CreateLocalTeam(Kind.Mode);
         base.OnEnterState(arg);
         _team = 0;
-        Scheduler.Instance.AddFrameTask(FollowTeam);
+        Scheduler.Instance.AddFrameTask(CheckTeam);
     }
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(FollowTeam);
+        Scheduler.Instance.RemoveTask(CheckTeam);
         base.OnLeaveState();
     }
 
-    private void FollowTeam()
+    private void CheckTeam()
     {
         if (Team.TeamId != _team)
         {

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The players who can be invited into the team: those whom the player follows, or clan members. Online friends come first, then players
-/// who are free. Once the statuses have arrived, rows up to the last invitable player keep their positions, so that a press does not hit
-/// another player. Players who become free later are added below.
+/// The players who can be invited into the team: those whom the player follows, or clan members. Online players come before neighbours,
+/// and in both groups free players come first. Once the statuses have arrived, rows up to the last invitable player keep their positions,
+/// so that a press does not hit another player. Players who become free later are added below.
 /// </summary>
 public sealed class InviteList : Component
 {
@@ -40,7 +40,7 @@ public sealed class InviteList : Component
         .ThenByDescending(player => player.Status.GetPriority());
 
     /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>
-    public void Offer(Vector3 place)
+    public void Offer(Vector3 position)
     {
         var guests = Players.Where(UIPlayerInviteItem.CanInvite).Take(MaxOffered).ToList();
         if (guests.Count == 0)
@@ -48,7 +48,7 @@ public sealed class InviteList : Component
             UIPopupTips.ShowLocalized("NoInviteList");
             return;
         }
-        var menu = UIPopupButtonMenu.Show(place);
+        var menu = UIPopupButtonMenu.Show(position);
         foreach (var guest in guests)
             menu.AddButton(Markup.Literal(guest.UserName), () => UIPlayerInviteItem.Invite(guest));
     }
@@ -86,9 +86,9 @@ public sealed class InviteList : Component
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
         if (Clock.RealTime - _openTime < StatusInterval)
             _fixedRows = [];
-        var places = _fixedRows.Intersect(players).Union(players).ToList();
-        _fixedRows = places[..(places.FindLastIndex(UIPlayerInviteItem.CanInvite) + 1)];
-        FriendItemFiller.Fill(places);
+        var rows = _fixedRows.Intersect(players).Union(players).ToList();
+        _fixedRows = rows[..(rows.FindLastIndex(UIPlayerInviteItem.CanInvite) + 1)];
+        FriendItemFiller.Fill(rows);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);
         TxtNoCorps.SetActive(players.Count == 0 && IsClan);

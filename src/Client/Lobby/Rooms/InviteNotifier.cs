@@ -7,7 +7,7 @@ public sealed class InviteNotifier : LobbyNotifier
 
     private static void Show()
     {
-        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !GuideManager.IsTeaching && !UIMapVote.HasInstance
+        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !GuideManager.IsTutorialRunning && !UIMapVote.HasInstance
             && SelfPlayerInfo.HasInstance && SelfPlayerInfo.Instance.TeamInfo.TakeInvite() is { } invitation)
             UIInviteTips.Show(invitation);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Selects the game mode of a custom room. Only the captain can change it.</summary>
+/// <summary>Selects the game type of a custom room. Only the captain can change it.</summary>
 public sealed class MapChoice : Component
 {
     public DropDown DDModes;

@@ -5,10 +5,10 @@ public sealed class QuickPhrase : Component
 {
     public Label Phrase;
 
-    private Action<string>? _say;
+    private Action<string>? _send;
 
-    public void Show(string phrase, Action<string> say) => (Phrase.Text, _say) = (phrase, say);
+    public void Show(string phrase, Action<string> send) => (Phrase.Text, _send) = (phrase, send);
 
     [Control]
-    private void OnSay() => _say?.Invoke(Phrase.Text);
+    private void OnSay() => _send?.Invoke(Phrase.Text);
 }

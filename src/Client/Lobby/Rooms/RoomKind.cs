@@ -72,7 +72,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     public bool HasSeats => Mode.IsCustom;
 
     /// <summary>The message why the player cannot enter the room. Null if they can.</summary>
-    public string? Refusal =>
+    public string? EntryError =>
         !UnlockManager.Instance.CheckUnlocked(Lock) ? UnlockManager.Instance.GetUnlockText(Lock)
         : Self.MatchingInfo.IsMathcing ? Texts.Get("PvpMatching")
         : Mode == Msg.PVPMODE.ModeRank && ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime ? Texts.Get("RM_NotBegin")

@@ -21,7 +21,7 @@ public sealed class SeasonCard : Component
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = dan.BaseData.Name;
         TxtMedalCnt.Text = DanDataMgr.Instance.GetMetalProgressString(player.MedalCount);
-        ImgPec.Value = dan.GetShare(player.MedalCount);
+        ImgPec.Value = dan.GetProgress(player.MedalCount);
         TxtSeasonLeftTime.Text = player.DescribeSeasonLeft(1);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class TeamRoom : Component
     public InviteList Invites;
 
     /// <summary>The room number and the invite buttons. Hidden in modes for a single player, like the chat.</summary>
-    public SceneNode Company;
+    public SceneNode InviteTools;
     public TeamTalk Talk;
 
     /// <summary>Opens the game type preferences.</summary>
@@ -90,7 +90,7 @@ public sealed partial class TeamRoom : Component
         RanksBtn.SetActive(_kind.Ranking != null);
         Season.SceneNode.SetActive(_kind.Ranking?.Type == eRankType.MMR);
         Tickets.SceneNode.SetActive(_kind.IsChallenge);
-        foreach (var node in new[] { Invites.SceneNode, Company, Talk.SceneNode })
+        foreach (var node in new[] { Invites.SceneNode, InviteTools, Talk.SceneNode })
             node.SetActive(Team.PlaceCount > 1);
         if (_kind.HasSeats)
             Seats.Show();

@@ -15,7 +15,7 @@ public sealed class TicketBox : Component
     public SceneNode TricksBtn;
 
     /// <summary>The equipped tricks.</summary>
-    public RowList Packed;
+    public RowList EquippedTricks;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static UseItemMgr Tricks => UseItemMgr.Instance;
@@ -34,9 +34,9 @@ public sealed class TicketBox : Component
             return;
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";
         TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", Self.TeamInfo.Mode.Price.Sum(price => price.Para[0]));
-        Packed.Fill(Tricks.GetEquipPropIds(Self.TeamInfo.Mode), (UIUseToolsPropUsed place, uint trick) =>
+        EquippedTricks.Fill(Tricks.GetEquipPropIds(Self.TeamInfo.Mode), (UIUseToolsPropUsed place, uint trick) =>
             place.Init(Tricks.GetItemData(trick), place.Explain));
-        TricksBtn.SetActive(Tricks.GetModeItems(Self.TeamInfo.Mode)
+        TricksBtn.SetActive(Tricks.GetCurModeItems(Self.TeamInfo.Mode)
             .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);
         TxtFreeTicketCnt.Text = Texts.Get("Room_FreeTickets", Tables.GetFreeTickets(Self.PlayerInfo.VipLvl));

@@ -32,15 +32,15 @@ public sealed class UICustomRoomGridItem : Component
 
         // A bot has a seat, but an empty id.
         var id = Team.PlaceDic.GetValueOrDefault(place);
-        var (isComputer, isPlayer) = (id == "", id is { Length: > 0 });
+        var (isBot, isPlayer) = (id == "", id is { Length: > 0 });
         var isOther = id != null && id != Self.UserId;
         ObjEmpty.SetActive(id == null);
-        ObjRobot.SetActive(isComputer);
+        ObjRobot.SetActive(isBot);
         ObjUsr.SetActive(isPlayer);
         OwnerTag.SetActive(isPlayer && id == Team.CaptainId);
         KickButton.SetActive(isOther && Team.CaptainId == Self.UserId);
         BtnSwitch.SetActive(isOther);
-        ObjReady.SetActive(isComputer || (isPlayer && Team.IsReady(id!)));
+        ObjReady.SetActive(isBot || (isPlayer && Team.IsReady(id!)));
         if (isPlayer)
             Player.Show(id!);
         _exchange = isPlayer && Team.GetReqExcData(id!) is { } exchange && exchange.requester == id ? exchange : null;

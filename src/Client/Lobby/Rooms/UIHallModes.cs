@@ -4,11 +4,11 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallModes")]
 public sealed class UIHallModes : HallScreen<UIHallModes>
 {
-    public RowList Doors;
+    public RowList Modes;
 
     protected override void Initialize() => this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
 
-    private void Refresh() => Doors.Fill(RoomKind.All, (RoomDoor door, RoomKind kind) => door.Show(kind));
+    private void Refresh() => Modes.Fill(RoomKind.All, (ModeRoomButton button, RoomKind kind) => button.Show(kind));
 
     [Control]
     private void OnWarmUp() => UITeamModeStart.ShowPopup();

@@ -17,10 +17,10 @@ public sealed class UIHallTeamChat : Component
     protected override void OnCreate()
     {
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
-        IFChat.Sent.Add(text => Team.ReqTeamMsg(text, isSaid =>
+        IFChat.Sent.Add(text => Team.ReqTeamMsg(text, isSent =>
         {
-            if (!isSaid)
-                IFChat.GiveBack(text);
+            if (!isSent)
+                IFChat.Restore(text);
         }));
         this.Watch(
             Refresh, Team.ChatMsgCallback, Team.MemberCancelMatchDlg, Team.InfoChangeCallback, Self.FollowListChangeCallback,
@@ -38,7 +38,7 @@ public sealed class UIHallTeamChat : Component
     // Converts notifications, such as a player joining, to text.
     private static ChatMsgItem Describe(ChatMsgItem line)
     {
-        var news = line.MsgType switch
+        var textKey = line.MsgType switch
         {
             ChatMsgType.MemberJoin => "TM_Chat_Join",
             ChatMsgType.MemberLeave => "TM_Chat_Leave",
@@ -46,8 +46,8 @@ public sealed class UIHallTeamChat : Component
             ChatMsgType.MemberCancelMatch => "TM_Chat_Cancel",
             _ => null,
         };
-        return news == null
+        return textKey == null
             ? line
-            : line with { Msg = Texts.Get(news, PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName) };
+            : line with { Msg = Texts.Get(textKey, PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName) };
     }
 }

@@ -26,10 +26,10 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
 
     private void Refresh()
     {
-        Items.Fill(Tricks.GetModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
-        var packed = Tricks.GetEquipPropIds(Mode);
+        Items.Fill(Tricks.GetCurModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
+        var equipped = Tricks.GetEquipPropIds(Mode);
         Places.Fill(Enumerable.Range(0, UseItemMgr.PlaceCount), (UIUseToolsPropUsed place, int i) =>
-            place.Init(i < packed.Count ? Tricks.GetItemData(packed[i]) : null, () => Replace(i), isOffered: _wanted != null));
+            place.Init(i < equipped.Count ? Tricks.GetItemData(equipped[i]) : null, () => Replace(i), isOffered: _wanted != null));
     }
 
     private void Equip(UseItemData item)

@@ -13,9 +13,9 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
 
     public static void Show(Msg.CSNtfInviteJoinTeam invitation)
     {
-        var isTogether = Team.IsValid && (Team.TeamId == invitation.TeamId || Team.PlayerIdList.Contains(invitation.Id));
+        var isInSameTeam = Team.IsValid && (Team.TeamId == invitation.TeamId || Team.PlayerIdList.Contains(invitation.Id));
         var isStranger = GameSettings.Instance.InviteLimitOn && !SelfPlayerInfo.Instance.MutualList.Contains(invitation.Id);
-        if (!Team.RefusesInvites(invitation.Id) && !isTogether && !isStranger)
+        if (!Team.RefusesInvites(invitation.Id) && !isInSameTeam && !isStranger)
             ShowPopup().Init(invitation);
     }
 

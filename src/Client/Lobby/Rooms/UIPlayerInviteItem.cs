@@ -27,18 +27,18 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
 
     public static void Invite(PlayerInfo player)
     {
-        // Not checked here: a full team. A member may be leaving, so the server decides.
+        // Does not check whether the team is full: a member may be leaving, so the server decides.
         if (!Self.MatchingInfo.IsMathcing
-            && !Self.TeamInfo.ReqInvite(player.UserId, () => UIPopupTips.Show(AnswerFor(player))))
+            && !Self.TeamInfo.ReqInvite(player.UserId, () => UIPopupTips.Show(GetInvitedText(player))))
             UIPopupTips.ShowLocalized("InviteFrequent");
     }
 
     // Players who have not unlocked the league cannot be invited to it.
-    private static string AnswerFor(PlayerInfo player)
+    private static string GetInvitedText(PlayerInfo player)
     {
-        var opens = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);
-        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsRealPlayerOnline && player.Level < opens
-            ? Texts.Get("InviteTooEarly", Markup.Literal(player.UserName), opens)
+        var requiredLevel = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);
+        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsRealPlayerOnline && player.Level < requiredLevel
+            ? Texts.Get("InviteTooEarly", Markup.Literal(player.UserName), requiredLevel)
             : Texts.Get("AlreayInvite");
     }
 

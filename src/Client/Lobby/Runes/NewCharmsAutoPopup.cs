@@ -9,11 +9,11 @@ public sealed class NewCharmsAutoPopup : AutoPopup
 
     public override void Show()
     {
-        if (DanDataMgr.Instance.GetSelfDanData() is not { } step || step.DanLv <= AccountProfile.GetProfileUint(LastShownKey, 1))
+        if (DanDataMgr.Instance.GetSelfDanData() is not { } dan || dan.DanLv <= AccountProfile.GetProfileUint(LastShownKey, 1))
             return;
-        AccountProfile.SetProfileUint(LastShownKey, step.DanLv);
+        AccountProfile.SetProfileUint(LastShownKey, dan.DanLv);
         AccountProfile.Save();
-        if (step.UnlockRunes.Any())
+        if (dan.UnlockRunes.Any())
             UIHallUnlockRune.ShowPopup();
     }
 }

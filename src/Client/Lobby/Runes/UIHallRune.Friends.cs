@@ -10,7 +10,7 @@ public sealed partial class UIHallRune
     private void OnClickBlag()
     {
         if (Runes.IsBlaging)
-            UIPopupTips.Show(DescribeAsk());
+            UIPopupTips.Show(DescribeRequest());
         else if (Runes.GetRuneDataById(_selectRune) is { } rune && RuneDataMgr.CanBlagCount(rune.Quality) is > 0 and var count)
             Runes.ReqBlagRune(rune.ID, count);
         else
@@ -18,7 +18,7 @@ public sealed partial class UIHallRune
     }
 
     // The pieces received so far, and the time until the next request.
-    private static string DescribeAsk()
+    private static string DescribeRequest()
     {
         var again = Texts.Get("Rune_Asked", Util.TimeToString((uint)Runes.BlagRemainTime, 2, bSimple: false));
         return Tables.GetRune(Runes.CurBlagRuneId) is { } rune
@@ -26,10 +26,10 @@ public sealed partial class UIHallRune
             : again;
     }
 
-    private void ThankFriends() => StartRoutine(Thank());
+    private void ShowNewGifts() => StartRoutine(ShowGifts());
 
     // The givers' names may have to be requested first. If the screen closes before they arrive, the message is shown next time.
-    private static IEnumerator Thank()
+    private static IEnumerator ShowGifts()
     {
         while (Runes.NewGives.Any(give => NameOf(give) == ""))
             yield return null;

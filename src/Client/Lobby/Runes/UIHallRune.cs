@@ -70,7 +70,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         _places = Runes.PlaceCount;
         this.Watch(ShowNewPockets, Runes.DataChangeDlg);
         this.Watch(RefreshPages, Runes.RunePageChangeDlg);
-        this.Watch(ThankFriends, Runes.RuneGiveChangeDlg);
+        this.Watch(ShowNewGifts, Runes.RuneGiveChangeDlg);
         this.Watch(RefreshUI, Runes.DataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money).ValueChangeDelg);
     }
 
@@ -125,7 +125,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             var rune = Page.GetUsedRuneDataByPlace((uint)i + 1);
             ObjsUsed[i].InitData(rune, rune != null && rune.ID == _selectRune);
             ObjsUsed[i].SetLock((uint)i + 1);
-            Replacing.Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
+            SlotAnimation.Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
         }
     }
 
@@ -199,8 +199,8 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     [Control]
     private void OnClickEquip()
     {
-        if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var worn)
-            Runes.ReqUnequipRune(Page.Num, worn, rsp => ShowResult(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
+        if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var usedPlace)
+            Runes.ReqUnequipRune(Page.Num, usedPlace, rsp => ShowResult(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
         else if (Page.GetFreePlace() is not 0 and var place)
             Equip(place, _selectRune);
         else

@@ -18,7 +18,8 @@ public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
             from dan in DanDataMgr.Instance.DanDatas
             let runes = RuneDataMgr.ParseRunes(dan.BaseData.Info)
             where runes.Count > 0
-            select (Texts.Get("RuneTJ_Unlock_Dan", dan.BaseData.Name), SelfPlayerInfo.Instance.PlayerInfo.MaxMmr >= dan.BaseData.Score, runes);
+            select (
+                Texts.Get("RuneTJ_Unlock_Dan", dan.BaseData.Name), SelfPlayerInfo.Instance.PlayerInfo.MaxMmr >= dan.BaseData.Score, runes);
         Levels.Fill(levels.Concat(steps), (UIHallRuneTJItem row, (string Title, bool IsReached, List<RuneData> Runes) part) =>
             row.Init(part.Title, part.IsReached, part.Runes));
     }

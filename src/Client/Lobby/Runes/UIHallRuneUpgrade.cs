@@ -64,10 +64,10 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         ImgRuneIcon.Sprite = ResourceManager.Load<Sprite>("kit/charms");
         TxtRuneAttr.Text = "";
         UsePieces(0);
-        var found = Tables.GetOpenRunes(after).Except(Tables.GetOpenRunes(before))
+        var unlocked = Tables.GetOpenRunes(after).Except(Tables.GetOpenRunes(before))
             .OrderBy(row => row.Quality).ThenBy(row => row.Id).Select(row => new RuneData(row.Id)).ToList();
-        ObjUnlockRune.SetActive(found.Count > 0);
-        Runes.Fill(found, (UIRuneItemBase item, RuneData rune) => item.Init(rune));
+        ObjUnlockRune.SetActive(unlocked.Count > 0);
+        Runes.Fill(unlocked, (UIRuneItemBase item, RuneData rune) => item.Init(rune));
         Rise.Show(after, Bonus.OfPlayer(before, after), 0);
     }
 

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets a charm be dragged to a pocket by its icon.</summary>
+/// <summary>Lets the player drag a charm to a pocket. A copy of its icon follows the pointer.</summary>
 public sealed class UIRuneItemDrag : Component, IDragged
 {
-    // The dragged icons by pointer id, for multi-touch.
-    private readonly Dictionary<int, SceneNode> _carried = [];
+    // The copies of the icon by pointer id, for multi-touch.
+    private readonly Dictionary<int, SceneNode> _draggedIcons = [];
 
     /// <summary>0 disables dragging.</summary>
     public uint Rune { get; set; }
@@ -13,14 +13,14 @@ public sealed class UIRuneItemDrag : Component, IDragged
     {
         if (Rune == 0 || SceneNode.GetAbove<Canvas>() is not { } canvas)
             return;
-        var ghost = new SceneNode("DragIcon");
-        ghost.SetParent(canvas.SceneNode);
-        ghost.Add<Rectangle>().SizeDelta = SceneNode.Rectangle!.Size;
-        var image = ghost.Add<Image>();
+        var icon = new SceneNode("DragIcon");
+        icon.SetParent(canvas.SceneNode);
+        icon.Add<Rectangle>().SizeDelta = SceneNode.Rectangle!.Size;
+        var image = icon.Add<Image>();
         image.Sprite = SceneNode.Get<Image>()!.Sprite;
         image.KeepAspect = true;
         image.Touch = false;
-        _carried[pointer.Id] = ghost;
+        _draggedIcons[pointer.Id] = icon;
         Follow(pointer);
     }
 
@@ -28,20 +28,20 @@ public sealed class UIRuneItemDrag : Component, IDragged
 
     void IDragged.OnDragEnd(Pointer pointer)
     {
-        if (_carried.Remove(pointer.Id, out var ghost))
-            DestroyNow(ghost);
+        if (_draggedIcons.Remove(pointer.Id, out var icon))
+            DestroyNow(icon);
     }
 
     protected override void OnDisable()
     {
-        foreach (var ghost in _carried.Values)
-            DestroyNow(ghost);
-        _carried.Clear();
+        foreach (var icon in _draggedIcons.Values)
+            DestroyNow(icon);
+        _draggedIcons.Clear();
     }
 
     private void Follow(Pointer pointer)
     {
-        if (_carried.TryGetValue(pointer.Id, out var ghost) && ghost && ghost.Parent is { Rectangle: { } area })
-            ghost.LocalPosition = new(pointer.PositionOn(area), 0);
+        if (_draggedIcons.TryGetValue(pointer.Id, out var icon) && icon && icon.Parent is { Rectangle: { } area })
+            icon.LocalPosition = new(pointer.PositionOn(area), 0);
     }
 }

@@ -11,7 +11,7 @@ public sealed class UIRuneItemDrop : Component, IDropped
 
     void IDropped.OnDrop(Pointer pointer)
     {
-        if (pointer.Dragged && pointer.Dragged.Get<UIRuneItemDrag>() is { Rune: not 0 } carried)
-            _dropCallback?.Invoke(_place, carried.Rune);
+        if (pointer.Dragged && pointer.Dragged.Get<UIRuneItemDrag>() is { Rune: not 0 } dragged)
+            _dropCallback?.Invoke(_place, dragged.Rune);
     }
 }

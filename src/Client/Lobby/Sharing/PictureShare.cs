@@ -22,9 +22,9 @@ public static class PictureShare
             yield break;
 
         var picture = screen.Cut(AreaOf(card)).ToPng();
-        var (isKept, isCopied) = (Keep(picture), Clipboard.SetPicture(picture));
-        var outcome = Texts.Get(isKept ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
-        if (isKept || isCopied)
+        var (isSaved, isCopied) = (Save(picture), Clipboard.SetPicture(picture));
+        var outcome = Texts.Get(isSaved ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
+        if (isSaved || isCopied)
             ShareMgr.Instance.ReqShareSuccess(what, () => LobbyHost.Ui.Tip(outcome));
         else
             LobbyHost.Ui.Tip(outcome);
@@ -38,7 +38,7 @@ public static class PictureShare
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    private static bool Keep(byte[] picture)
+    private static bool Save(byte[] picture)
     {
         var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
         folder = folder == "" ? Path.Combine(Device.DataFolder, "Pictures") : Path.Combine(folder, "Skirmish");
@@ -51,7 +51,7 @@ public static class PictureShare
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"A picture could not be kept: {e.Message}");
+            Log.Warning($"A shared picture could not be saved: {e.Message}");
             return false;
         }
     }

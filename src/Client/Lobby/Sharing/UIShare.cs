@@ -41,7 +41,7 @@ public sealed class UIShare : UIMenu<UIShare>
     {
         var player = Self.PlayerInfo;
         ShowPopup().Fill(
-            Msg.SHAREDETAILTYPE.Common, Texts.Get("RIC_ShareT_0"), Self.PlayerInfo.FavouriteRole, DanDataMgr.Instance.GetDanName(player.DanLv),
+            Msg.SHAREDETAILTYPE.Common, Texts.Get("RIC_ShareT_0"), player.FavouriteRole, DanDataMgr.Instance.GetDanName(player.DanLv),
             ("Rank_Lv", $"{player.Level}"), ("Season_Rounds", $"{player.RoundCount}"), ("Season_Mvp", $"{player.MvpCnt}"));
     }
 
@@ -49,8 +49,9 @@ public sealed class UIShare : UIMenu<UIShare>
     public static void ShowClan(CorpsInfo clan)
     {
         ShowPopup().Fill(
-            Msg.SHAREDETAILTYPE.Common, Texts.Get("Share_Clan"), Self.PlayerInfo.FavouriteRole, $"ID:{clan.Id}", ("Corps_Col_1", $"{clan.Lvl}"),
-            ("Corps_Tab_1", $"{clan.MemberCnt}/{clan.MaxMemberCnt}"), ("Corps_Entry", $"{clan.JoinLvlLimit}"));
+            Msg.SHAREDETAILTYPE.Common, Texts.Get("Share_Clan"), Self.PlayerInfo.FavouriteRole, $"ID:{clan.Id}",
+            ("Corps_Col_1", $"{clan.Lvl}"), ("Corps_Tab_1", $"{clan.MemberCnt}/{clan.MaxMemberCnt}"),
+            ("Corps_Entry", $"{clan.JoinLvlLimit}"));
         Instance.TxtName.Text = clan.Name;
         Instance.QrNode.SetActive(false);
         Instance.Sign.Show(clan);

@@ -41,7 +41,7 @@ public static partial class FunctionSkip
             return false;
         // Only checked here if nothing is opened. Otherwise the room itself shows the reason.
         if (!exec)
-            return RoomKind.All.FirstOrDefault(kind => kind.State == place.State)?.Refusal == null;
+            return RoomKind.All.FirstOrDefault(kind => kind.State == place.State)?.EntryError == null;
         HallState.Go(place.State, args is [var tab, ..] ? new PageTarget(tab, args.ElementAtOrDefault(1)) : null);
         return true;
     }

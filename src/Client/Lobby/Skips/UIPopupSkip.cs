@@ -11,16 +11,16 @@ public sealed class UIPopupSkip : UIMenu<UIPopupSkip>
     /// <summary>Returns false if there is no such screen.</summary>
     public static bool ShowPopupSkip(Msg.ITEMTYPE type)
     {
-        if (GlobalConfig.Instance.GetNotEnoughSkip(type) is not { Length: > 0 } ways)
+        if (GlobalConfig.Instance.GetNotEnoughSkip(type) is not { Length: > 0 } targets)
             return false;
-        ShowPopup().Init(type, ways);
+        ShowPopup().Init(type, targets);
         return true;
     }
 
-    private void Init(Msg.ITEMTYPE type, SkipUI[] ways)
+    private void Init(Msg.ITEMTYPE type, SkipUI[] targets)
     {
-        TxtTitle.Text = Texts.Get(Holding.Of(type)?.Shortage ?? "NotEnough");
+        TxtTitle.Text = Texts.Get(ItemStorage.Of(type)?.Shortage ?? "NotEnough");
         ImgToken.Sprite = IconSpriteManager.Get(IconSpriteType.Token, (uint)type);
-        Items.Fill(ways, (UIPopupSkipItem item, SkipUI way) => item.Init(way));
+        Items.Fill(targets, (UIPopupSkipItem item, SkipUI target) => item.Init(target));
     }
 }

@@ -1,28 +1,28 @@
 namespace Skirmish.Client;
 
-/// <summary>A screen in the list. Pressing it opens the screen.</summary>
+/// <summary>A screen where the player can get more of a missing currency or item. Pressing the row opens it.</summary>
 public sealed class UIPopupSkipItem : Component
 {
     public Label Text;
     public Image Icon;
 
-    private SkipUI _way;
+    private SkipUI _target;
 
-    public void Init(SkipUI way)
+    public void Init(SkipUI target)
     {
-        _way = way;
-        // The shop has a name for each page.
-        Text.Text = Texts.Get(way is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
+        _target = target;
+        // Each page of the shop has a name of its own.
+        Text.Text = Texts.Get(target is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
             ? $"EMallType_{page}"
-            : $"EFunSkipType_{(int)way.SkipTypes}");
-        Icon.Sprite = FunctionSkip.GetPicture(way.SkipTypes);
+            : $"EFunSkipType_{(int)target.SkipTypes}");
+        Icon.Sprite = FunctionSkip.GetPicture(target.SkipTypes);
     }
 
     [Control]
     private void OnSkip()
     {
-        var way = _way;
+        var target = _target;
         HallState.ClosePopups();
-        FunctionSkip.SkipTo(way.SkipTypes, way.ChildTypes);
+        FunctionSkip.SkipTo(target.SkipTypes, target.ChildTypes);
     }
 }

@@ -15,5 +15,5 @@ public sealed class UITaskItem : GoalRow
         UIUtility.SetActive(Score, true);
     }
 
-    protected override void Take() => TaskMgr.Instance.ReqFinishTask(Data!.Id);
+    protected override void ClaimAwards() => TaskMgr.Instance.ReqFinishTask(Data!.Id);
 }

@@ -21,12 +21,12 @@ public sealed class UIHallWLA : PrefabInstance<UIHallWLA>
 
     private void RefreshUI()
     {
-        TxtTime.Text = $"{Write(Visits.WLAStartDate)} - {Write(Visits.WLAEndDate.AddSeconds(-1))}";
+        TxtTime.Text = $"{Format(Visits.WLAStartDate)} - {Format(Visits.WLAEndDate.AddSeconds(-1))}";
         Items.Fill(Visits.WLAAwards, (UILoginDayItem item, WeekLoginAwardDataCell cell) => item.Init(cell.Days, cell.Awd, cell.State));
         BtnGet.SceneNode.SetActive(Visits.HasWeekLoginAwardCanGet);
     }
 
-    private static string Write(DateTime date) => date.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+    private static string Format(DateTime date) => date.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
     [Control] private void OnClickGet() => Visits.ReqGetWLAAward();
 }

@@ -15,7 +15,7 @@ public sealed class UIRewardsExchange : PrefabInstance<UIRewardsExchange>
         else if (code == ShareMgr.Instance.InviteCode)
             UIPopupTips.ShowLocalized(TextOf(Msg.RESULT.InviteGetSelf));
         else
-            Server.AskAndWait(new Msg.CSReqGetCodeAward { Code = code }, refused: TextOf);
+            Server.RequestAndWait(new Msg.CSReqGetCodeAward { Code = code }, refused: TextOf);
     }
 
     private static string TextOf(Msg.RESULT code) => code switch

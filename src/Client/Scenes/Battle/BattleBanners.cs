@@ -26,7 +26,7 @@ public sealed class BattleBanners : Showcase
             UIBattleEndLose.CreateInstance,
             UIBattleEndDraw.CreateInstance,
             () => UIBattleSettings.ShowPopup(),
-            UIBattleSilence.CreateInstance,
+            UIWaitForServer.CreateInstance,
             UIBattleRecovery.CreateInstance,
             UIPlayerStatistics.CreateInstance,
             () => UIModeDesc.Show([GameMode.Kill, GameMode.Flag], GameStuff.HostCamp),
@@ -34,7 +34,7 @@ public sealed class BattleBanners : Showcase
         Delay(ShowNext, 0, every: SecondsEach);
     }
 
-    protected override void OnUpdate() => _battle.Advance(Clock.Step);
+    protected override void OnUpdate() => _battle.Advance(Clock.DeltaTime);
 
     protected override void OnDestroy()
     {

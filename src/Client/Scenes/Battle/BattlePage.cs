@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Base class of scenes that show entities on a battle map without players.</summary>
+/// <summary>Base class of scenes that show entities on a battle map.</summary>
 public abstract class BattlePage : Showcase, ICameraLock
 {
     private const uint MapId = 1001;
@@ -22,7 +22,7 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameObjectPoolMgr.CreateInstance();
         (BattleHost.Setup, BattleHost.View, BattleHost.Warmup) = (new LocalSetup(), new BattleView(), new BattleWarmup());
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, MapId, playerCnt: 6, agentLvl: 4);
-        info.RolesAtOnce = true;
+        info.AutoAssignRoles = true;
         if (!HasPlayers)
             info.PlayerDatas.Clear();
         ChangeMap(info);
@@ -44,7 +44,7 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameWorld.DestroyInstance();
     }
 
-    /// <summary>Some modes end at once without players.</summary>
+    /// <summary>True if the battle has players. Some modes end immediately without them.</summary>
     protected virtual bool HasPlayers => false;
 
     /// <summary>Overridden by scenes that need another map.</summary>

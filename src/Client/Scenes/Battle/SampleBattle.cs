@@ -7,7 +7,7 @@ public sealed class SampleBattle
 {
     private readonly GameContext _context;
 
-    /// <param name="isOpen">False to stay in the phase before the bases open.</param>
+    /// <param name="isOpen">False to stay in the phase before the home areas open.</param>
     public SampleBattle(uint map = LocalBattle.DefaultMap, bool isOpen = true)
     {
         // Pooled entities would keep their view from another battle.
@@ -15,7 +15,7 @@ public sealed class SampleBattle
         (BattleHost.View, BattleHost.Warmup) = (NoView.Instance, NoView.Instance);
         BattleHost.Setup = new LocalSetup(seed: 7);
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, map, playerCnt: 6, agentLvl: 4);
-        info.RolesAtOnce = true;
+        info.AutoAssignRoles = true;
         GameStuff.Init(info);
         _context = GameContext.Create(info.Mode);
         _context.Warmup(info);

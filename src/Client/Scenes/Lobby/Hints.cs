@@ -7,7 +7,7 @@ public sealed class Hints : MainScreenScene
 {
     private const float SecondsEach = 3;
 
-    private static readonly (string Door, string Text)[] All =
+    private static readonly (string Button, string Text)[] All =
         [("CharmsDoor", "Guide_Charm"), ("FightersDoor", "Guide_Glow"), ("TasksDoor", "Guide_Task")];
 
     private SceneNode? _mark;
@@ -27,7 +27,7 @@ public sealed class Hints : MainScreenScene
             return;
         _shown = index;
         Utility.SafeDestroy(_mark);
-        _mark = ResourceManagerExt.LoadAndInstantiate(GcWaitSkillBtnClickMeta.Effect, SceneNode.Find(All[index].Door));
+        _mark = ResourceManagerExt.LoadAndInstantiate(GcWaitSkillBtnClickMeta.Effect, SceneNode.Find(All[index].Button));
         if (_mark)
             _mark.LocalPosition += new Vector3(0, 12, 0);
         UIGuideIconTips.Show(Pivot.LeftBottom, new(16, 176), Texts.Get(All[index].Text), left: false);

@@ -17,7 +17,8 @@ public static class SampleActivities
         login.Stat = new()
         {
             RegisterTime = login.ServerTime - 4 * Day, MMR = 268, Cup = 3, CurSeason = 13, MvpCnt = 4,
-            RankMaxWiningStreak = 5, RankMvpCnt = 3, RankMapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Flag, CompetitionCnt = 9, CompetitionWinCnt = 7 } },
+            RankMaxWiningStreak = 5, RankMvpCnt = 3,
+            RankMapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Flag, CompetitionCnt = 9, CompetitionWinCnt = 7 } },
             SeasonInfo =
             {
                 [12] = new() { MaxMMR = 520, CompetitionCnt = 34, CompetitionWinCnt = 20 },
@@ -30,7 +31,7 @@ public static class SampleActivities
             Tasks =
             {
                 Tables.Tasks.Datas.Take(9).Select((row, i) =>
-                    new Msg.CSDTTaskItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i), IsGetAward = i == 3 }),
+                    new Msg.CSDTTaskItem { Id = row.Id, CurrTaskProgress = SampleProgress(row.Cond, i), IsGetAward = i == 3 }),
             },
         };
         foreach (var type in new[] { Msg.TASKBOXTYPE.Day, Msg.TASKBOXTYPE.Week })
@@ -40,7 +41,7 @@ public static class SampleActivities
         }
 
         var tasks = Tables.PassportTasks.Datas.Select((row, i) =>
-            (row.Index, Item: new Msg.CSDTBattleStageTaskItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i) })).ToList();
+            (row.Index, Item: new Msg.CSDTBattleStageTaskItem { Id = row.Id, CurrTaskProgress = SampleProgress(row.Cond, i) })).ToList();
         login.BattleStage = new()
         {
             Lvl = 6, Medal = 9, TradeMedal = 75, AwardLevels = { 1, 2, 3 }, LastRefreshTime = login.ServerTime - 600,
@@ -53,20 +54,24 @@ public static class SampleActivities
             Achievements =
             {
                 Tables.Achievements.Datas.Select((row, i) =>
-                    new Msg.CSDTAchievementItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i), IsGetAward = i % 3 == 0 }),
+                    new Msg.CSDTAchievementItem { Id = row.Id, CurrTaskProgress = SampleProgress(row.Cond, i), IsGetAward = i % 3 == 0 }),
             },
         };
         AddActivities(login);
     }
 
     /// <summary>The features that players can vote for.</summary>
-    public static Msg.CSRspGetNewFunction Wishes(long now) => new()
+    public static Msg.CSRspGetNewFunction FeaturePoll(long now) => new()
     {
         GroupId = 1, BeginTime = now - Day, EndTime = now + Day,
-        Functions = { Tables.Wishes.Datas[0].Function.ToDictionary(row => row.Id, row => new Msg.CSDTFunction { Id = row.Id, Picture = row.PicId, Desc = row.Desc }) },
+        Functions =
+        {
+            Tables.FeaturePolls.Datas[0].Function.ToDictionary(
+                row => row.Id, row => new Msg.CSDTFunction { Id = row.Id, Picture = row.PicId, Desc = row.Desc }),
+        },
     };
 
-    private static uint Part(Msg.Cond cond, int i) => (uint)(cond.Para[0] * (i % 3) / 2);
+    private static uint SampleProgress(Msg.Cond cond, int i) => (uint)(cond.Para[0] * (i % 3) / 2);
 
     private static void AddActivities(Msg.CSRspLogin login)
     {
@@ -82,7 +87,7 @@ public static class SampleActivities
         {
             login.Activity.Groups[group.Key] = new();
             foreach (var row in group)
-                login.Activity.Groups[group.Key].Items[row.Id] = new() { Id = row.Id, Progress = Part(row.Cond, (int)row.Id) };
+                login.Activity.Groups[group.Key].Items[row.Id] = new() { Id = row.Id, Progress = SampleProgress(row.Cond, (int)row.Id) };
         }
         foreach (var other in Tables.Fairs.Datas.Skip(1))
             login.Activity.Groups.Remove(other.Group);

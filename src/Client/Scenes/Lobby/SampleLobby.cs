@@ -60,7 +60,8 @@ public sealed class SampleLobby : Component, ILobbyLink
             QuesInfo = new()
             {
                 Group = 1, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 20 } } },
-                Data = { Ask(1, single: true, "Yes", "No"), Ask(2, single: false, "Marbles", "Cheese", "The bell, when it is late") },
+                Data = { CreateQuestion(1, single: true, "Yes", "No"),
+                CreateQuestion(2, single: false, "Marbles", "Cheese", "The bell, when it is late") },
             },
             HeadPicList = { [1] = 0, [2] = 0, [3] = 0 }, HeadPicFrameList = { [1] = 0 },
             PropPages = { new Msg.CSDTPropPage { Mode = Msg.PVPMODE.Pve, Ids = { 3, 4, 8 } } },
@@ -68,30 +69,31 @@ public sealed class SampleLobby : Component, ILobbyLink
         };
         SampleActivities.AddTo(account);
         account.Corps = new() { Id = "1004", Name = SampleData.EditText("Button Box"), Contribute = 130, TotalContribute = 460 };
-        Purse.Give(account, Things());
+        Purse.Give(account, SampleItems());
         SelfPlayerInfo.Instance.Login(account);
-        Say(new Msg.CSNtfFollowList());
+        Push(new Msg.CSNtfFollowList());
         Server.Receive(Envelope.Put(SampleClan.Make()));
-        Write("Soup", "You came back! Most people run from my soup.", 100, isRead: false);
-        Write("About the key", "It winds the big clock. Whoever holds it is chased by everybody else.", 0, isRead: true);
+        AddMail("Soup", "You came back! Most people run from my soup.", 100, isRead: false);
+        AddMail("About the key", "It winds the big clock. Whoever holds it is chased by everybody else.", 0, isRead: true);
         EnterRoom(Msg.PVPMODE.Custom);
         StartVote();
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
-        Server.Receive(Envelope.Put(SampleActivities.Wishes(account.ServerTime)));
-        Say(new Msg.CSNtfTeamMsg());
+        Server.Receive(Envelope.Put(SampleActivities.FeaturePoll(account.ServerTime)));
+        Push(new Msg.CSNtfTeamMsg());
         ChatMgr.Instance.AddInviteInfo("Pip", account.ServerTime, """{"RoomId": 4712, "RoomType": 5, "InviteDes": "Bring a spoon."}""");
         for (var i = 0; i < 30; i++)
-            Say(new Msg.CSNtfWorldChat());
+            Push(new Msg.CSNtfWorldChat());
         Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo
         {
             Base = new()
             {
-                Id = "Pip", UsrName = SampleData.EditText("Pip"), Lvl = 23, HeadPic = 2, HeadPicFrame = 1, Sign = SampleData.EditText("I was not asleep."),
+                Id = "Pip", UsrName = SampleData.EditText("Pip"), Lvl = 23, HeadPic = 2, HeadPicFrame = 1,
+                Sign = SampleData.EditText("I was not asleep."),
                 FollowCnt = 12, FollowerCnt = 340, AchievementStar = 30, CorpsId = "1004", CorpsName = SampleData.EditText("Button Box"),
             },
             Stat = account.Stat,
         }));
-        MomentsMgr.Instance.HotStates.Look();
+        MomentsMgr.Instance.HotStates.RequestIfOutdated();
         foreach (var type in Enum.GetValues<Msg.CIRCLENOTICE_TYPE>())
         {
             var news = new Msg.CSDTCircleNotice
@@ -121,20 +123,20 @@ public sealed class SampleLobby : Component, ILobbyLink
         LobbyHost.Stop();
     }
 
-    private static Msg.CSDTQuesData Ask(uint number, bool single, params string[] answers) => new()
+    private static Msg.CSDTQuesData CreateQuestion(uint number, bool single, params string[] answers) => new()
     {
         Sequence = number, Single = single, Subject = "What do you like best in the Potting Yard?",
         Choices = { answers.Select((answer, i) => new Msg.QuesChoice { Index = (uint)i, Text = answer }) },
     };
 
-    private static IEnumerable<Msg.Award> Things()
+    private static IEnumerable<Msg.Award> SampleItems()
     {
         foreach (var rune in Tables.Runes.Datas)
             yield return new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)rune.Id, (int)rune.Id % 7 } };
         foreach (var row in Tables.Expressions.Datas)
             yield return new() { Type = row.Type, Para = { (int)row.Id } };
-        foreach (var trick in Tables.Props.Datas)
-            yield return new() { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)trick.Id, (int)trick.Id % 5 } };
+        foreach (var prop in Tables.Props.Datas)
+            yield return new() { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)prop.Id, (int)prop.Id % 5 } };
         foreach (var card in Tables.ExperienceCards.Datas)
             yield return new() { Type = card.Type, Para = { (int)card.Id, (int)card.Id } };
         foreach (var coupon in Tables.Coupons.Datas)
@@ -143,7 +145,7 @@ public sealed class SampleLobby : Component, ILobbyLink
 
     private static Msg.CSDTTime AllDay() => new() { BegTime = "00:00:00", EndTime = "23:59:59" };
 
-    private static void Write(string title, string content, int money, bool isRead)
+    private static void AddMail(string title, string content, int money, bool isRead)
     {
         var msg = new CSTcpMsg();
         msg.Head.MsgId = Msg.CSMsgID.NtfMails;
@@ -154,5 +156,5 @@ public sealed class SampleLobby : Component, ILobbyLink
         Server.Receive(msg);
     }
 
-    private void Say(IMessage push) => Server.Receive(Envelope.Put(_sampleData.Fill(push)));
+    private void Push(IMessage push) => Server.Receive(Envelope.Put(_sampleData.Fill(push)));
 }

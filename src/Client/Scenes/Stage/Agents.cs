@@ -27,7 +27,7 @@ public sealed class Agents : BattlePage
     private void Drive(uint role, float x, float y, uint camp) =>
         _agents.Add(_manager.CreateAgent(Add(role, x, y, camp), Sentry, agentLevel: 8)!);
 
-    // Updates one agent per frame: the one whose last update is the oldest.
+    // Updates the agents in turn, at most one per frame.
     private void Think()
     {
         for (var i = 0; i < _agents.Count; i++)

@@ -1,4 +1,4 @@
-// Unmet: all who move are skeletons, which leave the pictures of BuffEffectGhost behind
+// Unreachable: moving entities have skeletons, which use BuffEffectGhost instead
 namespace Skirmish.Client;
 
 /// <summary>Emits particles in the shape of the entity that has the buff.</summary>

@@ -9,7 +9,7 @@ public abstract class BuffEffectModifier : Component
     protected EntityPerformerCtrl Performer => Effect.Performer!;
     protected Buff Buff => Effect.Buff!;
 
-    /// <summary>The entity that applied the buff last. Null if it no longer exists.</summary>
+    /// <summary>The newest source of the buff. Null if that entity no longer exists.</summary>
     protected Entity? FirstSource => Buff.SourceList?.Entity;
 
     public void Initialize(BuffEffect effect)

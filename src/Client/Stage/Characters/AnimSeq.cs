@@ -1,4 +1,4 @@
-// Unmet: the tracks of one clip follow each other too
+// Unreachable: a single clip can contain several movements in sequence
 using System.Collections;
 
 namespace Skirmish.Client;

@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Rotates a bone of the parent model to this node's angle, with smoothing.</summary>
+/// <summary>Rotates a bone of the model above this node by the node's angle, with smoothing.</summary>
 public sealed class BoneAim : Component
 {
     private const float SmoothingSpeed = 25;
 
     public string Bone = "aim";
 
-    /// <summary>Fraction of the angle to apply, for heavy objects.</summary>
-    public float Share = 1;
+    /// <summary>The bone rotates by this fraction of the angle. Below 1 for weapons that are too heavy to turn fully.</summary>
+    public float AngleFactor = 1;
 
     private SkeletonAnimation? _model;
     private Bone? _bone;
@@ -36,8 +36,8 @@ public sealed class BoneAim : Component
 
     private void Turn(SkeletonAnimation model)
     {
-        var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * Share;
-        _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.Step, 1);
+        var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * AngleFactor;
+        _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.DeltaTime, 1);
         _bone?.Angle = _bone.Data.Angle + _angle;
     }
 }

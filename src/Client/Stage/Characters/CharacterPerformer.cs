@@ -30,7 +30,7 @@ public sealed class CharacterPerformer : EntityPerformer
         {
             ShowSide(unit);
             SpineHelper.MixColor = GetMixColor(unit);
-            Flinch(unit.LastBeAttackFrame);
+            PlayHitAnim(unit.LastBeAttackFrame);
         }
         if (_pauseAnimCnt < 1)
             UpdateAnimState();
@@ -90,7 +90,7 @@ public sealed class CharacterPerformer : EntityPerformer
         SpineHelper.PlayBornAnim();
     }
 
-    /// <summary>Draw an outline in the colour of the side, because both sides may use the same hero.</summary>
+    /// <summary>Draws an outline in the colour of the side, because both sides may use the same fighter.</summary>
     private void ShowSide(ComGameUnit unit)
     {
         if (SpineHelper.SpineAnim)
@@ -120,8 +120,8 @@ public sealed class CharacterPerformer : EntityPerformer
         return Color.Lerp(flash with { a = 0.5f }, color, color.a);
     }
 
-    /// <summary>Plays the hit animation. Does not restart it while it is running, because repeated hits would look like a cramp.</summary>
-    private void Flinch(int hitFrame)
+    /// <summary>Plays the hit animation. Does not restart it while it is running, because repeated hits would make the model jitter.</summary>
+    private void PlayHitAnim(int hitFrame)
     {
         if (hitFrame <= _lastHitFrame)
             return;
@@ -136,16 +136,16 @@ public sealed class CharacterPerformer : EntityPerformer
         var isAttacking = weapon is { IsAttacking: true } && !IsOver;
         var aim = isAttacking ? weapon!.CurAtkDir.ToVector2() : SkillDir;
         var (step, isMoving) = GetStep();
-        var looks = aim != default ? aim : step;
-        if (looks != default)
-            SceneNode.LocalScale = new(looks.X < 0 ? -1 : 1, 1, 1);
+        var facing = aim != default ? aim : step;
+        if (facing != default)
+            SceneNode.LocalScale = new(facing.X < 0 ? -1 : 1, 1, 1);
         if (aim == default && step != default)
             SpineHelper.Dir = step;
 
         // The model is mirrored if it looks to the left, so the aim is always to its right.
         aim.X = Math.Abs(aim.X);
         var hasBack = (SpineHelper.AnimFlags & CharacterSpineCtrl.AnimFlag.SupportBackDir) != 0;
-        SpineHelper.Front = !(hasBack && isMoving && looks.Y > 0);
+        SpineHelper.Front = !(hasBack && isMoving && facing.Y > 0);
         SpineHelper.IsMoving = isMoving;
         if (isMoving)
             SpineHelper.MoveSpeed = FixedMath.FixToFloat(_entity.Attr.GetAttrValue(AttrType.MoveSpeed));
@@ -164,16 +164,16 @@ public sealed class CharacterPerformer : EntityPerformer
 
     private (Vector2 Dir, bool IsMoving) GetStep()
     {
-        var looks = _entity.Transform2D.Direction.ToVector2();
+        var facing = _entity.Transform2D.Direction.ToVector2();
         if (_entity.Movable is not { CanMove: true } movable || IsOver)
-            return (looks, false);
+            return (facing, false);
         if (Ctrl.PrePerformer is { } ahead)
             return (ahead.MoveDir.ToVector2(), !ahead.MoveDir.IsZero());
         if (movable.IsMoving)
             return (movable.MovingDir.ToVector2(), true);
         return _moveInterpolation is { IsInterpolation: true } correction
             ? (correction.InterpolationDir.ToVector2(), true)
-            : (looks, false);
+            : (facing, false);
     }
 
     private void Aim(Vector2 dir)

@@ -46,7 +46,7 @@ public sealed partial class CharacterSpineCtrl
         UpdateAnimations();
         if (!SpineAnim)
             return;
-        SpineAnim.Update(Clock.Step);
+        SpineAnim.Update(Clock.DeltaTime);
         SpineAnim.UpdateMesh();
     }
 
@@ -62,7 +62,7 @@ public sealed partial class CharacterSpineCtrl
         MainAnimPriority = 0;
     }
 
-    private void RefreshSteps()
+    private void RefreshMovement()
     {
         SetDirty(AnimLayer.Foot);
         if (!IsAttacking)
@@ -74,14 +74,14 @@ public sealed partial class CharacterSpineCtrl
         switch (layer)
         {
             case AnimLayer.Foot:
-                Keep(layer, IsMoving ? RunFoot : IdleFoot)?.TimeScale = IsMoving ? MoveSpeed / DefaultSpeed : 1;
+                EnsureLooping(layer, IsMoving ? RunFoot : IdleFoot)?.TimeScale = IsMoving ? MoveSpeed / DefaultSpeed : 1;
                 break;
             case AnimLayer.Body when IsAttacking && (AnimFlags & AnimFlag.LoopAttackAnim) != 0:
                 if (Play(layer, Attacks[WeaponIndex][1], AnimMode.Loop) == null)
                     State!.Clear((int)layer);
                 break;
             case AnimLayer.Body:
-                var body = Keep(layer, (IsMoving ? RunBody : IdleBody)[WeaponIndex]);
+                var body = EnsureLooping(layer, (IsMoving ? RunBody : IdleBody)[WeaponIndex]);
                 if (body != null && GetAnim(AnimLayer.Foot) is { } feet)
                     (body.Time, body.TimeScale) = (feet.Time, feet.TimeScale);
                 break;
@@ -95,7 +95,7 @@ public sealed partial class CharacterSpineCtrl
     }
 
     /// <summary>Loops the animation. Does not restart it if it is already playing.</summary>
-    private TrackEntry? Keep(AnimLayer layer, string animName)
+    private TrackEntry? EnsureLooping(AnimLayer layer, string animName)
     {
         if (GetAnim(layer)?.Animation.Name != GetRealAnimName(animName))
             Play(layer, animName, AnimMode.Loop);

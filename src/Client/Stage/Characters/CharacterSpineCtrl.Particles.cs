@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>Plays particle effects that belong to animations.</content>
 public sealed partial class CharacterSpineCtrl
 {
-    private const string Step = "run_";
+    private const string StepPrefix = "run_";
 
     private AnimationState? _subscribedState;
 
@@ -26,21 +26,21 @@ public sealed partial class CharacterSpineCtrl
 
     private void OnAnimStart(TrackEntry entry)
     {
-        Emit(entry.Animation.Name);
-        Announce(entry, playing: true);
+        PlayParticles(entry.Animation.Name);
+        UpdateAnimNodes(entry, playing: true);
     }
 
-    private void OnAnimEnd(TrackEntry entry) => Announce(entry, playing: false);
+    private void OnAnimEnd(TrackEntry entry) => UpdateAnimNodes(entry, playing: false);
 
     private void OnAnimEvent(TrackEntry entry, string name)
     {
-        Emit(name);
+        PlayParticles(name);
         if (entry.Track == (int)AnimLayer.Foot && IsMoving && SceneNode.Layer == Layers.Default
-            && name.StartsWith(Step, StringComparison.Ordinal))
+            && name.StartsWith(StepPrefix, StringComparison.Ordinal))
             GameStuff.ShowFootEffect(SceneNode, Dir);
     }
 
-    private void Emit(string name)
+    private void PlayParticles(string name)
     {
         foreach (var emitter in EvtPsNode)
         {
@@ -49,11 +49,11 @@ public sealed partial class CharacterSpineCtrl
         }
     }
 
-    private void Announce(TrackEntry entry, bool playing)
+    private void UpdateAnimNodes(TrackEntry entry, bool playing)
     {
         foreach (var node in AnimPsNode)
         {
-            if (Lists(node.ObjectName, entry.Animation.Name))
+            if (ContainsName(node.ObjectName, entry.Animation.Name))
                 ShowParticles(node, playing);
         }
     }
@@ -61,7 +61,7 @@ public sealed partial class CharacterSpineCtrl
     private static void ShowParticles(SceneNode node, bool playing) => node.SetActive(playing != node.ObjectName.StartsWith('!'));
 
     /// <summary>True if the list, separated by "|", contains the name. Longer names that start with it do not match.</summary>
-    private static bool Lists(string names, string name)
+    private static bool ContainsName(string names, string name)
     {
         var end = names.IndexOf(name, StringComparison.Ordinal) + name.Length;
         return end >= name.Length && (end == names.Length || names[end] == '|');

@@ -136,5 +136,5 @@ public sealed partial class CharacterSpineCtrl
         return delay > 0 ? State?.Add((int)layer, name, loop, delay) : State?.Set((int)layer, name, loop);
     }
 
-    private static string[] NamesOf(string start) => [.. Enumerable.Range(0, 10).Select(trick => $"{start}{trick}")];
+    private static string[] NamesOf(string start) => [.. Enumerable.Range(0, 10).Select(attack => $"{start}{attack}")];
 }

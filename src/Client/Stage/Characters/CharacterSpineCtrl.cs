@@ -88,7 +88,7 @@ public sealed partial class CharacterSpineCtrl : Component
             if (field == value)
                 return;
             field = value;
-            RefreshSteps();
+            RefreshMovement();
         }
     }
 
@@ -101,7 +101,7 @@ public sealed partial class CharacterSpineCtrl : Component
                 return;
             field = value;
             if (IsMoving)
-                RefreshSteps();
+                RefreshMovement();
         }
     } = 1;
 

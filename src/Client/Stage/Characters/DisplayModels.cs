@@ -20,13 +20,13 @@ public static class DisplayModels
             Util.CreateEntityObj(GameConfig.Instance.GraveResId, skinId, parentNode);
     }
 
-    private static SceneNode? Create(uint resId, string guise, uint skinId, SceneNode parent)
+    private static SceneNode? Create(uint resId, string suffix, uint skinId, SceneNode parent)
     {
         if (ResMetaManager<EntityRes>.Instance.GetRes(resId) is not { } entity)
             return null;
-        var model = SkinUtility.Find<SceneNode>(entity.PerformerRes.ResPath + guise, skinId);
-        var figure = ResourceManagerExt.LoadAndInstantiate(model, parent);
-        SkinUtility.Dress(figure, skinId);
-        return figure;
+        var path = SkinUtility.Find<SceneNode>(entity.PerformerRes.ResPath + suffix, skinId);
+        var model = ResourceManagerExt.LoadAndInstantiate(path, parent);
+        SkinUtility.ApplySkin(model, skinId);
+        return model;
     }
 }

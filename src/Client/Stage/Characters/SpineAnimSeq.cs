@@ -22,7 +22,7 @@ public sealed class SpineAnimSeq : Component
                 state.ClearAll();
         }
         // Show the first pose without waiting for the next frame.
-        SpineAnim.Update(Clock.Step);
+        SpineAnim.Update(Clock.DeltaTime);
     }
 
     protected override void OnCreate()

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Sets the speed of all animations and particles of an effect.</summary>
 public sealed class AnimSpeedCtrl : Component
 {
-    private const float Shortest = 0.01f;
+    private const float MinDuration = 0.01f;
 
     [Optional] public ClipPlayer[] Anims = [];
     [Optional] public Animator[] Animators = [];
@@ -13,7 +13,7 @@ public sealed class AnimSpeedCtrl : Component
     public float Duration => Anims.Select(anim => anim.LengthOf(anim.DefaultClip))
         .Concat(Animators.SelectMany(animator => animator.Clips).Select(clip => clip.Length))
         .Concat(Pss.Select(particles => particles.Duration))
-        .Append(Shortest).Max();
+        .Append(MinDuration).Max();
 
     public void SetSpeed(float speed)
     {
@@ -26,5 +26,5 @@ public sealed class AnimSpeedCtrl : Component
     }
 
     /// <summary>Adjusts the speed so that the effect takes this many seconds.</summary>
-    public void SetDuration(float dur) => SetSpeed(Duration / Math.Max(dur, Shortest));
+    public void SetDuration(float dur) => SetSpeed(Duration / Math.Max(dur, MinDuration));
 }

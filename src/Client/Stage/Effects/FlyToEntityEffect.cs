@@ -47,7 +47,7 @@ public sealed class FlyToEntityEffect : Component
     {
         if (_target.HasValue)
         {
-            _curTime += Clock.Step;
+            _curTime += Clock.DeltaTime;
             var end = TargetPos;
             var t = _curTime * FlySpeed / Math.Max(Vector2.Distance(end, _startPos), 0.001f);
             if (t < 1)

@@ -38,7 +38,7 @@ public sealed class LineRebdererAni : Component
         var step = way * (DingDianJuli * scale / Math.Max(lengthOfLineRenderer - 1, 1));
         Resize(step);
 
-        var follow = Math.Clamp(Clock.Step * GenSuiSpeed, 0, 1);
+        var follow = Math.Clamp(Clock.DeltaTime * GenSuiSpeed, 0, 1);
         _posDian[0] = SceneNode.Position;
         for (var i = 1; i < _posDian.Count; i++)
         {

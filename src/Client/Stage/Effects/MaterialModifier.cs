@@ -1,4 +1,4 @@
-// Unmet: the styles of templates say what is drawn before what
+// Unreachable: the styles of templates define the drawing order
 namespace Skirmish.Client;
 
 /// <summary>Changes the render queue of a material.</summary>

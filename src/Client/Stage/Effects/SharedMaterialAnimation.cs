@@ -11,10 +11,10 @@ public abstract class SharedMaterialAnimation : Component
     private Use? _use;
 
     /// <summary>Returns the tiling and offset of the texture at this time.</summary>
-    protected abstract Vector4 PlaceAt(float time, Vector4 usual);
+    protected abstract Vector4 GetTilingOffset(float time, Vector4 usual);
 
     /// <summary>Returns the tiling and offset after the last user was disabled, or null to leave them unchanged.</summary>
-    protected virtual Vector4? RestPlace(Vector4 usual) => null;
+    protected virtual Vector4? GetFinalTilingOffset(Vector4 usual) => null;
 
     protected override void OnEnable()
     {
@@ -42,14 +42,14 @@ public abstract class SharedMaterialAnimation : Component
         if (--use.Count > 0)
             return;
         AnimTable.Remove((GetType(), use.Material));
-        if (use.Leader.RestPlace(use.Usual) is { } place)
+        if (use.Leader.GetFinalTilingOffset(use.Usual) is { } place)
             use.Material.Values.SetVector("_MainTex_ST", place);
     }
 
     private static void Move(Use use)
     {
         use.Frame = Clock.Frame;
-        use.Material.Values.SetVector("_MainTex_ST", use.Leader.PlaceAt((float)Clock.RealTime, use.Usual));
+        use.Material.Values.SetVector("_MainTex_ST", use.Leader.GetTilingOffset((float)Clock.RealTime, use.Usual));
     }
 
     /// <param name="Leader">The component that determines the animation. It may already be destroyed.</param>

@@ -1,4 +1,4 @@
-// Unmet: the sounds of fighters come from their records, not from their rigs
+// Unreachable: records define the sounds of fighters, not their skeletons
 namespace Skirmish.Client;
 
 /// <summary>Plays a sound for each animation event with the name "audio_" and the name of the sound.</summary>

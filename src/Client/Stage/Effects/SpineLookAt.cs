@@ -44,15 +44,16 @@ public sealed class SpineLookAt : BaseLookAt
     // Called after the animations have set the default positions of the eyes.
     private void Turn(SkeletonAnimation model)
     {
-        var step = FocusPerSecond * Clock.Step;
+        var step = FocusPerSecond * Clock.DeltaTime;
         _curFocusRatio = Math.Clamp(_focus ? _curFocusRatio + step : _curFocusRatio - step, 0, 1);
         _curLookOffset = _curFocusRatio == 0
             ? default
-            : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.Step / TurnTime));
+            : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.DeltaTime / TurnTime));
         foreach (var eye in _eyes)
         {
-            var place = _curFocusRatio * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
-            (eye.X, eye.Y) = (eye.Data.X + place.X, eye.Data.Y + place.Y);
+            var eyeOffset = _curFocusRatio
+                * GetMaxOffset(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
+            (eye.X, eye.Y) = (eye.Data.X + eyeOffset.X, eye.Data.Y + eyeOffset.Y);
         }
     }
 

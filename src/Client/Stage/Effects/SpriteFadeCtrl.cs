@@ -24,7 +24,7 @@ public sealed class SpriteFadeCtrl : Component
 
     protected override void OnUpdate()
     {
-        _time = (_time + Clock.Step) % (LoopTime + Delay * (Sprites.Length - 1));
+        _time = (_time + Clock.DeltaTime) % (LoopTime + Delay * (Sprites.Length - 1));
         Refresh();
     }
 

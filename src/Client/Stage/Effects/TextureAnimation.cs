@@ -36,7 +36,7 @@ public sealed class TextureAnimation : Component
     private int Count => FrameCount < 1 ? Tiles : FrameCount;
 
     /// <summary>Returns the tiling and offset of a frame.</summary>
-    public static Vector4 PlaceOf(int frame, int tileX, int tileY) =>
+    public static Vector4 GetTilingOffset(int frame, int tileX, int tileY) =>
         new(1f / tileX, 1f / tileY, (float)(frame % tileX) / tileX, (tileY - frame / tileX - 1f) / tileY);
 
     public void Play()
@@ -54,7 +54,7 @@ public sealed class TextureAnimation : Component
         var frame = ended ? Count - 1 : (int)(Count * (_t / AnimTime % 1));
         _renderer.Overrides.SetVector(
             "_MainTex_ST",
-            ended && WrapType == AnimWrapType.Once ? default : PlaceOf((StartFrame + frame) % Tiles, TileX, TileY));
+            ended && WrapType == AnimWrapType.Once ? default : GetTilingOffset((StartFrame + frame) % Tiles, TileX, TileY));
     }
 
     protected override void OnCreate() => _renderer = SceneNode.Get<Renderer>();
@@ -63,7 +63,7 @@ public sealed class TextureAnimation : Component
 
     protected override void OnUpdate()
     {
-        _t += Clock.Step;
+        _t += Clock.DeltaTime;
         Refresh();
     }
 }

@@ -31,7 +31,7 @@ public sealed class UvAnimation : Component
         if (uvOffsetSpeed == default)
             return;
 
-        _offset += uvOffsetSpeed * (pauseTimer ? Clock.Step : Clock.UnscaledStep);
+        _offset += uvOffsetSpeed * (pauseTimer ? Clock.DeltaTime : Clock.UnscaledDeltaTime);
         _offset = new(_offset.X % 1, _offset.Y % 1);
         Show();
     }

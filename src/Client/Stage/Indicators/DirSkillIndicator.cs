@@ -70,7 +70,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
     protected override void Show(Skill skill)
     {
-        RotNode.PointUpAlong(_direction);
+        RotNode.AlignUpTo(_direction);
         ShowReach(skill);
         SceneNode.Position = skill.Entity.GetCurrentDisplayPos() + skill.Height;
         ShowOnMap(skill);
@@ -131,7 +131,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         if (PosNode)
             PosNode.LocalScale = new(width);
         DistanceNode.LocalPosition = new(0, length, 0);
-        RadiusNode.LocalScale = Reach.Flat(RangeOf(skill));
+        RadiusNode.LocalScale = AimUnits.FlatScale(RangeOf(skill));
         foreach (var strip in _quadList)
             strip.InitSize(new(width, length));
     }

@@ -40,11 +40,11 @@ public sealed class DirWeaponIndicator : WeaponIndicator
 
         var range = Math.Max(0.5f, weapon.Distance);
         if (RadiusNode)
-            RadiusNode.LocalScale = Reach.Flat(range);
+            RadiusNode.LocalScale = AimUnits.FlatScale(range);
 
         var target = FindTarget(weapon);
         var camp = (target ?? weapon.Entity).CampId;
-        RotNode.PointUpAlong(target == null ? _axis : WayTo(target, weapon));
+        RotNode.AlignUpTo(target == null ? _axis : WayTo(target, weapon));
         if (IsSector(weapon))
             ShowSector(weapon, camp);
         else

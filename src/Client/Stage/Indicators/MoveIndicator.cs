@@ -28,7 +28,7 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
         var moving = BattleInput.Instance.CurrentValidMoveDir;
         if (!moving.IsZero())
             _destAngle = moving.ToVector2().Angle();
-        _currentAngle = ScaleNode.Active ? Turn(_currentAngle, _destAngle, DegreesPerSecond * Clock.Step) : _destAngle;
+        _currentAngle = ScaleNode.Active ? Turn(_currentAngle, _destAngle, DegreesPerSecond * Clock.DeltaTime) : _destAngle;
 
         var height = performer.Height * FixedMath.FixToFloat(host.Transform2D.Scale);
         SceneNode.Position = performer.Pos + new Vector3(0, height / 2, 0);

@@ -29,9 +29,9 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
     protected override void Begin(Skill skill, Vector2 axis)
     {
         if (ScaleNode)
-            ScaleNode.LocalScale = Reach.Flat(Math.Max(1, skill.Distance));
+            ScaleNode.LocalScale = AimUnits.FlatScale(Math.Max(1, skill.Distance));
         if (TargetNode)
-            TargetNode.LocalScale = Reach.Flat(Math.Max(1, skill.Width));
+            TargetNode.LocalScale = AimUnits.FlatScale(Math.Max(1, skill.Width));
         if (AngleNode)
             AngleNode.Angle = skill.Degrees;
 

@@ -18,7 +18,7 @@ public sealed class PosWeaponIndicator : WeaponIndicator
             return;
 
         if (RadiusNode)
-            RadiusNode.LocalScale = Reach.Flat(Math.Max(0.2f, weapon.Distance));
+            RadiusNode.LocalScale = AimUnits.FlatScale(Math.Max(0.2f, weapon.Distance));
         if (!TargetNode)
             return;
 

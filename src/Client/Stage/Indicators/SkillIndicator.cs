@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Base class of skill indicators. It follows the skill's owner and measures how far the stick was dragged.</summary>
 public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator where T : PrefabInstance
 {
-    private const int TipMs = 1000;
+    private const int MessageMs = 1000;
 
     public Skill? BindSkill { get; private set; }
 
@@ -70,7 +70,7 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
     protected static void ShowNoTargetMessage(Skill skill)
     {
         if (skill.ReadyForUse)
-            BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);
+            BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, MessageMs);
     }
 
     protected override void OnLateUpdate() => Follow();

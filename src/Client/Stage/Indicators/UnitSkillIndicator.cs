@@ -23,7 +23,7 @@ public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
     protected override void Begin(Skill skill, Vector2 axis)
     {
         if (ScaleNode)
-            ScaleNode.LocalScale = Reach.Flat(Math.Max(1, skill.Distance));
+            ScaleNode.LocalScale = AimUnits.FlatScale(Math.Max(1, skill.Distance));
         FindTarget(skill);
     }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public abstract class WeaponIndicator : Component
 {
     // Minimum length of the stick's axis. Below it, weapons with automatic aim keep their target.
-    private const float AimingFrom = 0.5f;
+    private const float MinAimLength = 0.5f;
 
     protected Weapon? _weapon;
 
@@ -34,7 +34,7 @@ public abstract class WeaponIndicator : Component
         var manual = weapon.AimMode == WeaponAimMode.Manual;
         if (weapon.CastType != WeaponCastType.Direction)
             return manual || dragged ? stick : Vector2.Zero;
-        return manual || stick.Length() >= AimingFrom ? stick.Normalized() : Vector2.Zero;
+        return manual || stick.Length() >= MinAimLength ? stick.Normalized() : Vector2.Zero;
     }
 
     protected virtual void OnInitWeapon() { }

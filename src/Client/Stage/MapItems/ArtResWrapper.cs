@@ -38,6 +38,7 @@ public sealed class ArtResWrapper : MapConfigItemWrapper
 
         _dist = Config.Dist;
         PlaceAt(SceneNode.LocalPosition.Flat);
+        // Removes rotations around other axes.
         SceneNode.LocalAngle = SceneNode.LocalAngle;
         Config.Pos = ToLogic(SceneNode.LocalPosition.Flat - Offset);
         Config.Scale = ToLogic(SceneNode.LocalScale.Flat);

@@ -1,4 +1,4 @@
-// Unmet: tools that edit maps use it
+// Unreachable: only map editors use it
 namespace Skirmish.Client;
 
 /// <summary>The surface of one cell. The map editor reads and writes the values of the map.</summary>

@@ -97,10 +97,10 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
             var length = Vector2.Distance(from, to);
             for (; at < length; at += dist)
             {
-                var place = at <= 0 ? from : Vector2.Lerp(from, to, at / length);
+                var pos = at <= 0 ? from : Vector2.Lerp(from, to, at / length);
                 if (++count >= 3)
-                    PlaceNode(before, last, place);
-                (before, last) = (last, place);
+                    PlaceNode(before, last, pos);
+                (before, last) = (last, pos);
             }
             at -= length;
         }

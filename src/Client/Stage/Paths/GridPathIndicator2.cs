@@ -65,7 +65,7 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
 
     protected override void OnLateUpdate()
     {
-        _time += Clock.Step;
+        _time += Clock.DeltaTime;
         if (_nodeIdx >= _pathNodes.Count - 1 && _time >= _showCnt * Itvl + LoopTime)
         {
             Destroy(usePool: true);

@@ -1,4 +1,4 @@
-// Unmet: nothing on a map of today has the body of a sector or an arc
+// Unreachable: no entity has a collision shape that is a sector or an arc
 namespace Skirmish.Client;
 
 /// <summary>Sets the angle of sectors and arcs to that of the entity's collision shape.</summary>

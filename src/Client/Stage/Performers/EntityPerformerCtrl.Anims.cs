@@ -14,9 +14,9 @@ public sealed partial class EntityPerformerCtrl
     public void AddAnimOverride(string src, string dest) => Cache.AddAnimOverride(src, dest);
     public void RemoveAnimOverride(string src, string dest) => Cache.RemoveAnimOverride(src, dest);
 
-    public void PlayAttackAnim(int trick, int ms)
+    public void PlayAttackAnim(int attack, int ms)
     {
         if (Cache.Csc)
-            Cache.Csc.PlayAttackAnim(trick, ms / 1000f);
+            Cache.Csc.PlayAttackAnim(attack, ms / 1000f);
     }
 }

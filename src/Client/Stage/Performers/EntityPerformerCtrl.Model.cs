@@ -3,6 +3,7 @@ namespace Skirmish.Client;
 /// <content>Creates the model when the entity becomes visible for the first time. The number of models per frame is limited.</content>
 public sealed partial class EntityPerformerCtrl
 {
+    // At least one model is created for this number of requests, even if the frame has no time left.
     private const int RequestsForOneModel = 15;
 
     // The local player's health bar is drawn in front of all others.
@@ -38,7 +39,7 @@ public sealed partial class EntityPerformerCtrl
         GameStuff.FrameInitModelCnt++;
         Snap();
         ModelObj = SkinUtility.AllocPrefab(PerformerRes, Entity.SkinId, _root);
-        SkinUtility.Dress(ModelObj, Entity.SkinId);
+        SkinUtility.ApplySkin(ModelObj, Entity.SkinId);
         if (ModelObj)
             SetUpModel(ModelObj);
         if (!_hud && Entity.Unit != null)
@@ -99,7 +100,7 @@ public sealed partial class EntityPerformerCtrl
     }
 
     /// <summary>Creates the model if there is time left in this frame. Otherwise tries again in the next one.</summary>
-    private bool HasModel()
+    private bool EnsureModel()
     {
         if (ModelInited)
             return true;
@@ -137,7 +138,7 @@ public sealed partial class EntityPerformerCtrl
             return;
 
         _hud.Initialize(Entity!);
-        _hud.Place = HudPos;
+        _hud.DefaultPosition = HudPos;
         _hud.SceneNode.SetLayer(_root.Layer);
     }
 }

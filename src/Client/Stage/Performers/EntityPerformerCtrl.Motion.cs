@@ -14,12 +14,12 @@ public sealed partial class EntityPerformerCtrl
     public void UpdatePresentation()
     {
         SetVisable(IsSeenNow);
-        if (!IsVisable || !HasModel())
+        if (!IsVisable || !EnsureModel())
             return;
 
         if (GameStuff.FrameChanged)
             ReadTransform();
-        Approach();
+        MoveToDestination();
         if (PerformerObj)
             PerformerObj.UpdatePresentation();
         foreach (var effect in _buffEffects)
@@ -69,7 +69,7 @@ public sealed partial class EntityPerformerCtrl
         DestPos = SceneUtility.LogicToScenePos(Transform.Pos, Transform.HeightPos);
     }
 
-    private void Approach()
+    private void MoveToDestination()
     {
         if (PrePerformer != null)
             DestPos = SceneUtility.LogicToScenePos(PrePerformer.Pos.ToVector2(), CurHeightPos);
@@ -99,7 +99,7 @@ public sealed partial class EntityPerformerCtrl
         if (ShadowNode)
             ShadowNode.LocalScale = new(FrameScale);
         if (_hud)
-            _hud.Place = HudPos;
+            _hud.DefaultPosition = HudPos;
         if (_hudIcons)
             _hudIcons.LocalPosition = HudIconPos;
     }

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A textured band on the ground along a path, with rounded corners and a texture that scrolls toward the end.</summary>
 public sealed class GridPathMesh : MeshShape
 {
-    private const float Shortest = 0.001f;
+    private const float MinLength = 0.001f;
     private const int CornerSteps = 6;
 
     /// <summary>Texture repetitions per unit of length.</summary>
@@ -52,7 +52,7 @@ public sealed class GridPathMesh : MeshShape
 
     protected override void OnLateUpdate()
     {
-        _uvOffset = (_uvOffset - Clock.Step * UvSpeed) % 1;
+        _uvOffset = (_uvOffset - Clock.DeltaTime * UvSpeed) % 1;
         Renderer.Overrides.SetVector("_MainTex_ST", new(1, 1, 0, _uvOffset));
     }
 
@@ -64,7 +64,7 @@ public sealed class GridPathMesh : MeshShape
         for (var i = 1; i < _pathNodes.Count; i++)
         {
             var (from, to) = (_pathNodes[i - 1], _pathNodes[i]);
-            if (Vector2.Distance(from, to) < Shortest)
+            if (Vector2.Distance(from, to) < MinLength)
                 continue;
 
             var way = Vector2.Normalize(to - from);
@@ -101,7 +101,8 @@ public sealed class GridPathMesh : MeshShape
             var direction = new Vector2(cos, sin);
             _length += step * CornorRadius;
             _crossSections.Add(new(
-                middle + direction * (CornorRadius + turn.Side * Radius), middle + direction * (CornorRadius - turn.Side * Radius), _length));
+                middle + direction * (CornorRadius + turn.Side * Radius),
+                middle + direction * (CornorRadius - turn.Side * Radius), _length));
         }
         _length += step * CornorRadius;
     }
@@ -116,11 +117,11 @@ public sealed class GridPathMesh : MeshShape
         }
         for (var i = 0; i < _crossSections.Count; i++)
         {
-            var rib = _crossSections[i];
-            _vertice[2 * i] = new(rib.Right, 0);
-            _vertice[2 * i + 1] = new(rib.Left, 0);
-            _uvs[2 * i] = new(0, rib.At * UvScale);
-            _uvs[2 * i + 1] = new(1, rib.At * UvScale);
+            var section = _crossSections[i];
+            _vertice[2 * i] = new(section.Right, 0);
+            _vertice[2 * i + 1] = new(section.Left, 0);
+            _uvs[2 * i] = new(0, section.At * UvScale);
+            _uvs[2 * i + 1] = new(1, section.At * UvScale);
         }
         (Mesh.Vertices, Mesh.Uvs) = (_vertice, _uvs);
     }
@@ -142,7 +143,7 @@ public sealed class GridPathMesh : MeshShape
         public Turn(Vector2 way, Vector2 next, float radius)
         {
             var bend = next - way;
-            if (bend.Length() < Shortest)
+            if (bend.Length() < MinLength)
                 return;
 
             Inward = Vector2.Normalize(bend);

@@ -24,7 +24,7 @@ public sealed partial class HostEntityPreperformer
             return;
         }
 
-        var ms = Math.Min((int)(Clock.Scale * synchr.MsPerFrame * MaxStepFrames), ToMs(Clock.Time) - ToMs(Clock.Time - Clock.Step));
+        var ms = Math.Min((int)(Clock.Scale * synchr.MsPerFrame * MaxStepFrames), ToMs(Clock.Time) - ToMs(Clock.Time - Clock.DeltaTime));
         Move(CtrlEntity, ms);
         Pos = CtrlEntity.TerrainHandler?.ComputePos(Pos) ?? Pos;
         StayInLockedHome(CtrlEntity);

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Finds the resources of a skin. The placeholder {0} in a path stands for the skin's number within its role. Skins without a resource
-/// of their own use that of skin 0.
+/// Finds the resources of a skin. Their paths are format strings: {0} is replaced by the skin's number within its role, and {1} always by
+/// 1. Skins without a resource of their own use that of skin 0.
 /// </summary>
 public static class SkinUtility
 {
@@ -20,7 +20,7 @@ public static class SkinUtility
     public static T? LoadRes<T>(string? resPath, uint skinId) where T : class =>
         ResourceManager.Load<T>(Find<T>(resPath, skinId));
 
-    /// <summary>Returns the path of the resource, or null if it does not exist. The result is cached.</summary>
+    /// <summary>Returns the path of the skin's resource, or null if neither the skin nor skin 0 has one. The result is cached.</summary>
     public static string? Find<T>(string? resPath, uint skinId) where T : class
     {
         if (string.IsNullOrEmpty(resPath))
@@ -29,15 +29,15 @@ public static class SkinUtility
             return known;
 
         var own = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
-        var plain = string.Format(resPath, 0, 1);
+        var fallback = string.Format(resPath, 0, 1);
         return ResPathTable[(resPath, skinId)] =
-            ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(plain) != null ? plain : null;
+            ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(fallback) != null ? fallback : null;
     }
 
     /// <summary>
     /// Applies a skin to a model, or the default one if the model lacks it. Some skins also add an effect around the fighter.
     /// </summary>
-    public static void Dress(SceneNode? figure, uint skinId)
+    public static void ApplySkin(SceneNode? figure, uint skinId)
     {
         if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
             return;
@@ -48,7 +48,7 @@ public static class SkinUtility
         AddOutfitEffect(figure, body, skinId);
     }
 
-    /// <summary>Only for the fighter itself, not for objects that it has created.</summary>
+    // Objects that the fighter has created can have the same skin, but do not get the effect.
     private static void AddOutfitEffect(SceneNode figure, SkeletonRenderer body, uint skinId)
     {
         EngineObject.DestroyNow(figure.Child(OutfitEffectName));

@@ -1,4 +1,4 @@
-// Unmet: what shares a material is drawn in one go without it
+// Unreachable: objects with the same material are drawn in one batch without it
 namespace Skirmish.Client;
 
 /// <summary>Gives renderers with the same material neighbouring sorting orders, so that they can be drawn in one batch.</summary>

@@ -1,6 +1,6 @@
 using System.Collections;
 
-// Unmet: the styles of templates say what is drawn before what
+// Unreachable: the styles of templates define the drawing order
 namespace Skirmish.Client;
 
 /// <summary>Draws a node directly in front of or behind another one.</summary>

@@ -1,4 +1,4 @@
-// Unmet: the depth of the world sorts what stands in it
+// Unreachable: objects of the world are sorted by their depth
 namespace Skirmish.Client;
 
 public enum RenderLayerSortItemState

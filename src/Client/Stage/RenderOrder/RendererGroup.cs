@@ -1,4 +1,4 @@
-// Unmet: no look of today changes many renderers at once
+// Unreachable: no effect changes several renderers at once
 namespace Skirmish.Client;
 
 /// <summary>Sets material properties of all renderers below a node, without creating new materials.</summary>

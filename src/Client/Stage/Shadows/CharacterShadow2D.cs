@@ -1,4 +1,4 @@
-// Unmet: fighters have the shadows that ShadowType names
+// Unreachable: fighters use the shadows of ShadowType
 namespace Skirmish.Client;
 
 /// <summary>A sprite as shadow below a character. Only its colour depends on the light.</summary>

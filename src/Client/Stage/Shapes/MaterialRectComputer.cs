@@ -1,4 +1,4 @@
-// Unmet: nothing in a battle is cut off at an edge
+// Unreachable: no object in a battle is clipped
 namespace Skirmish.Client;
 
 /// <summary>Writes a clipping rectangle to materials, whose shader cuts off everything outside of it.</summary>
@@ -30,7 +30,8 @@ public sealed class MaterialRectComputer : Component
         foreach (var renderer in BindRenderers)
         {
             if (renderer)
-                Write(Shared ? renderer.SharedMaterial : renderer.Material, renderer.SceneNode == SceneNode && !World ? own : For(renderer));
+                Write(Shared ? renderer.SharedMaterial : renderer.Material,
+                    renderer.SceneNode == SceneNode && !World ? own : For(renderer));
         }
     }
 

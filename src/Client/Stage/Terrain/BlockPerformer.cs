@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A high object that becomes transparent while the followed player is behind it.</summary>
 public sealed class BlockPerformer : TerrainPerformer, IPresentationUpdator
 {
-    private const float Behind = 0.5f;
+    private const float CoveringAlpha = 0.5f;
     private const float FadePerSecond = 3;
 
     public float Height = 2;
@@ -22,7 +22,7 @@ public sealed class BlockPerformer : TerrainPerformer, IPresentationUpdator
             return;
 
         var way = GameStuff.LockPos.Flat - _pos;
-        var target = way.Y > 0 && way.Y < Height && Math.Abs(way.X) < Width / 2 ? Behind : 1;
+        var target = way.Y > 0 && way.Y < Height && Math.Abs(way.X) < Width / 2 ? CoveringAlpha : 1;
         if (Sprite.Color.a == target)
             return;
 

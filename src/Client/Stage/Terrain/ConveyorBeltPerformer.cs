@@ -7,14 +7,14 @@ public sealed class ConveyorBeltPerformer : TerrainPerformer
 {
     public Renderer Rdr;
 
-    private Material? _usual;
+    private Material? _defaultMaterial;
 
-    protected override void OnCreate() => _usual = Rdr.SharedMaterial;
+    protected override void OnCreate() => _defaultMaterial = Rdr.SharedMaterial;
 
     protected override void OnInitialize()
     {
         var speed = FixedMath.FixToFloat(Terrain!.Def.CbSpeed);
-        if (SharedMaterialMapper.GetOrCreateMat(_usual, speed.ToString(CultureInfo.InvariantCulture), out var material))
+        if (SharedMaterialMapper.GetOrCreateMat(_defaultMaterial, speed.ToString(CultureInfo.InvariantCulture), out var material))
             material!.Values.SetFloat("_SpeedY", speed);
         Rdr.SharedMaterial = material;
     }

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 /// </summary>
 public abstract class CoverPerformer : TerrainPerformer
 {
-    private const float Pause = 0.5f;
+    private const float MinMoveInterval = 0.5f;
 
     // The alpha while a unit of the own side is inside.
     private const float HiddenAlpha = 0.8f;
@@ -66,8 +66,8 @@ public abstract class CoverPerformer : TerrainPerformer
 
     private void OnEntityEnter(Entity entity)
     {
-        var isQuiet = GameStuff.VeryLowFps || GameStuff.TotalTime - _lastTriggerTime < Pause;
-        if (isQuiet || entity is { Unit: null, Bullet: null })
+        var isSkipped = GameStuff.VeryLowFps || GameStuff.TotalTime - _lastTriggerTime < MinMoveInterval;
+        if (isSkipped || entity is { Unit: null, Bullet: null })
             return;
 
         _lastTriggerTime = GameStuff.TotalTime;

@@ -28,12 +28,12 @@ public sealed class ScreenRain : ScreenWeather
             RainDrop.SceneNode.LocalPosition = new(0, half.Y, ZOffset);
             half.X += Math.Abs(ExtVel.X) * lifetime;
             RainDrop.Radius = half.X;
-            RainDrop.Rate = half.X * half.Y * DropDensity * PerUnit;
+            RainDrop.Rate = half.X * half.Y * DropDensity * AreaFactor;
         }
         if (!Ripple)
             return;
         Ripple.SceneNode.LocalPosition = new(0, 0, ZOffset);
         Ripple.BoxSize = 2 * half;
-        Ripple.Rate = half.X * half.Y * RippleDensity * PerUnit;
+        Ripple.Rate = half.X * half.Y * RippleDensity * AreaFactor;
     }
 }

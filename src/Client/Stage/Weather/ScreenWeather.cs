@@ -4,8 +4,10 @@ namespace Skirmish.Client;
 public abstract class ScreenWeather : Component
 {
     // Size of the area with particles, relative to the view.
-    private const float Beyond = 1.5f;
-    protected const float PerUnit = 4;
+    private const float AreaScale = 1.5f;
+
+    /// <summary>Converts the product of two half extents to the area.</summary>
+    protected const float AreaFactor = 4;
 
     public Camera? Camera { get; set; }
 
@@ -17,7 +19,7 @@ public abstract class ScreenWeather : Component
             return;
 
         _fitted = (Display.Size, Camera.HalfHeight);
-        var height = Camera.HalfHeight * Beyond;
+        var height = Camera.HalfHeight * AreaScale;
         Fit(new(height * Display.Size.X / Display.Size.Y, height));
     }
 

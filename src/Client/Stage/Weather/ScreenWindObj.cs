@@ -13,7 +13,7 @@ public sealed class ScreenWindObj : ScreenWeather
     protected override void Fit(Vector2 half)
     {
         var reach = half.Length();
-        WindObj.Rate = Velocity == default ? 0 : reach * reach * Density * PerUnit;
+        WindObj.Rate = Velocity == default ? 0 : reach * reach * Density * AreaFactor;
         if (Velocity == default)
             return;
 

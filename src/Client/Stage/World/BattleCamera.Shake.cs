@@ -35,7 +35,7 @@ public sealed partial class BattleCamera
         var offset = Vector2.Zero;
         if (_shakeLeftTime > 0)
         {
-            _shakeLeftTime -= Clock.Step;
+            _shakeLeftTime -= Clock.DeltaTime;
             var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
             offset = new Vector2(cos, sin) * (_shakeRadius * MathF.Sqrt(Random.Shared.NextSingle()));
         }

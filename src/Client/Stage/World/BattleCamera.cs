@@ -14,7 +14,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
     private readonly List<ICameraLock> _lockTargetTable = [];
     private ICameraLock? _tempLockTarget;
-    private float _timeLockTime;
+    private float _tempLockTime;
     private ICameraLock? _curLock;
     private Vector3? _curLockBasePos;
     private Vector3 _realPos;
@@ -50,7 +50,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     public void RemoveLockTarget(ICameraLock lockTarget) => _lockTargetTable.Remove(lockTarget);
 
     /// <summary>Follows the target for some seconds. Replaces the previous temporary target.</summary>
-    public void AddTempLockTarget(ICameraLock lockTarget, float time) => (_tempLockTarget, _timeLockTime) = (lockTarget, time);
+    public void AddTempLockTarget(ICameraLock lockTarget, float time) => (_tempLockTarget, _tempLockTime) = (lockTarget, time);
 
     /// <summary>True if the whole area is visible.</summary>
     public bool CheckVisable(Vector2 pos, Vector2 halfExt)
@@ -114,7 +114,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
         var height = view.Y;
         if (smoothTime > 0)
-            height = Damping.Move(CtrlCamera.HalfHeight, view.Y, ref _zoomSpeed, 2 * smoothTime, Clock.Step);
+            height = Damping.Move(CtrlCamera.HalfHeight, view.Y, ref _zoomSpeed, 2 * smoothTime, Clock.DeltaTime);
         else
             _zoomSpeed = 0;
         CtrlCamera.HalfHeight = height;
@@ -129,7 +129,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
         var isThere = Vector2.Distance(from, to) < 0.01f && _vel.Length() < 0.1f;
         if (smoothTime > 0 && !isThere)
-            return Damping.Move(from, to, ref _vel, smoothTime, MaxSpeed, Clock.Step);
+            return Damping.Move(from, to, ref _vel, smoothTime, MaxSpeed, Clock.DeltaTime);
 
         _vel = default;
         return to;
@@ -138,7 +138,7 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     /// <summary>Returns the target with the highest priority. If there are several, the one that was added first.</summary>
     private ICameraLock? ChooseLock()
     {
-        if (_tempLockTarget != null && (_timeLockTime -= Clock.Step) < 0)
+        if (_tempLockTarget != null && (_tempLockTime -= Clock.DeltaTime) < 0)
             _tempLockTarget = null;
 
         var chosen = _tempLockTarget;

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 /// </content>
 public static partial class GameStuff
 {
-    private const float FastReplay = 4;
+    private const float FastReplaySpeed = 4;
     private const float FootEffectTime = 0.5f;
 
     /// <summary>The number of effects started in this frame, in the last frame, and the maximum of all frames.</summary>
@@ -25,7 +25,7 @@ public static partial class GameStuff
     public static SceneNode? ShowEffect(
         string? resPath, SceneNode? node, Vector3 pos, Vector3 scale, Quaternion rot, float showTime, bool clip)
     {
-        if (Clock.Scale >= FastReplay || IsCatchingUp || clip && !CheckInCamera(node ? node.Position + pos : pos))
+        if (Clock.Scale >= FastReplaySpeed || IsCatchingUp || clip && !CheckInCamera(node ? node.Position + pos : pos))
             return null;
 
         var effect = GameObjectPoolMgr.Alloc(resPath, node ? node : DynRoot, pos, scale, rot);

@@ -46,7 +46,7 @@ public static partial class GameStuff
 
     private static void AddFloatText(FloatTextType type, Entity target, long val)
     {
-        if (Clock.Scale < FastReplay && !IsCatchingUp)
+        if (Clock.Scale < FastReplaySpeed && !IsCatchingUp)
             FloatTextList.Add(new(type, target, val));
     }
 
@@ -94,7 +94,8 @@ public static partial class GameStuff
         if (info.Type == FloatTextType.CritAttack)
         {
             var effect = SkinUtility.Find<SceneNode>(GameConfig.Instance.CritEffect, performer.Entity?.SkinId ?? 0);
-            ShowEffect(effect, performer.RootNode, new(0, performer.Height / 2, 0), Vector3.One, Quaternion.Identity, CritEffectTime, clip: true);
+            ShowEffect(effect, performer.RootNode, new(0, performer.Height / 2, 0),
+                Vector3.One, Quaternion.Identity, CritEffectTime, clip: true);
         }
     }
 

@@ -37,7 +37,7 @@ public sealed partial class GameWorld
         GameCamera.CtrlCamera.Prepare(SceneNode);
         yield return 0.95f;
 
-        foreach (var progress in MakeModels(context.EntityMgr.EntityList))
+        foreach (var progress in CreateModels(context.EntityMgr.EntityList))
             yield return progress;
         GameCamera.Refresh(immediately: true);
         Texture.MakeRoom();
@@ -47,14 +47,14 @@ public sealed partial class GameWorld
     }
 
     /// <summary>Creates the models of all entities on the map, a tenth of them per frame.</summary>
-    private static IEnumerable<float> MakeModels(FastList<Entity> entities)
+    private static IEnumerable<float> CreateModels(FastList<Entity> entities)
     {
         var (batch, made) = (Math.Max(entities.Count / 10, 1), 0);
         for (var i = 0; i < entities.Count; i++)
         {
-            if (entities[i].Performer is not { ModelInited: false } look)
+            if (entities[i].Performer is not { ModelInited: false } performer)
                 continue;
-            look.InitModel();
+            performer.InitModel();
             if (++made % batch == 0)
                 yield return 0.98f;
         }

@@ -108,7 +108,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
             return;
 
         if (context is { Started: true, Finished: false } && !Paused && !IsUnattended)
-            context.UpdateLogic(Clock.SmoothStep);
+            context.UpdateLogic(Clock.SmoothDeltaTime);
         UpdatePresentation();
     }
 

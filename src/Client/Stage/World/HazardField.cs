@@ -1,4 +1,4 @@
-// Unmet: it is for whoever edits templates
+// Unreachable: only template editors use it
 namespace Skirmish.Client;
 
 /// <summary>Marks dangerous ground in a template, for template editors.</summary>

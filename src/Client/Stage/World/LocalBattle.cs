@@ -7,7 +7,7 @@ public sealed class LocalBattle : Component
 {
     public const uint DefaultMap = 1001;
 
-    private const int ComputerLevel = 4;
+    private const int BotLevel = 4;
 
     private uint _seed;
     private uint _map;
@@ -53,7 +53,7 @@ public sealed class LocalBattle : Component
     private void PlayNext()
     {
         var players = PlayersIn(ResMetaManager<MapConfig>.Instance.GetRes(_map)!.Mode);
-        var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, players, ComputerLevel, forceRoleId: _role);
+        var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, players, BotLevel, forceRoleId: _role);
         var player = info.PlayerDatas[0];
         player.IsComputer = _demo;
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
@@ -61,8 +61,8 @@ public sealed class LocalBattle : Component
         // Only the first battle has an introduction. In the following ones, the player gets a different role.
         var last = GameStuff.HostPlayer;
         info.ShowScenario = last == null && !_demo;
-        info.RolesAtOnce = _seed != 0 || _role != 0;
-        if (_role == 0 && info.RolesAtOnce)
+        info.AutoAssignRoles = _seed != 0 || _role != 0;
+        if (_role == 0 && info.AutoAssignRoles)
             player.ValidRoles.RemoveAll(role => role.Id == last?.RoleId);
 
         OnlineState.Instance!.Fsm.EnterState(BattleState.Name, info);

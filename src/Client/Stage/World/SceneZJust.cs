@@ -1,4 +1,4 @@
-// Unmet: it is for whoever edits templates
+// Unreachable: only template editors use it
 namespace Skirmish.Client;
 
 /// <summary>Stores by how much a part of a template was moved to draw it in front of or behind others.</summary>

@@ -1,4 +1,4 @@
-// Unmet: decorations of a map are handed over by GameWorld
+// Unreachable: GameWorld adds the ground to the combined meshes itself
 namespace Skirmish.Client;
 
 /// <summary>Adds the node's sprite to the combined meshes of the map, permanently or while the node is active.</summary>

@@ -99,7 +99,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         var isDisconnected = TcpNetwork.State == NetworkState.Disconnected && Callback != null;
         var isTimedOut = TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginTimeout;
         if (isDisconnected || isTimedOut)
-            Report(null, 0);
+            CompleteLogin(null, 0);
         if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
             UdpNetwork.Disconnect();
         UdpNetwork.Update();
@@ -115,7 +115,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
             if (connected)
                 TcpNetwork.SendNow(Envelope.Put(LoginRequest(LoginParam.BattleId)), null);
             else
-                Report(null, 0);
+                CompleteLogin(null, 0);
         });
     }
 
@@ -127,7 +127,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
     };
 
     // The callback is cleared first, because it may start the next attempt.
-    private void Report(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
+    private void CompleteLogin(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         if (reply == null)
             Disconnect();
@@ -142,7 +142,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         _readySent = false;
         if (msg.Rsp is not { ErrCode: 0, PvpLogin: { } reply })
         {
-            Report(null, msg.Rsp.ErrCode);
+            CompleteLogin(null, msg.Rsp.ErrCode);
             return;
         }
 
@@ -152,7 +152,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         var userId = SelfPlayerInfo.Instance.UserId;
         var self = reply.Players.LastOrDefault(player => player.Id == userId);
         UdpNetwork.Login(LoginParam!.UdpAddr, reply.PvpId, self?.Index ?? 0, reply.UdpKey.ToByteArray(), userId);
-        Report(reply, 0);
+        CompleteLogin(reply, 0);
     }
 
     // BattleState detects the lost connection and logs in again.

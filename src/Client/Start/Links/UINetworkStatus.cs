@@ -9,13 +9,13 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class UINetworkStatus : Component
 {
-    private const int Normal = 100;
-    private const int Bad = 200;
+    private const int GoodLimitMs = 100;
+    private const int MediumLimitMs = 200;
     private const int Samples = 3;
 
     // Seconds.
     private const int PingTimeout = 5;
-    private const float Interval = 5;
+    private const float PingInterval = 5;
 
     private static readonly Color[] Colors = [Theme.Good, Theme.Accent, Theme.Bad];
 
@@ -30,13 +30,13 @@ public sealed class UINetworkStatus : Component
 
     public void ShowDelay(int ms)
     {
-        var color = Colors[ms < Normal ? 0 : ms < Bad ? 1 : 2];
+        var color = Colors[ms < GoodLimitMs ? 0 : ms < MediumLimitMs ? 1 : 2];
         StatusIcon.Color = color;
         if (DelayMs)
             (DelayMs.Text, DelayMs.Color) = ($"{ms} ms", color);
     }
 
-    protected override void OnCreate() => Delay(Measure, after: 0, every: Interval);
+    protected override void OnCreate() => Delay(Measure, after: 0, every: PingInterval);
 
     protected override void OnUpdate()
     {

@@ -51,7 +51,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         GameSettings.Instance.ApplySettings();
     }
 
-    /// <summary>True if the player has loaded the battle. Computer players always have.</summary>
+    /// <summary>True if the player has loaded the battle. Bots always have.</summary>
     public bool IsReady(BattlePlayerData player) => AllPlayerReady || player.IsComputer || _ready.Contains(player.UserId);
 
     public void AddReadyPlayer(string userId) => _ready.Add(userId);

@@ -36,7 +36,7 @@ public sealed partial class BattleState
         BattleConnector.Instance.TcpNetwork.UnregisterMsgCallback(this);
         BattleConnector.Instance.Disconnect();
         UIScreenLock.Remove(Reconnecting);
-        UIBattleSilence.DestroyInstance();
+        UIWaitForServer.DestroyInstance();
         CloseQuestion();
         BattleHost.Link = null;
     }
@@ -46,9 +46,9 @@ public sealed partial class BattleState
         var connector = BattleConnector.Instance;
         var isOver = BattleEndState.IsInstanceActive;
         if (!isOver && IsSilentSince(connector.UdpNetwork.LastRecvMsgTime, SilenceNoticeSeconds))
-            UIBattleSilence.CreateInstance();
+            UIWaitForServer.CreateInstance();
         else
-            UIBattleSilence.DestroyInstance();
+            UIWaitForServer.DestroyInstance();
         if (isOver)
         {
             CloseQuestion();

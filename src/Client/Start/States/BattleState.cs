@@ -90,7 +90,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
         AudioManager.Instance.SetBgm(null);
         GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
         SkeletonRenderer.FastMode = false;
-        Display.PaintsWorldSmall = false;
+        Display.HalvesWorldResolution = false;
         UIBattleFlyTips.DestroyInstance();
         UIBattleEventTips.DestroyInstance();
         UIBattleEventTips2.DestroyInstance();
@@ -101,7 +101,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
     {
         (FrameLimiter.IdleRate, FrameLimiter.BackgroundRate) = (GameSettings.Instance.FrameRate, 30);
         SkeletonRenderer.FastMode = GameSettings.Instance.HighFps;
-        Display.PaintsWorldSmall = GameSettings.Instance.QualityLevel == 0 || Display.Window is { HasCard: false };
+        Display.HalvesWorldResolution = GameSettings.Instance.QualityLevel == 0 || Display.Window is { HasGpu: false };
         UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class HallState
     }
 
     // During a tutorial step Escape only closes popups.
-    private static bool IsInTutorial => GuideManager.IsTeaching && UIPopupManager.Instance.PopupList.Count == 0;
+    private static bool IsInTutorial => GuideManager.IsTutorialRunning && UIPopupManager.Instance.PopupList.Count == 0;
 
     public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 

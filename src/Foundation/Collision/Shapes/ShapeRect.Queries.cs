@@ -2,7 +2,7 @@ namespace Skirmish.Foundation;
 
 public sealed partial class ShapeRect
 {
-    private static readonly (long Near, long Far) Endless = (long.MinValue, long.MaxValue);
+    private static readonly (long Near, long Far) Unbounded = (long.MinValue, long.MaxValue);
 
     public override bool RayCast(in RayCastInput input, out RayCastOutput output)
     {
@@ -13,8 +13,8 @@ public sealed partial class ShapeRect
         if (alongY && FixedMath.Abs(start.x) > HalfSize.x || alongX && FixedMath.Abs(start.y) > HalfSize.y)
             return false;
 
-        var x = alongY ? Endless : IntersectSides(start.x, direction.x, HalfSize.x);
-        var y = alongX ? Endless : IntersectSides(start.y, direction.y, HalfSize.y);
+        var x = alongY ? Unbounded : IntersectSides(start.x, direction.x, HalfSize.x);
+        var y = alongX ? Unbounded : IntersectSides(start.y, direction.y, HalfSize.y);
         var enter = Math.Max(0, Math.Max(x.Near, y.Near));
         if (enter > Math.Min(input.MaxDistance, Math.Min(x.Far, y.Far)))
             return false;
@@ -37,8 +37,8 @@ public sealed partial class ShapeRect
     public override Vector2d GetRayCastPos(Vector2d pos, Vector2d dir, bool min)
     {
         var (start, direction) = ToLocal(pos, dir);
-        var x = FixedMath.Abs(direction.x) <= FixedMath.Epsilon ? Endless : IntersectSides(start.x, direction.x, HalfSize.x);
-        var y = FixedMath.Abs(direction.y) <= FixedMath.Epsilon ? Endless : IntersectSides(start.y, direction.y, HalfSize.y);
+        var x = FixedMath.Abs(direction.x) <= FixedMath.Epsilon ? Unbounded : IntersectSides(start.x, direction.x, HalfSize.x);
+        var y = FixedMath.Abs(direction.y) <= FixedMath.Epsilon ? Unbounded : IntersectSides(start.y, direction.y, HalfSize.y);
         return pos + dir.FixMul(min ? Math.Max(x.Near, y.Near) : Math.Min(x.Far, y.Far));
     }
 
@@ -68,10 +68,10 @@ public sealed partial class ShapeRect
     private Vector2d ToLocal(Vector2d fromCenter) => fromCenter.Rotated(AxisX.x, -AxisX.y);
 
     /// <summary>Distances along a line to two opposite sides.</summary>
-    private static (long Near, long Far) IntersectSides(long start, long direction, long half)
+    private static (long Near, long Far) IntersectSides(long start, long direction, long halfSize)
     {
-        var low = FixedMath.FixDiv(-(half + start), direction);
-        var high = FixedMath.FixDiv(half - start, direction);
+        var low = FixedMath.FixDiv(-(halfSize + start), direction);
+        var high = FixedMath.FixDiv(halfSize - start, direction);
         return low <= high ? (low, high) : (high, low);
     }
 
@@ -112,12 +112,12 @@ public sealed partial class ShapeRect
 
         return InSector(Pos)
             || InSector(Pos + corner) || InSector(Pos - corner) || InSector(Pos + otherCorner) || InSector(Pos - otherCorner)
-            || Holds(pos) || Holds(pos + dirFrom.FixMul(radius)) || Holds(pos + dirTo.FixMul(radius));
+            || ContainsPoint(pos) || ContainsPoint(pos + dirFrom.FixMul(radius)) || ContainsPoint(pos + dirTo.FixMul(radius));
 
         bool InSector(Vector2d point) => IsPointInSector(point, pos, radius, dirFrom, dirTo);
     }
 
-    private bool Holds(Vector2d point)
+    private bool ContainsPoint(Vector2d point)
     {
         var local = ToLocal(point - Pos);
         return FixedMath.Abs(local.x) <= HalfSize.x && FixedMath.Abs(local.y) <= HalfSize.y;
@@ -126,13 +126,13 @@ public sealed partial class ShapeRect
     public override bool KeepPointInShape(ref Vector2d pos, long radius)
     {
         var fromCenter = pos - Pos;
-        var place = new Vector2d(fromCenter.Dot(AxisX), fromCenter.Dot(AxisY));
+        var local = new Vector2d(fromCenter.Dot(AxisX), fromCenter.Dot(AxisY));
         var limit = HalfSize - new Vector2d(radius, radius);
-        var kept = place.Clamp(-limit, limit);
-        if (kept == place)
+        var clamped = local.Clamp(-limit, limit);
+        if (clamped == local)
             return false;
 
-        pos = Pos + AxisX.FixMul(kept.x) + AxisY.FixMul(kept.y);
+        pos = Pos + AxisX.FixMul(clamped.x) + AxisY.FixMul(clamped.y);
         return true;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class ActivityMgr
     public readonly Signal ActItemStateChgDlg = new();
 
     public void ReqGetAward(uint actId, uint actTaskId, Action<Msg.CSRspGetActivityItemAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqGetActivityItemAward { Group = actId, Id = actTaskId }, callback);
+        Server.RequestAndWait(new Msg.CSReqGetActivityItemAward { Group = actId, Id = actTaskId }, callback);
 
     public uint GetExcItemCount(uint group, uint actResId) => GetActTaskData(group, actResId)?.ExchangeCount ?? 0;
 

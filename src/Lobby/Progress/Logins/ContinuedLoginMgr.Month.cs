@@ -29,7 +29,7 @@ public sealed partial class ContinuedLoginMgr
         MLAAwards.Find(cell => cell.State == eCLAwardState.CanGet) is { Days: > 1 } cell ? cell.Days : MLADays;
 
     public void ReqGetMLAAward(Action<Msg.CSRspGetMonthLoginAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqGetMonthLoginAward(), callback);
+        Server.RequestAndWait(new Msg.CSReqGetMonthLoginAward(), callback);
 
     private void FillMonth(Msg.CSRspLogin login)
     {

@@ -26,7 +26,7 @@ public sealed partial class ContinuedLoginMgr
 
     /// <summary>Collects the awards of all days that are available.</summary>
     public void ReqGetWLAAward(Action<Msg.CSRspWeekLoginAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqWeekLoginAward(), callback);
+        Server.RequestAndWait(new Msg.CSReqWeekLoginAward(), callback);
 
     /// <param name="days">Number of login days in this week.</param>
     /// <param name="gotDays">Number of days whose award has been collected.</param>

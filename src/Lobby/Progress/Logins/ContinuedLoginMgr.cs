@@ -29,7 +29,7 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
         : eCLAwardState.NotEnough;
 
     public void ReqGetDaysAward(uint day, Action<Msg.CSRspGetLoginDaysAward?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqGetLoginDaysAward { Days = day }, callback);
+        Server.RequestAndWait(new Msg.CSReqGetLoginDaysAward { Days = day }, callback);
 
     [AtLogin(LoginStep.LoginAwards)]
     private void InitDataByLogin(Msg.CSRspLogin login)

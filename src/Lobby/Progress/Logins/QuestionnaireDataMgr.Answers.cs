@@ -11,7 +11,7 @@ public sealed partial class QuestionnaireDataMgr
         var request = new Msg.CSReqSubmitQues { Group = set.ID };
         foreach (var (question, choices) in answers)
             request.Answers.Add(new Msg.CSDTAnswer { Group = set.ID, Sequence = question, Choices = { choices } });
-        Server.AskAndWait(request, callback);
+        Server.RequestAndWait(request, callback);
     }
 
     [OnMessage]

@@ -51,12 +51,12 @@ public sealed partial class BattlePassportMgr
     public bool IsForMoney(bool isLuxury) => PayManager.PayOpened && CanPay(isLuxury ? BPLuxuryBuyType : BPBuyType);
 
     /// <summary>Buys the pass with an in-game currency.</summary>
-    public void ReqBuyBP(bool bLuxury) => Server.AskAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });
+    public void ReqBuyBP(bool bLuxury) => Server.RequestAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });
 
-    public void ReqBuyBPLv(uint endLv) => Server.AskAndWait(new Msg.CSReqBuyBattleStageLevel { Level = endLv });
+    public void ReqBuyBPLv(uint endLv) => Server.RequestAndWait(new Msg.CSReqBuyBattleStageLevel { Level = endLv });
 
     /// <summary>Pays with surplus medals.</summary>
-    public void ReqBuyItem(uint id) => Server.Ask(new Msg.CSReqBuyBattleStageGoods { Id = id });
+    public void ReqBuyItem(uint id) => Server.Request(new Msg.CSReqBuyBattleStageGoods { Id = id });
 
     private static bool CanPay(Msg.BATTLESTAGECARDBUY_TYPE type) =>
         type is Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyAll or Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyRmb;

@@ -65,9 +65,9 @@ public sealed partial class BattlePassportMgr
     public void NotifyTaskDataChange() => TaskDataChgDlg.Raise();
 
     /// <summary>Exchanges a task for another one.</summary>
-    public void ReqRefreshTask(uint taskId) => Server.AskAndWait(new Msg.CSReqSwitchBattleStageTask { Id = taskId });
+    public void ReqRefreshTask(uint taskId) => Server.RequestAndWait(new Msg.CSReqSwitchBattleStageTask { Id = taskId });
 
-    public void ReqGetBPTaskAward(uint taskId) => Server.AskAndWait(new Msg.CSReqGetBattleStageTaskItemAward { Id = taskId });
+    public void ReqGetBPTaskAward(uint taskId) => Server.RequestAndWait(new Msg.CSReqGetBattleStageTaskItemAward { Id = taskId });
 
     private static int Count(List<BPTaskInfo> tasks, bool bAll) =>
         tasks.Count(task => task.CanGot) is var count && bAll ? count : Math.Min(count, 1);

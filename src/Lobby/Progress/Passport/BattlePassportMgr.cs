@@ -92,7 +92,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Holding.Register(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
+        ItemStorage.Register(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
         SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
         SelfPlayerInfo.Instance.PassMonthCallback.Add(BeginSeason);
     }
@@ -102,7 +102,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public BattlePassportLvData? GetBattlePassportData(uint lv) => GetBPLvData(lv);
 
     /// <summary>The level that the player would reach with this number of additional medals.</summary>
-    public uint CanLvUpMaxLv(uint medalCnt) => PassportRules.Rise(CurLv, CurMedalCnt + medalCnt).Level;
+    public uint CanLvUpMaxLv(uint medalCnt) => PassportRules.LevelUp(CurLv, CurMedalCnt + medalCnt).Level;
 
     /// <param name="bAll">If false, only the first level with awards to collect is counted.</param>
     public int GetLvAwardsCnt(bool bAll) => bAll
@@ -124,7 +124,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public void NotifyBPMedalChange() => BPMedalChgDlg.Raise();
 
     public void ReqGetBPLvAward(uint lv, bool isHonour) =>
-        Server.AskAndWait(new Msg.CSReqGetBattleStageLevelAward { Level = lv, IsCharge = isHonour });
+        Server.RequestAndWait(new Msg.CSReqGetBattleStageLevelAward { Level = lv, IsCharge = isHonour });
 
     /// <summary>Replaces all data by those from the server.</summary>
     public void InitByLogin(Msg.CSDTBattleStage? data)
@@ -160,7 +160,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
-        (var risen, CurMedalCnt, var surplus) = PassportRules.Rise(lv, medals + medalCnt);
+        (var risen, CurMedalCnt, var surplus) = PassportRules.LevelUp(lv, medals + medalCnt);
         TradeMedal += surplus;
 
         // If the previous rise has not been shown yet, both are shown as one.
@@ -208,7 +208,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         LvDataChgDlg.Raise(rsp.Level);
     }
 
-    // The medals themselves are booked from the message that contained them.
+    // The medals themselves were already added from the message that contained them.
     [OnMessage]
     private void NtfBPLvChange(Msg.CSNtfUpgradeBattleStage change)
     {

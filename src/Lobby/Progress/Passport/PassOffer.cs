@@ -2,18 +2,20 @@ namespace Skirmish.Lobby;
 
 /// <summary>The price of a pass in real money: the normal price, and reduced ones for a limited time or with a coupon.</summary>
 /// <param name="charges">All charges for this pass.</param>
-/// <param name="usual">The type of the normal charge.</param>
-/// <param name="forTicket">The type of charges with a coupon.</param>
+/// <param name="normalType">The type of the normal charge.</param>
+/// <param name="couponType">The type of charges with a coupon.</param>
 internal sealed class PassOffer(
-    Func<List<Msg.ChargeData>> charges, Msg.CHARGE_TYPE usual, Msg.CHARGE_TYPE forTicket, Msg.DISCOUNT_TICKET_TYPE ticket)
+    Func<List<Msg.ChargeData>> charges, Msg.CHARGE_TYPE normalType, Msg.CHARGE_TYPE couponType, Msg.DISCOUNT_TICKET_TYPE couponKind)
 {
     private const uint FullPrice = 0;
     private const uint LimitedTime = 1;
 
     public List<Msg.ChargeData> Charges => charges();
 
-    /// <summary>The charge that was chosen last, and when its price ends. Null for the normal price.</summary>
+    /// <summary>The charge that <see cref="Choose"/> has selected last.</summary>
     public Msg.ChargeData? Chosen { get; private set; }
+
+    /// <summary>When its price ends. Null if it does not end.</summary>
     public DateTime? ChosenUntil { get; private set; }
 
     public DateTime Begin { get; private set; }
@@ -34,20 +36,21 @@ internal sealed class PassOffer(
             End = end;
     }
 
-    /// <param name="usualPrice">0 if the pass is not sold at the normal price.</param>
+    /// <summary>Selects the cheapest charge that is available to the player.</summary>
+    /// <param name="normalPrice">0 if the pass is not sold at the normal price.</param>
     /// <param name="price">The reduced price; 0 if there is none.</param>
-    public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint usualPrice, out uint price)
+    public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint normalPrice, out uint price)
     {
-        var owned = BagDataMgr.Instance.GetOwendCouponByType(ticket);
-        var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == FullPrice);
+        var owned = BagDataMgr.Instance.GetOwendCouponByType(couponKind);
+        var full = Charges.Find(charge => charge.Type == normalType && charge.PrivateData == FullPrice);
         var cheap = Charges
             .FindAll(charge => charge.PrivateData == LimitedTime
                 ? isReduced
-                : charge.Type == forTicket && charge.PrivateData == owned?.Id)
+                : charge.Type == couponType && charge.PrivateData == owned?.Id)
             .MinBy(Util.GetPayShowPrice);
-        (usualPrice, price) = (PriceOf(full), PriceOf(cheap));
+        (normalPrice, price) = (PriceOf(full), PriceOf(cheap));
 
-        if (cheap == null || full != null && usualPrice < price)
+        if (cheap == null || full != null && normalPrice < price)
         {
             (Chosen, ChosenUntil, price) = (full, null, 0);
             return BattlePassportMgr.eBPDiscountState.None;

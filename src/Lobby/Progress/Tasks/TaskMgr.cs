@@ -45,11 +45,11 @@ public sealed class TaskMgr : Manager<TaskMgr>
 
     public TaskBoxListInfo? GetTaskBoxList(Msg.TASKBOXTYPE type) => _boxLists.GetValueOrDefault(type);
 
-    public void ReqFinishTask(uint taskId) => Server.AskAndWait(new Msg.CSReqGetTaskItemAward { Id = taskId });
+    public void ReqFinishTask(uint taskId) => Server.RequestAndWait(new Msg.CSReqGetTaskItemAward { Id = taskId });
 
     /// <param name="idx">Counted from 0.</param>
     public void ReqGetBoxAward(Msg.TASKBOXTYPE type, uint idx) =>
-        Server.AskAndWait(new Msg.CSReqGetTaskBoxAward { Type = type, Index = idx + 1 });
+        Server.RequestAndWait(new Msg.CSReqGetTaskBoxAward { Type = type, Index = idx + 1 });
 
     public void UpdateTaskData(Msg.CSDTTask? data)
     {

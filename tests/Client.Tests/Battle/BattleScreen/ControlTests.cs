@@ -3,37 +3,37 @@ namespace Skirmish.Client.Tests.BattleScreen;
 /// <summary>The controls of a battle: keyboard, mouse and touch.</summary>
 public sealed class ControlTests : SceneTest
 {
-    private const int HomeOpens = 4 * 30;
-    private const int LongestLoading = 300;
+    private const int FramesUntilStart = 4 * 30;
+    private const int MaxLoadingFrames = 300;
     private const int Finger = 7;
 
     private static BattlePlayer Player => GameStuff.HostPlayer!;
-    private static Entity Hero => Player.RoleEntity!;
-    private static Skill FirstSkill => Hero.Skill!.Slots[0].Skill!;
+    private static Entity Fighter => Player.RoleEntity!;
+    private static Skill FirstSkill => Fighter.Skill!.Slots[0].Skill!;
 
     public ControlTests()
     {
         GameObjectPoolMgr.CreateInstance();
         var battle = LocalBattle.Open(5, role: 11);
-        for (var i = 0; i < LongestLoading && !battle.Running; i++)
+        for (var i = 0; i < MaxLoadingFrames && !battle.Running; i++)
             Frames(1);
         Assert.True(battle.Running);
-        Frames(HomeOpens);
+        Frames(FramesUntilStart);
     }
 
     [Fact]
     public void The_fighter_walks_while_a_key_is_held()
     {
-        var start = Hero.Transform2D.Pos;
+        var start = Fighter.Transform2D.Pos;
         Keyboard.Press(Key.S);
         Frames(10);
         Keyboard.Release(Key.S);
         Frames(5);
-        var end = Hero.Transform2D.Pos;
+        var end = Fighter.Transform2D.Pos;
         Assert.True(end.y < start.y - FixedMath.Half);
 
         Frames(10);
-        Assert.Equal(end, Hero.Transform2D.Pos);
+        Assert.Equal(end, Fighter.Transform2D.Pos);
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class ControlTests : SceneTest
     [InlineData(0, 3)]
     public void The_weapon_fires_at_the_pointer_while_the_button_is_held(float x, float y)
     {
-        var weapon = Hero.WeaponCtrl!.CurrentWeapon!;
+        var weapon = Fighter.WeaponCtrl!.CurrentWeapon!;
         PointAt(x, y);
         Pointers.Press(Pointers.Mouse.Position);
         for (var i = 0; i < 15; i++)
@@ -83,7 +83,7 @@ public sealed class ControlTests : SceneTest
     {
         var button = UIBattle.Instance.SceneNode.GetAllBelow<SkillButton>().First(button => button.BindSkill == FirstSkill);
         Assert.False(button.ForbidNode.ActiveSelf);
-        Hero.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+        Fighter.Abnormity.Add(EntityAbnormityType.ForbidSkill);
         Frames(2);
         Assert.True(button.ForbidNode.ActiveSelf);
     }
@@ -91,7 +91,7 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void A_held_key_does_not_activate_a_skill_that_replaces_the_aimed_one()
     {
-        var (slot, other) = (Hero.Skill!.Slots[0], Hero.Skill.Slots[1].Skill!);
+        var (slot, other) = (Fighter.Skill!.Slots[0], Fighter.Skill.Slots[1].Skill!);
         Keyboard.Press(Key.Q);
         Frames(5);
         slot.Replace(other, 1);
@@ -148,14 +148,14 @@ public sealed class ControlTests : SceneTest
         Frames(5);
         Assert.True(KeysAndMouse.IsInUse);
 
-        var start = Hero.Transform2D.Pos;
+        var start = Fighter.Transform2D.Pos;
         var corner = new Vector2(150, 150);
         Pointers.Press(corner, Finger);
         Frames(2);
         Pointers.Move(corner + new Vector2(0, 80), Finger);
         Frames(10);
         Assert.False(KeysAndMouse.IsInUse);
-        Assert.True(Hero.Transform2D.Pos.y > start.y + FixedMath.Half);
+        Assert.True(Fighter.Transform2D.Pos.y > start.y + FixedMath.Half);
 
         Pointers.Release(corner, Finger);
         Frames(5);
@@ -179,12 +179,12 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void The_players_portrait_opens_the_fighters_description_and_is_marked_until_then()
     {
-        var face = UIBattle.Instance.GetPlayerCtrlItem<UITalentCtrlItem>()!;
-        Assert.True(face.RoleDescRp.Active);
-        Pointers.Click(face.RoleInfoBtn);
+        var portrait = UIBattle.Instance.GetPlayerCtrlItem<UITalentCtrlItem>()!;
+        Assert.True(portrait.RoleDescRp.Active);
+        Pointers.Click(portrait.RoleInfoBtn);
         Frames(1);
         Assert.True(UIRoleDesc.Instance.HeroNode.Active);
-        Assert.False(face.RoleDescRp.Active);
+        Assert.False(portrait.RoleDescRp.Active);
     }
 
     [Fact]
@@ -213,13 +213,13 @@ public sealed class ControlTests : SceneTest
         Frames(2);
         Pointers.Release(new(100, 300), Finger);
         Frames(1);
-        var (start, eye) = (CameraPos, Canvas.PixelOf(drag.AreaRc.SceneNode));
-        Pointers.Press(eye, Finger);
-        Pointers.Move(eye + new Vector2(-100, 0), Finger);
+        var (start, cameraButton) = (CameraPos, Canvas.PixelOf(drag.AreaRc.SceneNode));
+        Pointers.Press(cameraButton, Finger);
+        Pointers.Move(cameraButton + new Vector2(-100, 0), Finger);
         Frames(2);
         Assert.True(CameraPos.X < start.X - 2);
 
-        Pointers.Release(eye, Finger);
+        Pointers.Release(cameraButton, Finger);
         Frames(2);
         Assert.InRange(Vector2.Distance(CameraPos, start), 0, 0.5f);
     }
@@ -227,27 +227,27 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void Dead_players_can_drag_the_camera()
     {
-        var (middle, way) = (Display.Size / 2, new Vector2(0, 150));
+        var (middle, offset) = (Display.Size / 2, new Vector2(0, 150));
         Pointers.Press(middle);
-        Pointers.Move(middle + way);
+        Pointers.Move(middle + offset);
         Frames(2);
         Assert.Equal(DragState.None, UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!.State);
         Pointers.Release(middle);
 
-        Hero.Unit!.ReduceHp(Hero.Unit.HpAttr.MaxValue * 2, true, null);
-        for (var i = 0; i < 100 && Hero.Unit.UnitState != UnitState.DieEnd; i++)
+        Fighter.Unit!.ReduceHp(Fighter.Unit.HpAttr.MaxValue * 2, true, null);
+        for (var i = 0; i < 100 && Fighter.Unit.UnitState != UnitState.DieEnd; i++)
             Frames(1);
         var start = CameraPos;
         Pointers.Press(middle);
-        Pointers.Move(middle + way / 2);
+        Pointers.Move(middle + offset / 2);
         Frames(1);
-        Pointers.Move(middle + way);
+        Pointers.Move(middle + offset);
         Frames(2);
         Assert.NotEqual(start, CameraPos);
 
         Player.Revive();
         Frames(2);
-        Assert.InRange(Vector2.Distance(CameraPos, Hero.GetCurrentDisplayPos().AsVector2()), 0, 4);
+        Assert.InRange(Vector2.Distance(CameraPos, Fighter.GetCurrentDisplayPos().AsVector2()), 0, 4);
     }
 
     [Fact]
@@ -255,7 +255,7 @@ public sealed class ControlTests : SceneTest
     {
         Keyboard.Press(Key.S);
         Frames(5);
-        var model = Hero.Performer!.Cache.Csc!;
+        var model = Fighter.Performer!.Cache.Csc!;
         Assert.True(model.IsMoving);
         GameStuff.GameContext!.SendFinishSignal();
         Frames(10);
@@ -266,35 +266,36 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void Emotes_are_selected_by_sliding_and_signals_have_a_cooldown()
     {
-        var faces = UIBattle.Instance.GetPlayerCtrlItem<UiExpressionCtrlItem>()!.ExpresionPanel;
-        Pointers.Press(Canvas.PixelOf(faces.Opener), Finger);
+        var emotes = UIBattle.Instance.GetPlayerCtrlItem<UiExpressionCtrlItem>()!.ExpresionPanel;
+        Pointers.Press(Canvas.PixelOf(emotes.Opener), Finger);
         Frames(1);
-        Pointers.Release(Canvas.PixelOf(faces.Entries[2]), Finger);
+        Pointers.Release(Canvas.PixelOf(emotes.Entries[2]), Finger);
         Frames(5);
-        Assert.False(faces.Panel.ActiveSelf);
+        Assert.False(emotes.Panel.ActiveSelf);
         var shown = Assert.Single(UIHud.Instance.ExpressionRoot.GetAllBelow<ExpressionHud>());
         Assert.Same(ExpressionHud.GetPicture(Player.ExpressionList[2]), shown.Picture.Sprite);
 
-        var calls = UIBattle.Instance.GetPlayerCtrlItem<UISignalCtrlItem>()!.SignalBtns.GetAllBelow<Button>().ToList();
-        Pointers.Click(calls[0].SceneNode);
+        var signals = UIBattle.Instance.GetPlayerCtrlItem<UISignalCtrlItem>()!.SignalBtns.GetAllBelow<Button>().ToList();
+        Pointers.Click(signals[0].SceneNode);
         Frames(5);
-        Pointers.Click(calls[1].SceneNode);
+        Pointers.Click(signals[1].SceneNode);
         Frames(5);
-        Assert.Equal(Texts.Get("Signal_0_1"), Said());
+        Assert.Equal(Texts.Get("Signal_0_1"), GetBubbleText());
         Frames(30);
         Tap(Key.X);
         Frames(5);
-        Assert.Equal(Texts.Get("Signal_0_2"), Said());
+        Assert.Equal(Texts.Get("Signal_0_2"), GetBubbleText());
 
-        static string Said() => Assert.Single(UIHud.Instance.BubbleRoot.GetAllBelow<BubbleTextHud>()).Text.Text;
+        static string GetBubbleText() => Assert.Single(UIHud.Instance.BubbleRoot.GetAllBelow<BubbleTextHud>()).Text.Text;
     }
 
     [Fact]
     public void Signals_without_a_recording_use_another_voice()
     {
         new BattleView().Signal(Player, 101);
-        var heard = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SoundSource>()).Where(source => source.IsPlaying).Select(source => source.Clip!.ObjectName);
-        Assert.Single(heard, name => name.EndsWith("signal_1", StringComparison.Ordinal));
+        var sounds = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SoundSource>())
+            .Where(source => source.IsPlaying).Select(source => source.Clip!.ObjectName);
+        Assert.Single(sounds, name => name.EndsWith("signal_1", StringComparison.Ordinal));
     }
 
     private static Vector2 CameraPos => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
@@ -306,10 +307,10 @@ public sealed class ControlTests : SceneTest
         Frames(1);
     }
 
-    /// <summary>Moves the mouse to a position relative to the hero.</summary>
+    /// <summary>Moves the mouse to a position relative to the fighter.</summary>
     private static void PointAt(float x, float y)
     {
-        var place = Hero.GetCurrentDisplayPos() + new Vector3(x, y, 0);
+        var place = Fighter.GetCurrentDisplayPos() + new Vector3(x, y, 0);
         Pointers.Move(GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(place).AsVector2());
     }
 

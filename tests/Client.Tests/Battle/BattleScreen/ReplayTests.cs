@@ -7,7 +7,7 @@ public sealed class ReplayTests : SceneTest
     public ReplayTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        Assert.True(Showcase.Open("Watching"));
+        Assert.True(Showcase.Open("SpectatorView"));
         Frames(30);
     }
 
@@ -45,6 +45,15 @@ public sealed class ReplayTests : SceneTest
     }
 
     [Fact]
+    public void Mouse_movement_shows_the_collapsed_controls()
+    {
+        Until(() => Bar.ShrinkAnim.CurRatio == 1);
+        Pointers.Move(Pointers.Mouse.Position + Vector2.One);
+        Until(() => Bar.ShrinkAnim.CurRatio == 0);
+        Until(() => Bar.ShrinkAnim.CurRatio == 1);
+    }
+
+    [Fact]
     public void A_click_follows_a_player_and_dragging_stops_following()
     {
         var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
@@ -62,11 +71,11 @@ public sealed class ReplayTests : SceneTest
     public void Dead_players_can_be_selected_in_a_paused_replay()
     {
         var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
-        var sleeper = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
-        var place = sleeper.Transform2D.Pos.ToVector2();
+        var fighter = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
+        var place = fighter.Transform2D.Pos.ToVector2();
         Assert.False(BattleCamera.Instance!.CheckVisable(place, default));
-        sleeper.Unit!.ReduceHp(sleeper.Unit.HpAttr.MaxValue * 2, true, null);
-        Until(() => sleeper.Unit.UnitState == UnitState.DieEnd);
+        fighter.Unit!.ReduceHp(fighter.Unit.HpAttr.MaxValue * 2, true, null);
+        Until(() => fighter.Unit.UnitState == UnitState.DieEnd);
 
         Click(Bar.ImgPlayBtn);
         Pointers.Click(last.ImgBack.SceneNode);

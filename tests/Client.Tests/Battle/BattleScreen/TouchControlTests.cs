@@ -6,7 +6,7 @@ public sealed class TouchControlTests : SceneTest
     private const int Left = 1, Right = 2, Third = 3;
 
     private static BattlePlayer Player => GameStuff.HostPlayer!;
-    private static Entity Hero => Player.RoleEntity!;
+    private static Entity Fighter => Player.RoleEntity!;
     private static UIPlayerSkillCtrlItem Skills => UIBattle.Instance.Skill;
     private static Joystick MoveStick => UIBattle.Instance.Move.MoveStick;
 
@@ -21,19 +21,19 @@ public sealed class TouchControlTests : SceneTest
             var skill = button.BindSkill!;
             foreach (var way in (Vector2[])[new(0.4f, 0), new(0, 0.8f), new(-0.9f, -0.1f)])
             {
-                Charge();
-                Pull(Right, button.SceneNode, button.Radius, way);
+                ResetSkills();
+                Drag(Right, button.SceneNode, button.Radius, way);
                 Pointers.Release(Canvas.PixelOf(Skills.CancelBtn.SceneNode), Right);
                 Frames(10);
                 // An activated lantern has already taken effect.
                 Assert.True(skill is SkillEmit || skill.State == SkillState.Ready, skill.Res.Name);
 
-                Charge();
-                var pixel = Pull(Right, button.SceneNode, button.Radius, way);
+                ResetSkills();
+                var pixel = Drag(Right, button.SceneNode, button.Radius, way);
                 Pointers.Release(pixel, Right);
                 Frames(3);
                 if (skill.CastType == CastType.Pos)
-                    AssertNear(way, (skill.TargetPos - Hero.Transform2D.Pos).FixDiv(skill.CastDistance));
+                    AssertNear(way, (skill.TargetPos - Fighter.Transform2D.Pos).FixDiv(skill.CastDistance));
                 else if (skill.CastType == CastType.Direction)
                     AssertNear(Vector2.Normalize(way), skill.TargetDir);
             }
@@ -50,14 +50,15 @@ public sealed class TouchControlTests : SceneTest
         Begin(Gardener);
         var way = new Vector2(x, y);
         var stick = UIBattle.Instance.Weapon.AtkStick;
-        Pointers.Release(Pull(Left, stick.DisplayObject.SceneNode, stick.Radius, way), Left);
+        Pointers.Release(Drag(Left, stick.DisplayObject.SceneNode, stick.Radius, way), Left);
         var landed = Vector2d.Zero;
         for (var i = 0; i < 25; i++)
         {
             Frames(1);
             landed = GameStuff.GameContext!.EntityMgr.GetEntityByResId(FlowerPot)?.Transform2D.Pos ?? landed;
         }
-        AssertNear(way / Math.Max(1, way.Length()), (landed - Hero.Transform2D.Pos).FixDiv(Hero.WeaponCtrl!.CurrentWeapon!.CastDistance));
+        var range = Fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
+        AssertNear(way / Math.Max(1, way.Length()), (landed - Fighter.Transform2D.Pos).FixDiv(range));
     }
 
     [Fact]
@@ -65,10 +66,10 @@ public sealed class TouchControlTests : SceneTest
     {
         const uint Gunner = 11;
         Begin(Gunner);
-        Charge();
-        var (button, start) = (Skills.SkillButtons[0], Hero.Transform2D.Pos);
-        var left = Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(0, 1));
-        var right = Pull(Right, button.SceneNode, button.Radius, new(-1, 0));
+        ResetSkills();
+        var (button, start) = (Skills.SkillButtons[0], Fighter.Transform2D.Pos);
+        var left = Drag(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(0, 1));
+        var right = Drag(Right, button.SceneNode, button.Radius, new(-1, 0));
         Pointers.Press(left, Third);
         Frames(2);
         Pointers.Release(left, Third);
@@ -76,7 +77,7 @@ public sealed class TouchControlTests : SceneTest
         Frames(2);
         Pointers.Release(right, Third);
         Frames(5);
-        Assert.True(Player.MoveDirection.y > 0 && Hero.Transform2D.Pos.y > start.y + FixedMath.Half);
+        Assert.True(Player.MoveDirection.y > 0 && Fighter.Transform2D.Pos.y > start.y + FixedMath.Half);
         Assert.Equal(SkillState.Ready, button.BindSkill!.State);
 
         Pointers.Release(right, Right);
@@ -90,17 +91,17 @@ public sealed class TouchControlTests : SceneTest
     {
         const uint Gunner = 11, Mouse = 981;
         Begin(Gunner);
-        Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
-        foreach (var becomes in (Action[])[
-            () => Player.CreateTmpEntity(Mouse, Hero.Transform2D.Pos, 0, applyProperty: false),
+        Drag(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
+        foreach (var changeEntity in (Action[])[
+            () => Player.CreateTmpEntity(Mouse, Fighter.Transform2D.Pos, 0, applyProperty: false),
             Player.DestroyTmpEntity])
         {
-            becomes();
+            changeEntity();
             Frames(5);
             var start = Player.CtrlEntity!.Transform2D.Pos;
             Frames(10);
             Assert.True(Player.CtrlEntity!.Transform2D.Pos.x > start.x + FixedMath.Half);
-            var fights = Player.CtrlEntity == Hero;
+            var fights = Player.CtrlEntity == Fighter;
             Assert.Equal((fights, fights), (Skills.SkillButtons[0].SceneNode.Active, UIBattle.Instance.Weapon.AtkStick.SceneNode.Active));
         }
     }
@@ -111,16 +112,17 @@ public sealed class TouchControlTests : SceneTest
         const uint Gunner = 11;
         Begin(Gunner);
         var stick = UIBattle.Instance.Weapon.AtkStick;
-        Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
-        Pull(Right, stick.DisplayObject.SceneNode, stick.Radius, new(1, 0));
+        Drag(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
+        Drag(Right, stick.DisplayObject.SceneNode, stick.Radius, new(1, 0));
         Frames(10);
-        Hero.Unit!.GoDie(DeathReason.Hp, null);
+        Fighter.Unit!.GoDie(DeathReason.Hp, null);
         Frames(10);
-        Assert.False(Hero.Unit.IsAlive);
-        Until(() => Hero.Unit.UnitState == UnitState.Alive);
-        var start = Hero.Transform2D.Pos;
+        Assert.False(Fighter.Unit.IsAlive);
+        Until(() => Fighter.Unit.UnitState == UnitState.Alive);
+        var start = Fighter.Transform2D.Pos;
         Frames(20);
-        Assert.Equal((true, true, true), (Hero.Transform2D.Pos.x > start.x + FixedMath.Half, Player.IsUsingWeapon, Hero.WeaponCtrl!.IsPressed));
+        Assert.True(Fighter.Transform2D.Pos.x > start.x + FixedMath.Half);
+        Assert.Equal((true, true), (Player.IsUsingWeapon, Fighter.WeaponCtrl!.IsPressed));
     }
 
     public override void Dispose()
@@ -138,17 +140,17 @@ public sealed class TouchControlTests : SceneTest
         Until(() => battle.Running && GameStuff.LockedHome == null && Player.RoleEntity != null);
         foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList.Where(player => player != Player))
             player.DestroyRoleEntity();
-        Hero.Transform2D.Pos = new Vector2d(15 * FixedMath.One, 10 * FixedMath.One);
+        Fighter.Transform2D.Pos = new Vector2d(15 * FixedMath.One, 10 * FixedMath.One);
         Pointers.Press(Display.Size / 2, Third);
         Frames(2);
         Pointers.Release(Display.Size / 2, Third);
         Frames(2);
     }
 
-    private void Charge()
+    private void ResetSkills()
     {
-        Until(() => Hero.Skill!.Slots.TrueForAll(slot => slot.Skill!.State != SkillState.Using));
-        foreach (var skill in Hero.Skill!.Skills)
+        Until(() => Fighter.Skill!.Slots.TrueForAll(slot => slot.Skill!.State != SkillState.Using));
+        foreach (var skill in Fighter.Skill!.Skills)
         {
             skill.ResetState(enterCd: false);
             skill.SetStoreState(1, 0);
@@ -157,7 +159,7 @@ public sealed class TouchControlTests : SceneTest
     }
 
     /// <summary>Presses the middle of a stick and drags it by this many radii. Returns the resulting position.</summary>
-    private static Vector2 Pull(int finger, SceneNode stick, float radius, Vector2 way)
+    private static Vector2 Drag(int finger, SceneNode stick, float radius, Vector2 way)
     {
         var middle = Canvas.PixelOf(stick);
         Pointers.Press(middle, finger);

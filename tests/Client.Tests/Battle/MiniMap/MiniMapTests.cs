@@ -2,7 +2,7 @@ namespace Skirmish.Client.Tests.MiniMap;
 
 public sealed class MiniMapTests : SceneTest
 {
-    private const int HomeOpens = 4 * 30;
+    private const int FramesUntilStart = 4 * 30;
 
     private readonly UIMiniMap _map;
 
@@ -13,26 +13,26 @@ public sealed class MiniMapTests : SceneTest
         var battle = LocalBattle.Open(5, role: 11);
         while (!battle.Running)
             Frames(1);
-        Frames(HomeOpens);
+        Frames(FramesUntilStart);
         _map = UIBattle.Instance.MiniMap;
         _map.Initialize();
         Frames(1);
     }
 
-    private static Vector2 Seen => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
+    private static Vector2 CameraPos => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
 
     [Fact]
     public void Holding_the_minimap_moves_the_camera_without_firing()
     {
-        var before = Seen;
+        var before = CameraPos;
         Pointers.Press(PixelOf(15, 10));
         Frames(2);
-        Assert.Equal(0, Vector2.Distance(Seen, new(15, 10)), 0.3f);
+        Assert.Equal(0, Vector2.Distance(CameraPos, new(15, 10)), 0.3f);
         Assert.False(GameStuff.HostPlayer!.IsUsingWeapon);
 
         Pointers.Release(PixelOf(15, 10));
         Frames(2);
-        Assert.Equal(0, Vector2.Distance(Seen, before), 0.3f);
+        Assert.Equal(0, Vector2.Distance(CameraPos, before), 0.3f);
     }
 
     [Fact]
@@ -65,30 +65,30 @@ public sealed class MiniMapTests : SceneTest
     {
         var marker = _map.AddItem(new(3, 3), Vector2.One, Color.White, MiniMapItemShape.Circle);
         marker.AutoDeactiveTime = 0.5f;
-        var hero = GameStuff.HostEntity!;
-        var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", hero)!;
-        var other = hero.GameContext.EntityMgr.CreateEntity(new() { ResId = hero.ResID, Pos = hero.Transform2D.Pos })!;
-        var brief = _map.AddEntityIcon("UI/Battle/Minimap/Role", other)!;
-        hero.GameContext.EntityMgr.DestroyEntity(other);
+        var fighter = GameStuff.HostEntity!;
+        var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", fighter)!;
+        var other = fighter.GameContext.EntityMgr.CreateEntity(new() { ResId = fighter.ResID, Pos = fighter.Transform2D.Pos })!;
+        var removedIcon = _map.AddEntityIcon("UI/Battle/Minimap/Role", other)!;
+        fighter.GameContext.EntityMgr.DestroyEntity(other);
         Frames(10);
-        Assert.Equal((true, true, false), (marker.Active, icon.SceneNode.Active, brief.SceneNode.Active));
+        Assert.Equal((true, true, false), (marker.Active, icon.SceneNode.Active, removedIcon.SceneNode.Active));
 
         Frames(10);
         Assert.False(marker.Active);
-        Assert.Same(brief, _map.AddEntityIcon("UI/Battle/Minimap/Role", hero));
+        Assert.Same(removedIcon, _map.AddEntityIcon("UI/Battle/Minimap/Role", fighter));
     }
 
     [Fact]
     public void A_signal_refers_to_the_nearest_icon_with_a_message()
     {
-        var hero = GameStuff.HostEntity!;
-        var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", hero)!;
+        var fighter = GameStuff.HostEntity!;
+        var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", fighter)!;
         (icon.SelfSignal, icon.EnemySignal) = ("Signal_0_1", "Signal_0_2");
-        var pos = hero.Transform2D.Pos.ToVector2();
+        var pos = fighter.Transform2D.Pos.ToVector2();
 
-        Assert.Equal(Texts.Get("Signal_0_1"), _map.FindProperEntitySingal(pos, hero.CampId));
-        Assert.Equal(Texts.Get("Signal_0_2"), _map.FindProperEntitySingal(pos, 3 - hero.CampId));
-        Assert.Null(_map.FindProperEntitySingal(pos + new Vector2(2, 0), hero.CampId));
+        Assert.Equal(Texts.Get("Signal_0_1"), _map.FindProperEntitySingal(pos, fighter.CampId));
+        Assert.Equal(Texts.Get("Signal_0_2"), _map.FindProperEntitySingal(pos, 3 - fighter.CampId));
+        Assert.Null(_map.FindProperEntitySingal(pos + new Vector2(2, 0), fighter.CampId));
     }
 
     private Vector2 PixelOf(float x, float y)

@@ -2,7 +2,7 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.Modes;
 
-/// <summary>The balls and goals of the maps must fit together.</summary>
+/// <summary>Checks that the ball of each map can score in its goals.</summary>
 public sealed class GoalTests : SceneTest
 {
     [Theory]

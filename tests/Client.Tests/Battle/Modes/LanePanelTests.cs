@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Modes;
 public sealed class LanePanelTests : SceneTest
 {
     private const uint LaneMap = 1016;
-    private const int FirstRow = 8 * 30;
+    private const int FramesUntilSoldiers = 8 * 30;
 
     public LanePanelTests()
     {
@@ -20,11 +20,11 @@ public sealed class LanePanelTests : SceneTest
         var buildings = CountIcons(UnitTypeFlag.Building);
         Assert.Equal(context.TowerList.Count + context.BaseList.Count, buildings);
 
-        Frames(FirstRow);
+        Frames(FramesUntilSoldiers);
         Assert.Equal(context.PlayerMgr.PlayerList.Count, CountIcons(UnitTypeFlag.Role));
         var soldiers = context.GameUnitList.Count(unit => (unit.UnitFlag & UnitTypeFlag.SoldierMonster) != 0);
         Assert.Equal((true, soldiers), (soldiers > 0, CountIcons(UnitTypeFlag.SoldierMonster)));
-        Assert.True(LayersOf(UnitTypeFlag.Role).Min() > LayersOf(UnitTypeFlag.SoldierMonster).Max(), "Soldiers cover heroes.");
+        Assert.True(LayersOf(UnitTypeFlag.Role).Min() > LayersOf(UnitTypeFlag.SoldierMonster).Max(), "Soldiers cover players.");
 
         context.EntityMgr.DestroyEntity(context.TowerList[0]);
         Frames(3);

@@ -11,20 +11,20 @@ public sealed partial class ModePanelTests
         Begin(1006);
         GameStuff.HostCamp = (uint)hostCamp;
         UIEscortInfo.CreateInstance(_screen);
-        var stops = UIEscortInfo.Instance.PointsNode.Children.Where(node => node.ActiveSelf).ToArray();
-        Assert.Equal([0.333f, 0.667f], stops.Select(node => MathF.Round(node.Rectangle!.AnchorMin.X, 3)));
+        var checkpoints = UIEscortInfo.Instance.PointsNode.Children.Where(node => node.ActiveSelf).ToArray();
+        Assert.Equal([0.333f, 0.667f], checkpoints.Select(node => MathF.Round(node.Rectangle!.AnchorMin.X, 3)));
 
         var cart = ((EscortModeContext)GameStuff.GameContext!).EscortObject!;
         cart.Entity.Transform2D.Pos = ComEscortObject.GridToPos(cart.Nodes[0].Path[0]) - new Vector2d(FixedMath.One / 5, 0);
-        // Repeated, because the computer players would leave.
+        // Repeated, because the bots would leave.
         for (var i = 0; i < 10; i++)
         {
-            Send(camp: 1, to: cart.Entity);
+            MoveTeam(camp: 1, to: cart.Entity);
             _battle!.Advance(0.1f);
         }
         Frames(1);
 
-        Assert.Equal([CampColors.Of(1u), Theme.Neutral], stops.Select(node => node.Get<Image>()!.Color));
+        Assert.Equal([CampColors.Of(1u), Theme.Neutral], checkpoints.Select(node => node.Get<Image>()!.Color));
         Assert.True(UIEscortInfo.Instance.FrontNode.ActiveSelf);
         Assert.InRange(UIEscortInfo.Instance.RatioSlider.Value, 1 / 3f, 0.4f);
     }
@@ -36,7 +36,7 @@ public sealed partial class ModePanelTests
     {
         Begin(1007);
         GameStuff.HostCamp = 1;
-        Send((uint)pusher, ((TwoWayEscortModeContext)GameStuff.GameContext!).EscortObject!.Entity);
+        MoveTeam((uint)pusher, ((TwoWayEscortModeContext)GameStuff.GameContext!).EscortObject!.Entity);
         _battle!.Advance(1);
         UITwoWayEscortInfo.CreateInstance(_screen);
         Frames(1);
@@ -56,7 +56,7 @@ public sealed partial class ModePanelTests
         Enemy.ChangeModeScore(45);
         _battle!.Advance(1);
         Frames(1);
-        // The computer players may have collected some sugar, too.
+        // The bots may have collected some sugar, too.
         Assert.InRange(int.Parse(panel.ScoreText[1].Text), 45, 50);
         Assert.Equal((1, true), (panel.RatioSlider[1].FillAmount, panel.CountdownBox.SceneNode.ActiveSelf));
         Assert.Equal(Texts.Get("BattleEvent_8_1_2"), panel.CountdownTxt.Text);
@@ -68,8 +68,8 @@ public sealed partial class ModePanelTests
         Assert.Equal((false, 0), (panel.CountdownBox.SceneNode.ActiveSelf, panel.CountDownMs));
     }
 
-    /// <summary>The other players are moved to a corner.</summary>
-    private void Send(uint camp, Entity to)
+    /// <summary>Moves the players of a team to an entity, and all others to a corner.</summary>
+    private void MoveTeam(uint camp, Entity to)
     {
         foreach (var player in _battle!.Players)
             player.RoleEntity!.Transform2D.Pos = player.CampId == camp ? to.Transform2D.Pos : Vector2d.One;

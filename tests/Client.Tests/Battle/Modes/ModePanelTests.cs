@@ -42,15 +42,15 @@ public sealed partial class ModePanelTests : SceneTest
     public void Bases_show_their_health_until_they_are_destroyed()
     {
         Begin(1015);
-        var house = ((IBaseInfoMonitor)GameStuff.GameContext!).GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!;
-        house.ReduceHp(house.HpAttr.MaxValue - 1_234_900_000, false, null);
+        var enemyBase = ((IBaseInfoMonitor)GameStuff.GameContext!).GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!;
+        enemyBase.ReduceHp(enemyBase.HpAttr.MaxValue - 1_234_900_000, false, null);
         UIDotaModeInfo.CreateInstance(_screen);
         Frames(1);
         var panel = UIDotaModeInfo.Instance;
         Assert.Equal(("50000", 1, "12349"), (panel.Camp1Text.Text, panel.Camp1Slider.FillAmount, panel.Camp2Text.Text));
         Assert.Equal(0.24698f, panel.Camp2Slider.FillAmount, 4);
 
-        house.GoDie(DeathReason.Hp, null);
+        enemyBase.GoDie(DeathReason.Hp, null);
         Frames(1);
         Assert.Equal(("", 0), (panel.Camp2Text.Text, panel.Camp2Slider.FillAmount));
     }
@@ -89,12 +89,13 @@ public sealed partial class ModePanelTests : SceneTest
 
         var taken = FixedMath.FixToFloat(area.CurrentOccupyRatio);
         Assert.InRange(taken, 0.05f, 0.2f);
-        Assert.Equal((taken, 1 - taken, false), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount, panel.EnemyOccupyNode.ActiveSelf));
+        Assert.Equal((taken, 1 - taken), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount));
+        Assert.False(panel.EnemyOccupyNode.ActiveSelf);
         var pointer = Vector3.Transform(Vector3.UnitY, panel.RatioObj.LocalRotation);
         Assert.Equal(MathF.Sin(taken * MathF.Tau), pointer.X, 0.001f);
     }
 
-    /// <summary>Within one unit of the base, and only while the player's own flag is away.</summary>
+    /// <summary>Only within one cell of the base, and only while the player's own flag is away.</summary>
     [Theory]
     [InlineData(1_000_000, true, true)]
     [InlineData(1_001_000, true, false)]
@@ -103,10 +104,10 @@ public sealed partial class ModePanelTests : SceneTest
     {
         Begin(1004);
         var mode = (FlagModeContext)GameStuff.GameContext!;
-        var (host, home) = (GameStuff.HostEntity!, mode.GetFlagBase(GameStuff.HostCamp)!);
-        var place = home.Entity.Transform2D.Pos;
+        var (host, flagBase) = (GameStuff.HostEntity!, mode.GetFlagBase(GameStuff.HostCamp)!);
+        var place = flagBase.Entity.Transform2D.Pos;
         mode.GetFlag(Enemy.CampId)!.GetComponent<ComCarryItem>()!.Carry(host);
-        home.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : place;
+        flagBase.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : place;
         host.Transform2D.Pos = place + new Vector2d(distance, 0);
 
         UIFlagModeInfo.CreateInstance(_screen);

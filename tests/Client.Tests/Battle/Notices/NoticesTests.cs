@@ -23,7 +23,7 @@ public sealed class NoticesTests : SceneTest
     [Fact]
     public void The_kill_feed_shows_each_line_for_four_seconds_with_the_newest_on_top()
     {
-        var feed = Make<UIBattleTips>();
+        var feed = Create<UIBattleTips>();
         var lines = feed.Items.Length;
         for (var i = 0; i < lines + 2; i++)
             feed.AddTips(1, $"{i}");
@@ -40,29 +40,29 @@ public sealed class NoticesTests : SceneTest
     [Fact]
     public void Simultaneous_kills_are_announced_one_per_second()
     {
-        var news = Make<UIBattleShowKill>();
-        news.AddKillData("One", 11, 12, 1, Player.CampId);
-        news.AddKillData("Two", 12, 13, 3, Player.CampId);
-        news.AddKillData("Mill", 1006, 13, 0, Enemy.CampId);
+        var killAnnouncements = Create<UIBattleShowKill>();
+        killAnnouncements.AddKillData("One", 11, 12, 1, Player.CampId);
+        killAnnouncements.AddKillData("Two", 12, 13, 3, Player.CampId);
+        killAnnouncements.AddKillData("Mill", 1006, 13, 0, Enemy.CampId);
 
-        var said = new List<(string, string)>();
+        var announced = new List<(string, string)>();
         for (var i = 0; i < 3; i++)
         {
             Frames(15);
-            said.Add((news.KillerName.Text, news.Content.Text));
+            announced.Add((killAnnouncements.KillerName.Text, killAnnouncements.Content.Text));
             Frames(16);
         }
         Assert.Equal(
-            [("One", Texts.Get("KS_First")), ("Two", Texts.Get("KS_First")), ("Mill", Texts.Get("KS_Normal"))], said);
+            [("One", Texts.Get("KS_First")), ("Two", Texts.Get("KS_First")), ("Mill", Texts.Get("KS_Normal"))], announced);
 
         // Another announcement just before the first one disappears is shown for a full second, too.
-        Assert.True(news.Root.Active);
+        Assert.True(killAnnouncements.Root.Active);
         Frames(20);
-        news.AddKillData("Three", 12, 13, 1, Player.CampId);
+        killAnnouncements.AddKillData("Three", 12, 13, 1, Player.CampId);
         Frames(25);
-        Assert.True(news.Root.Active);
+        Assert.True(killAnnouncements.Root.Active);
         Frames(40);
-        Assert.False(news.Root.Active);
+        Assert.False(killAnnouncements.Root.Active);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class NoticesTests : SceneTest
     {
         UITimeCounter.CreateInstance(_screen);
         UICountDown.CreateInstance(_screen);
-        var end = new EndOfExtraTime();
+        var end = new EndOfOvertime();
         (UITimeCounter.Instance.TimeCounter, UICountDown.Instance.CountDown) = (end, end);
         Frames(20);
         var name = UITimeCounter.Instance.OverTimeLabel.SceneNode.Rectangle!;
@@ -115,7 +115,8 @@ public sealed class NoticesTests : SceneTest
     public void Team_colours_are_the_same_in_the_hud_and_in_the_scene()
     {
         var colors = GameConfig.Instance.CampColor;
-        Assert.Equal((Theme.Own, Theme.Friend, Theme.Enemy, Theme.Neutral), (colors.Self, colors.SelfCamp, colors.EnemyCamp, colors.MidCamp));
+        Assert.Equal(
+            (Theme.Own, Theme.Friend, Theme.Enemy, Theme.Neutral), (colors.Self, colors.SelfCamp, colors.EnemyCamp, colors.MidCamp));
     }
 
     [Theory]
@@ -140,18 +141,19 @@ public sealed class NoticesTests : SceneTest
         Assert.Equal(new(-560, 20), UIBattleScreenIndicatorCtrl.MoveOutOf(new(-600, 20), new(-640, -150, 80, 300)));
 
     [Theory]
-    [InlineData(600, 20, 600, 60)] // up, where it is already
+    [InlineData(600, 20, 600, 60)] // upwards, because the marker is already above the center
     [InlineData(600, -20, 600, -60)]
-    [InlineData(600, 90, 600, 90)] // not in the way
+    [InlineData(600, 90, 600, 90)] // no overlap
     [InlineData(10, 330, 60, 330)] // sideways at the upper edge
     public void Markers_avoid_obstacles_along_the_edge(float x, float y, float atX, float atY) =>
         Assert.Equal(
             new(atX, atY),
-            UIBattleScreenIndicatorCtrl.Beside(new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
+            UIBattleScreenIndicatorCtrl.AvoidMarker(
+                new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
 
     [Fact]
     public void Markers_stay_on_the_screen() => Assert.Equal(
-        new(600, 260), UIBattleScreenIndicatorCtrl.Beside(new(600, 330), new(30), new(570, 290, 60, 60), new(1280, 720)));
+        new(600, 260), UIBattleScreenIndicatorCtrl.AvoidMarker(new(600, 330), new(30), new(570, 290, 60, 60), new(1280, 720)));
 
     public override void Dispose()
     {
@@ -164,13 +166,13 @@ public sealed class NoticesTests : SceneTest
     private static float TopOf<T>() where T : UIMenu<T> =>
         UIMenu<T>.Instance.SceneNode.GetBelow<AnnouncementLine>()!.SceneNode.Rectangle!.AnchoredPosition.Y;
 
-    private T Make<T>() where T : Component =>
+    private T Create<T>() where T : Component =>
         ResourceManagerExt.LoadAndInstantiate($"Widgets/{typeof(T).Name}", _screen)!.Get<T>()!;
 
     private static IEnumerable<string> Shown(UIBattleTips feed) =>
         feed.Items.Where(item => item.Group.Alpha > 0).OrderBy(item => item.SceneNode.Index).Select(item => item.Text.Text);
 
-    private sealed class EndOfExtraTime : ITimeCounter, ICountDown
+    private sealed class EndOfOvertime : ITimeCounter, ICountDown
     {
         public bool IsOverTime => true;
         public int LeftTimeMs => 5000;

@@ -13,7 +13,7 @@ public sealed class ModeShowTests : SceneTest
     [InlineData(1015)]
     public void A_battle_begins_with_an_introduction_and_ends_with_its_result(uint map)
     {
-        LookAround(map);
+        PlayIntroduction(map);
         Until(() => GameStuff.HostEntity != null);
         Win();
         Until(() => UIBattleEndWin.HasInstance);
@@ -26,7 +26,7 @@ public sealed class ModeShowTests : SceneTest
     [InlineData(1014)]
     public void All_players_are_visible_after_an_overview_of_the_map(uint map)
     {
-        LookAround(map);
+        PlayIntroduction(map);
         Assert.All(GameStuff.GameContext!.PlayerMgr.PlayerList, player => Assert.True(player.RoleEntity!.Performer!.RootNode.Active));
     }
 
@@ -69,7 +69,7 @@ public sealed class ModeShowTests : SceneTest
         base.Dispose();
     }
 
-    private void LookAround(uint map)
+    private void PlayIntroduction(uint map)
     {
         var battle = LocalBattle.Open(5, map);
         Until(() => UIBattle.HasInstance && !UIBattle.IsVisable);

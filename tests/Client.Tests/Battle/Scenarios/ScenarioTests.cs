@@ -7,58 +7,58 @@ public sealed class ScenarioTests : SceneTest
     [Fact]
     public void An_empty_scenario_finishes_immediately()
     {
-        var show = new Show(0);
-        show.Start(() => show.Said.Add("through"));
-        Assert.Equal(["start", "stop", "through"], show.Said);
-        Assert.False(show.Running);
+        var scenario = new TestScenario(0);
+        scenario.Start(() => scenario.Events.Add("callback"));
+        Assert.Equal(["start", "stop", "callback"], scenario.Events);
+        Assert.False(scenario.Running);
     }
 
     [Fact]
     public void Only_the_last_callback_is_called_and_only_once()
     {
-        var show = new Show(3);
-        show.Start(() => show.Said.Add("first"));
-        show.Start(() => show.Said.Add("second"));
+        var scenario = new TestScenario(3);
+        scenario.Start(() => scenario.Events.Add("first"));
+        scenario.Start(() => scenario.Events.Add("second"));
         Frames(5);
-        show.Finish();
-        Assert.Equal(["start", "stop", "second"], show.Said);
+        scenario.Finish();
+        Assert.Equal(["start", "stop", "second"], scenario.Events);
     }
 
     [Fact]
     public void A_cancelled_scenario_calls_nothing_and_can_be_restarted_in_its_callback()
     {
-        var show = new Show(3);
-        show.Start(() => show.Said.Add("never"));
+        var scenario = new TestScenario(3);
+        scenario.Start(() => scenario.Events.Add("never"));
         Frames(1);
-        show.Cancel();
+        scenario.Cancel();
         Frames(5);
-        Assert.Equal(["start", "stop"], show.Said);
+        Assert.Equal(["start", "stop"], scenario.Events);
 
-        show.Start(() => show.Start(null));
+        scenario.Start(() => scenario.Start(null));
         Frames(5);
-        Assert.True(show.Running);
+        Assert.True(scenario.Running);
         Frames(5);
-        Assert.False(show.Running);
+        Assert.False(scenario.Running);
     }
 
     [Fact]
     public void A_scenario_that_throws_still_finishes()
     {
-        var show = new Show(3) { FailsAt = 2 };
-        show.Start(() => show.Said.Add("through"));
+        var scenario = new TestScenario(3) { FailsAt = 2 };
+        scenario.Start(() => scenario.Events.Add("callback"));
         Frames(5);
-        Assert.Equal(["start", "stop", "through"], show.Said);
+        Assert.Equal(["start", "stop", "callback"], scenario.Events);
         Assert.Single(Troubles.Take());
     }
 
-    private sealed class Show(int frames) : Scenario
+    private sealed class TestScenario(int frames) : Scenario
     {
-        public readonly List<string> Said = [];
+        public readonly List<string> Events = [];
         public int FailsAt = -1;
 
-        protected override void OnStart() => Said.Add("start");
+        protected override void OnStart() => Events.Add("start");
 
-        protected override void OnStop() => Said.Add("stop");
+        protected override void OnStop() => Events.Add("stop");
 
         protected override IEnumerator RunCoroutine()
         {

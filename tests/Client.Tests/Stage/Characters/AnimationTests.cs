@@ -40,12 +40,12 @@ public sealed class AnimationTests : SceneTest
     public void Requested_animations_replace_lower_layers_temporarily(string script, string expected)
     {
         foreach (var step in script.Split(' '))
-            Do(step);
+            Run(step);
         _model.UpdateAnimations();
         Assert.Equal(expected, Playing);
     }
 
-    private void Do(string step)
+    private void Run(string step)
     {
         switch (step)
         {

@@ -25,7 +25,7 @@ public sealed class AurasVisualTests : BattleSceneTest
     {
         var place = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
         var before = GameStuff.DynRoot!.Children.Count;
-        BattleHost.View.Attach(new Aura(FindHero(enemy: false)) { Place = place })!.Changed();
+        BattleHost.View.Attach(new Aura(FindHero(enemy: false)) { FixedPos = place })!.Changed();
         Assert.Equal(SceneUtility.LogicToScenePos(place), GameStuff.DynRoot.Children[before].Position);
     }
 
@@ -49,6 +49,6 @@ public sealed class AurasVisualTests : BattleSceneTest
         public long Radius => AurasVisualTests.Radius;
         public bool IsShown { get; set; } = true;
         public bool VisableForEnemy { get; init; } = true;
-        public Vector2d? Place { get; init; }
+        public Vector2d? FixedPos { get; init; }
     }
 }

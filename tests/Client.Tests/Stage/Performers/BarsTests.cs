@@ -13,8 +13,8 @@ public sealed class BarsTests : BattleSceneTest
 
         friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(4 * FixedMath.One), TransformType.Warp, null);
         Frames(30);
-        Assert.Equal(BarOf(own).Place.Y, BarOf(own).SceneNode.LocalPosition.Y, 0.01f);
-        Assert.Equal(BarOf(friend).Place.Y, BarOf(friend).SceneNode.LocalPosition.Y, 0.01f);
+        Assert.Equal(BarOf(own).DefaultPosition.Y, BarOf(own).SceneNode.LocalPosition.Y, 0.01f);
+        Assert.Equal(BarOf(friend).DefaultPosition.Y, BarOf(friend).SceneNode.LocalPosition.Y, 0.01f);
         Assert.Equal(1, BarOf(friend).NameText!.Color.a);
     }
 
@@ -22,22 +22,23 @@ public sealed class BarsTests : BattleSceneTest
     public void Damage_numbers_in_quick_succession_are_combined()
     {
         var enemy = FindHero(enemy: true);
-        enemy.Transform2D.SetPosition(GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
+        enemy.Transform2D.SetPosition(
+            GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
         Frames(30);
 
         Hit(enemy, 13);
         Hit(enemy, 20);
-        Assert.Equal(["330"], Lost(enemy));
+        Assert.Equal(["330"], DamageNumbers(enemy));
         Hit(enemy, 5, AttackFlag.Crit);
-        Assert.Equal(["380"], Lost(enemy));
+        Assert.Equal(["380"], DamageNumbers(enemy));
 
         Frames(40);
-        Assert.Empty(Lost(enemy));
+        Assert.Empty(DamageNumbers(enemy));
         Hit(enemy, 7);
-        Assert.Equal(["70"], Lost(enemy));
+        Assert.Equal(["70"], DamageNumbers(enemy));
     }
 
-    private static IEnumerable<string> Lost(Entity entity) =>
+    private static IEnumerable<string> DamageNumbers(Entity entity) =>
         BarOf(entity).LostNode.Children.Select(number => number.Get<FloatText>()!.Text.Text);
 
     private void Hit(Entity target, long points, AttackFlag flag = 0)

@@ -1,9 +1,9 @@
 namespace Skirmish.Client.Tests.Performers;
 
-/// <summary>Base class with a battle on the default map, after all heroes have spawned.</summary>
+/// <summary>Base class with a battle on the default map, after all fighters have spawned.</summary>
 public abstract class BattleSceneTest : SceneTest
 {
-    private const int UntilHeroesStand = 4 * 30;
+    private const int SpawnFrames = 4 * 30;
 
     protected BattleSceneTest()
     {
@@ -11,7 +11,7 @@ public abstract class BattleSceneTest : SceneTest
         var battle = LocalBattle.Open(7, role: 11);
         while (!battle.Running)
             Frames(1);
-        Frames(UntilHeroesStand);
+        Frames(SpawnFrames);
     }
 
     protected static Entity FindHero(bool enemy) => GameStuff.GameContext!.PlayerMgr.PlayerList

@@ -11,13 +11,13 @@ public sealed class BuffVisualTests : SceneTest
     private const uint Stars = 823, InASack = 2202, AmongBees = 2002;
 
     private readonly Entity _carrier;
-    private readonly EntityPerformerCtrl _look;
+    private readonly EntityPerformerCtrl _display;
 
     public BuffVisualTests()
     {
         GameObjectPoolMgr.ClearAll();
         Showcase.Open<EmptyMap>();
-        (_carrier, _look) = (EmptyMap.Carrier, EmptyMap.Carrier.Performer!);
+        (_carrier, _display) = (EmptyMap.Carrier, EmptyMap.Carrier.Performer!);
         Frames(20);
     }
 
@@ -25,19 +25,19 @@ public sealed class BuffVisualTests : SceneTest
     public void A_tint_lasts_as_long_as_its_buff()
     {
         _carrier.Buff.AddBuff(Slow, 0, _carrier, 1, 1000);
-        Assert.InRange(_look.Cache.MixColor.a, 0.3f, 0.6f);
+        Assert.InRange(_display.Cache.MixColor.a, 0.3f, 0.6f);
         Frames(60);
-        Assert.Equal(Color.Clear, _look.Cache.MixColor);
+        Assert.Equal(Color.Clear, _display.Cache.MixColor);
     }
 
     [Fact]
     public void Two_freeze_effects_end_with_the_second_one()
     {
-        var model = _look.Cache.Csc!;
+        var model = _display.Cache.Csc!;
         var (one, other) = (new SceneNode("One").Add<BuffEffectPauseAnim>(), new SceneNode("Other").Add<BuffEffectPauseAnim>());
         var buff = _carrier.Buff.AddBuff(Slow, 0, _carrier, 1, 1000)!;
-        one.Initialize(_look, buff);
-        other.Initialize(_look, buff);
+        one.Initialize(_display, buff);
+        other.Initialize(_display, buff);
         one.Uninitialize();
         Assert.True(model.Paused);
         other.Uninitialize();
@@ -49,11 +49,11 @@ public sealed class BuffVisualTests : SceneTest
     {
         _carrier.Buff.AddBuff(QuickFeet, 0, _carrier, 1, 10000);
         Frames(30);
-        _look.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
+        _display.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
         Frames(60);
         var pictures = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SkeletonGhost>()).Where(ghost => ghost.SceneNode.ActiveSelf);
         Assert.NotEmpty(pictures);
-        Assert.All(pictures, ghost => Assert.InRange((ghost.SceneNode.Position - _look.CurPos).Length(), 0, 1));
+        Assert.All(pictures, ghost => Assert.InRange((ghost.SceneNode.Position - _display.CurPos).Length(), 0, 1));
     }
 
     [Fact]
@@ -65,14 +65,14 @@ public sealed class BuffVisualTests : SceneTest
         levels.LvlNodes = [new("1", node), new("2", node), new("3", node)];
         (hidden.BoneName, part.SlotName, part.Attachment) = ("legL", "mouth_f", "eyes");
         effect.Modifiers = [levels, hidden, part];
-        var skeleton = _look.Cache.Csc!.SpineAnim.Skeleton!;
+        var skeleton = _display.Cache.Csc!.SpineAnim.Skeleton!;
         string Look() => $"{string.Concat(levels.LvlNodes.Select(level => level.ActiveSelf ? '+' : '-'))} "
             + $"{skeleton.FindSlot("legL")!.Visable} {skeleton.FindSlot("mouth_f")!.Attachment?.Name}";
 
         var res = ResMetaManager<BuffRes>.Instance.GetRes(Slow)!;
         res.Acts = [.. Enumerable.Repeat(res.Acts[0], 3)];
         var buff = _carrier.Buff.AddBuff(Slow, 0, _carrier, 1, 5000)!;
-        effect.Initialize(_look, buff);
+        effect.Initialize(_display, buff);
         Assert.Equal("+-- False eyes", Look());
         buff.Refresh(_carrier, 2, 5000);
         Assert.Equal("-+- False eyes", Look());
@@ -98,33 +98,33 @@ public sealed class BuffVisualTests : SceneTest
         synchr.IsSpeedUpMode = false;
         Frames(way == TransformType.Warp ? 1 : 60);
         var place = SceneUtility.LogicToScenePos(_carrier.Transform2D.Pos);
-        Assert.InRange(Vector3.Distance(place, _look.RootNode.Position), 0, 0.01f);
+        Assert.InRange(Vector3.Distance(place, _display.RootNode.Position), 0, 0.01f);
     }
 
     [Fact]
     public void Buff_effects_move_to_the_next_model_and_leave_the_old_one_clean()
     {
-        var first = _look.Cache.Csc!;
+        var first = _display.Cache.Csc!;
         var plain = LookOf(first);
         foreach (var buff in (uint[])[Stars, InASack, AmongBees])
             _carrier.Buff.AddBuff(buff, 0, _carrier, 1, 100_000);
         var changed = LookOf(first);
         Assert.NotEqual(plain, changed);
 
-        _look.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
+        _display.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
         Frames(3);
-        Assert.NotSame(first, _look.Cache.Csc);
-        Assert.Equal(changed, LookOf(_look.Cache.Csc!));
+        Assert.NotSame(first, _display.Cache.Csc);
+        Assert.Equal(changed, LookOf(_display.Cache.Csc!));
 
-        var heir = _carrier.GameContext.EntityMgr.CreateEntity(new()
+        var next = _carrier.GameContext.EntityMgr.CreateEntity(new()
         {
             ResId = _carrier.ResID, Pos = _carrier.Transform2D.Pos + Vector2d.Right * 4,
         })!;
         Frames(10);
-        Assert.Same(first, heir.Performer!.Cache.Csc);
+        Assert.Same(first, next.Performer!.Cache.Csc);
         Assert.Equal(plain, LookOf(first));
-        var stars = _look.RootNode.GetBelow<BuffEffectAnim>()!.SceneNode;
-        Assert.InRange(Vector3.Distance(stars.Position, _look.HeadPos), 0, 1);
+        var stars = _display.RootNode.GetBelow<BuffEffectAnim>()!.SceneNode;
+        Assert.InRange(Vector3.Distance(stars.Position, _display.HeadPos), 0, 1);
 
         static (bool IsFrozen, string? Eyes, bool HasWeapon) LookOf(CharacterSpineCtrl model)
         {
@@ -150,7 +150,7 @@ public sealed class BuffVisualTests : SceneTest
         {
             ResId = _carrier.ResID, Pos = _carrier.Transform2D.Pos + Vector2d.Up,
         });
-        effect.Initialize(_look, _carrier.Buff.AddBuff(Slow, 0, above, 1, 1000)!);
+        effect.Initialize(_display, _carrier.Buff.AddBuff(Slow, 0, above, 1, 1000)!);
         Assert.Equal(90, side.CtrlTra.LocalAngle, 0.1f);
         effect.Uninitialize();
     }

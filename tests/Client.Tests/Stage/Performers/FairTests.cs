@@ -6,8 +6,8 @@ public sealed class FairTests : SceneTest
     private const uint Fair = 1027;
 
     // The duration varies, because the acts are chosen at random.
-    private const int Shortest = 60 * 30;
-    private const int Longest = 60 * 120;
+    private const int MinFrames = 60 * 30;
+    private const int MaxFrames = 60 * 120;
 
     private static IEnumerable<Type> Steps =>
         typeof(FunctionClip).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(FunctionClip)) && !type.IsAbstract);
@@ -19,14 +19,14 @@ public sealed class FairTests : SceneTest
         var battle = LocalBattle.Open(5, Fair, demo: true);
         while (!battle.Running)
             Frames(1);
-        var idle = Steps.ToHashSet();
-        for (var i = 0; i < Shortest || (i < Longest && idle.Count > 0); i++)
+        var missing = Steps.ToHashSet();
+        for (var i = 0; i < MinFrames || (i < MaxFrames && missing.Count > 0); i++)
         {
             Frames(1);
-            idle.ExceptWith(Playing());
+            missing.ExceptWith(Playing());
         }
 
-        Assert.True(idle.Count == 0, $"Nobody plays {string.Join(' ', idle.Select(step => step.Name))}");
+        Assert.True(missing.Count == 0, $"Not played: {string.Join(' ', missing.Select(step => step.Name))}");
         Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
 
         // Some effects are shown when their entity is removed, but not after the end of the battle.

@@ -46,5 +46,5 @@ public sealed class MapItemTests : SceneTest
         Assert.Equal(before.ToVector2() + new Vector2(20, 10), art.SceneNode.LocalPosition.Flat);
     }
 
-    private static T Item<T>() => Showcase.Open<EditingAMap>().Items.OfType<T>().First();
+    private static T Item<T>() => Showcase.Open<MapEditing>().Items.OfType<T>().First();
 }

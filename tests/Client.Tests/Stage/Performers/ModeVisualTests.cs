@@ -13,8 +13,8 @@ public sealed class ModeVisualTests : SceneTest
         Frames(60);
         var look = The<CtrlAreaPerformer>();
         var area = look.Entity.GetComponent<ComCtrlArea>()!;
-        string Ring() => FormattableString.Invariant(
-            $"{look.SelfRatio.FillAmount:F1}@{look.SelfRatio.StartAngle:F0} {look.EnemyRatio.FillAmount:F1}@{look.EnemyRatio.StartAngle:F0}");
+        string Ring() => $"{Describe(look.SelfRatio)} {Describe(look.EnemyRatio)}";
+        string Describe(FilledQuad ratio) => FormattableString.Invariant($"{ratio.FillAmount:F1}@{ratio.StartAngle:F0}");
         Assert.Equal(FixedMath.FixToFloat(area.CurrentOccupyRatio), look.SelfRatio.FillAmount, 0.02f);
         Assert.InRange(look.SelfRatio.FillAmount, 0.1f, 0.4f);
 
@@ -61,14 +61,14 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_introduction_shows_the_carts_path_and_removes_it()
     {
-        Showcase.Open<FirstLook>();
+        Showcase.Open<EscortIntroduction>();
         Frames(175);
         var runner = The<ObjectPathMover>();
         var place = runner.SceneNode.Position;
         Frames(2);
         Assert.NotEqual(place, runner.SceneNode.Position);
 
-        SceneNode.Roots.SelectMany(root => root.GetAllBelow<FirstLook>()).First().Start.Cancel();
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<EscortIntroduction>()).First().Start.Cancel();
         Frames(1);
         Assert.False(runner);
     }
@@ -76,7 +76,7 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_result_waits_for_the_animation_of_the_cart()
     {
-        Showcase.Open<LastSteps>();
+        Showcase.Open<EscortEnding>();
         Assert.InRange(FramesUntilVictory(), 100, 300);
         Assert.All(The<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
     }
@@ -84,7 +84,7 @@ public sealed class ModeVisualTests : SceneTest
     [Fact]
     public void The_result_waits_for_the_animation_of_the_castle()
     {
-        Showcase.Open<LastPush>();
+        Showcase.Open<TwoWayEscortEnding>();
         Assert.InRange(FramesUntilVictory(), 100, 300);
         var castles = SceneNode.Roots.SelectMany(root => root.GetAllBelow<TwoWayEscortEndPerformer>());
         Assert.Equal(1u, Assert.Single(castles, castle => castle.Root.ActiveSelf).Entity.CampId);
@@ -131,21 +131,22 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<MapObjects>();
         Frames(30);
-        var tins = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SupplyBoxPerformer>()).OrderBy(tin => tin.SceneNode.Position.X).ToArray();
+        var tins = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SupplyBoxPerformer>())
+            .OrderBy(tin => tin.SceneNode.Position.X).ToArray();
         Assert.Equal([false, true], tins.Select(tin => tin.ProgressNode!.ActiveSelf));
 
-        var torn = The<DyingPlayerPerformer>();
-        Assert.True(torn.ProgressNode!.ActiveSelf);
-        Assert.Single(torn.GraveNode.Children);
-        torn.Entity.DestroySelf();
+        var downed = The<DyingPlayerPerformer>();
+        Assert.True(downed.ProgressNode!.ActiveSelf);
+        Assert.Single(downed.GraveNode.Children);
+        downed.Entity.DestroySelf();
         Frames(2);
-        Assert.Empty(torn.GraveNode.Children);
+        Assert.Empty(downed.GraveNode.Children);
     }
 
     [Fact]
     public void The_area_outside_the_safe_zone_is_covered()
     {
-        Showcase.Open<ShrinkingSquare>();
+        Showcase.Open<SafeZone>();
         Frames(60);
         var battle = (SurvivalModeContext)GameStuff.GameContext!;
         var cover = SceneNode.Roots.SelectMany(root => root.GetAllBelow<MeshRenderer>()).First(mesh => mesh.ObjectName == "duwu");

@@ -4,25 +4,25 @@ namespace Skirmish.Client.Tests.Performers;
 public sealed class RenderingDeterminismTests : SceneTest
 {
     private const uint Seed = 3;
-    private const int DrawnFrames = 40 * 30;
+    private const int RenderedFrames = 40 * 30;
 
     [Fact]
     public void A_battle_is_the_same_with_and_without_graphics()
     {
-        var (frame, hash) = Watch();
+        var (frame, hash) = PlayRendered();
         Assert.InRange(frame, 500, int.MaxValue);
-        Assert.Equal(hash, PlayUnseen(frame));
+        Assert.Equal(hash, PlayHeadless(frame));
     }
 
     /// <summary>Several battles in the same process.</summary>
     [Fact]
     public void A_second_battle_can_be_rendered()
     {
-        var first = Watch();
-        Assert.Equal(first, Watch());
+        var first = PlayRendered();
+        Assert.Equal(first, PlayRendered());
     }
 
-    private (int Frame, ulong Hash) Watch()
+    private (int Frame, ulong Hash) PlayRendered()
     {
         GameObjectPoolMgr.ClearAll();
         GameObjectPoolMgr.CreateInstance();
@@ -30,7 +30,7 @@ public sealed class RenderingDeterminismTests : SceneTest
         while (!battle.Running)
             Frames(1);
         var read = Package.ReadCount;
-        Frames(DrawnFrames);
+        Frames(RenderedFrames);
         Assert.Equal(read, Package.ReadCount);
 
         var context = GameStuff.GameContext!;
@@ -40,11 +40,11 @@ public sealed class RenderingDeterminismTests : SceneTest
         return result;
     }
 
-    private static ulong PlayUnseen(int frame)
+    private static ulong PlayHeadless(int frame)
     {
         BattleHost.View = NoView.Instance;
         var info = GameCreateInfo.CreateSinglePlayer(Seed, 1001, 6, 4);
-        (info.RolesAtOnce, info.PlayerDatas[0].IsComputer) = (true, true);
+        (info.AutoAssignRoles, info.PlayerDatas[0].IsComputer) = (true, true);
         var context = GameContext.Create(info.MapConfig.Mode);
         context.Initialize(info);
         context.Start();

@@ -49,11 +49,11 @@ public sealed class SkillVisualTests : BattleSceneTest
     public void A_ready_revive_skill_has_an_effect_on_its_owner()
     {
         // Effects of the hero's buffs come and go in the meantime.
-        int Signs() => _hero.Performer!.ScaleNode.Children.Count(node => node.Get<WeaponEmitPerformer>());
+        int Effects() => _hero.Performer!.ScaleNode.Children.Count(node => node.Get<WeaponEmitPerformer>());
         var skill = Give<SkillRevive>(new SkillReviveMeta { ValidEffect = Jet });
-        Assert.Equal(1, Signs());
+        Assert.Equal(1, Effects());
         skill.ChangeState(SkillState.Cooldown);
-        Assert.Equal(0, Signs());
+        Assert.Equal(0, Effects());
     }
 
     [Fact]

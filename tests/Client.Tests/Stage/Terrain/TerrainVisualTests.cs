@@ -11,7 +11,7 @@ public sealed class TerrainVisualTests : SceneTest
         GameObjectPoolMgr.ClearAll();
         SharedMaterialMapper.Clear();
         FrameLimiter.Rate = 30;
-        Showcase.Open<Grounds>();
+        Showcase.Open<TerrainTypes>();
         foreach (var walker in GameStuff.GameContext!.EntityMgr.EntityList.Where(entity => entity != GameStuff.LockEntity).ToArray())
             walker.DestroySelf();
         Frames(30);

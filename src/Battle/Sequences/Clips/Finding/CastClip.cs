@@ -9,8 +9,8 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
     protected CastClip()
     {
-        CanHit = collider => collider.UserData is Entity entity && Fits(entity);
-        Hit = collider =>
+        CanHit = collider => collider.UserData is Entity entity && Matches(entity);
+        AddHit = collider =>
         {
             if (!_hits.Contains((Entity)collider.UserData!))
                 _hits.Add((Entity)collider.UserData!);
@@ -18,7 +18,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
     }
 
     protected Predicate<SimCollider> CanHit { get; }
-    protected Action<SimCollider> Hit { get; }
+    protected Action<SimCollider> AddHit { get; }
     protected Entity? Executor => Meta.ExecEnt.GetEntity(Param);
 
     public override void OnTick()
@@ -38,10 +38,10 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
         _hits.Clear();
     }
 
-    /// <summary>Calls <see cref="Hit"/> for all colliders in the shape that pass <see cref="CanHit"/>.</summary>
+    /// <summary>Calls <see cref="AddHit"/> for all colliders in the shape that pass <see cref="CanHit"/>.</summary>
     protected abstract void Cast();
 
-    protected virtual bool Fits(Entity entity) =>
+    protected virtual bool Matches(Entity entity) =>
         !entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
         && TargetFilter.Check(Meta.Filters, Context, Executor, entity);
 

@@ -6,11 +6,11 @@ public sealed class FcGetChildEntity : FunctionClipTick<FcGetChildEntity, FcGetC
 {
     public override void OnTick()
     {
-        var parts = Meta.Ent.GetEntity(Param)?.GetComponent<ComChildEntity>()?.Entityies;
+        var children = Meta.Ent.GetEntity(Param)?.GetComponent<ComChildEntity>()?.Entityies;
         var count = 0;
-        for (var i = 0; i < parts?.Count; i++)
+        for (var i = 0; i < children?.Count; i++)
         {
-            if (parts[i] is not { } child || Meta.Ids is not [] && Array.IndexOf(Meta.Ids, child.ResID) < 0)
+            if (children[i] is not { } child || Meta.Ids is not [] && Array.IndexOf(Meta.Ids, child.ResID) < 0)
                 continue;
 
             if (Meta.StoreIdx != FsParamIndex.Invalid)

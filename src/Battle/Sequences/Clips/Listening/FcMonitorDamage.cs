@@ -17,7 +17,7 @@ public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDam
         if (!IsRunning
             || Meta.CheckSrc && source != Entity
             || Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, target.UnitFlag)
-            || !info.Fits(Meta.DmgType, Meta.AtkFlag)
+            || !info.Matches(Meta.DmgType, Meta.AtkFlag)
             || !TargetFilter.Check(Meta.Filter, Context, Entity, target.Entity))
             return;
 

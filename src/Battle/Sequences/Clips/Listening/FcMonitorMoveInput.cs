@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stores the movement input of a player. If a bot controls the player, stores the direction in which that would aim.</summary>
+/// <summary>Stores the movement input of a player. If a bot controls the player, stores the direction in which the bot aims.</summary>
 [ResMeta(typeof(FcMonitorMoveInputMeta))]
 public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMonitorMoveInputMeta>
 {
-    private const int BestLevel = 10;
+    private const int MaxLevel = 10;
 
-    private readonly Predicate<Entity> _fits;
+    private readonly Predicate<Entity> _matchesAiFilter;
 
     public FcMonitorMoveInput() =>
-        _fits = entity => TargetFilter.Check(Meta.AiFilter, Context, Meta.Target.GetEntity(Param).GetOwnerEntity(), entity);
+        _matchesAiFilter = entity => TargetFilter.Check(Meta.AiFilter, Context, Meta.Target.GetEntity(Param).GetOwnerEntity(), entity);
 
     public override void OnStart()
     {
@@ -47,7 +47,7 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
         if (FindAim(owner, player, start) is not { } aim)
             return;
 
-        var bias = FixedMath.FixLerp(Meta.AiBiasMin, Meta.AiBiasMax, (BestLevel - player.AiLvl) * FixedMath.One / BestLevel);
+        var bias = FixedMath.FixLerp(Meta.AiBiasMin, Meta.AiBiasMax, (MaxLevel - player.AiLvl) * FixedMath.One / MaxLevel);
         Store((aim - start).Rotated(Context.Random.NextLong(-bias, bias)).Normalized);
     }
 
@@ -56,7 +56,8 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
         if (owner.Unit is not ComPlayerUnit unit)
         {
             return Context.CollisionMgr.FindNearestInCircle(
-                start, Meta.AiRadius.GetLength(Param), (int)player.CampId, Meta.AiCct, (uint)Meta.AiMask, _fits)?.Transform2D.Pos;
+                start, Meta.AiRadius.GetLength(Param), (int)player.CampId, Meta.AiCct, (uint)Meta.AiMask,
+                _matchesAiFilter)?.Transform2D.Pos;
         }
 
         if (unit.AI is not AiPlayerCommon ai)

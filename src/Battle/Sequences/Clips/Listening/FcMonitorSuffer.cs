@@ -16,7 +16,7 @@ public sealed class FcMonitorSuffer : ListenerClip<FcMonitorSuffer, FcMonitorSuf
     {
         if (!IsRunning
             || victim != Entity
-            || !info.Fits(Meta.DmgType, Meta.AtkFlag)
+            || !info.Matches(Meta.DmgType, Meta.AtkFlag)
             || !TargetFilter.Check(Meta.Filter, Context, victim, attacker))
             return;
 

@@ -18,7 +18,7 @@ public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
         _speedY = GameConfig.Instance.Gravity * DurationMs / 2000;
         _entity = Meta.Ent.GetEntity(Param);
         if (_entity.Value is { } entity)
-            MovementLock.Hold(entity);
+            MovementLock.Apply(entity);
     }
 
     public override void OnUpdate(int timeMs)

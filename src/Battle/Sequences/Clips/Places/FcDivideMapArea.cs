@@ -21,7 +21,7 @@ public sealed class FcDivideMapArea : FunctionClipTick<FcDivideMapArea, FcDivide
         {
             for (var column = 0; column < columns; column++)
             {
-                var slot = order.GetPlace(column, row, columns, rows);
+                var slot = order.GetIndex(column, row, columns, rows);
                 Param.SetVector((int)Meta.StoreIdx + slot, first + new Vector2d(column * step.x, row * step.y));
             }
         }
@@ -59,7 +59,7 @@ public enum DivideStoreOrder
 public static class DivideStoreOrderExtensions
 {
     /// <summary>Returns the index of an area in the given order. Columns are counted from the left, rows from the bottom.</summary>
-    public static int GetPlace(this DivideStoreOrder order, int column, int row, int columns, int rows)
+    public static int GetIndex(this DivideStoreOrder order, int column, int row, int columns, int rows)
     {
         var (fromRight, fromTop) = (columns - 1 - column, rows - 1 - row);
         return order switch

@@ -22,14 +22,14 @@ public sealed class FcWaitCollision : EntityWaitClip<FcWaitCollision, FcWaitColl
 
     private void OnContact(SimCollider other, CollisionPair pair)
     {
-        if (!IsWaiting || !Counts(other, pair))
+        if (!IsWaiting || !Matches(other, pair))
             return;
 
         Param.SetEntity((int)Meta.StoreIdx, other.UserData as Entity);
         Succeed();
     }
 
-    private bool Counts(SimCollider other, CollisionPair pair)
+    private bool Matches(SimCollider other, CollisionPair pair)
     {
         var entity = other.UserData as Entity;
         return (pair.Status == CollisionStatus.Enter || Meta.StayTriggerTag && pair.Status == CollisionStatus.Stay)

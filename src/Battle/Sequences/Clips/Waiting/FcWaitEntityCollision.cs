@@ -25,14 +25,14 @@ public sealed class FcWaitEntityCollision : EntityWaitClip<FcWaitEntityCollision
 
     private void OnContact(Entity other, CollisionPair pair)
     {
-        if (!IsWaiting || pair.Status != CollisionStatus.Enter || !Counts(other))
+        if (!IsWaiting || pair.Status != CollisionStatus.Enter || !Matches(other))
             return;
 
         Param.SetEntity((int)Meta.StoreIdx, other);
         Succeed();
     }
 
-    private bool Counts(Entity other) =>
+    private bool Matches(Entity other) =>
         other != Meta.Ignore.GetEntity(Param)
         && !other.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
         && TargetFilter.Check(Meta.Filter, Context, Entity, other);

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Waits until an entity exists, is alive or is enabled, or until it no longer is. Unlike other waiting clips, it keeps running until its
-/// end after the condition was met.
+/// Waits until an entity exists, is alive or is enabled, or until it no longer is. If this happens while the clip runs, the clip
+/// continues until its end, unlike other waiting clips.
 /// </summary>
 [ResMeta(typeof(FcWaitEntityStateMeta))]
 public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEntityStateMeta>
@@ -35,7 +35,7 @@ public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEn
     public override void OnStop()
     {
         if (_isWaiting)
-            Decide(Meta.Fail);
+            RunFinalAction(Meta.Fail);
 
         if (_entity.Value is { } entity)
             Unsubscribe(entity);
@@ -51,12 +51,12 @@ public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEn
 
     private void Check()
     {
-        var holds = _entity.Value is { Destroyed: false } entity && Meta.CheckType.Holds(entity);
-        if (_isWaiting && holds == Meta.Value)
-            Decide(Meta.Success);
+        var isMet = _entity.Value is { Destroyed: false } entity && Meta.CheckType.Holds(entity);
+        if (_isWaiting && isMet == Meta.Value)
+            RunFinalAction(Meta.Success);
     }
 
-    private void Decide(FsAction action)
+    private void RunFinalAction(FsAction action)
     {
         _isWaiting = false;
         action.DoAction(this);

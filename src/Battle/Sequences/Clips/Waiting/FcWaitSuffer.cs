@@ -20,7 +20,7 @@ public sealed class FcWaitSuffer : EntityWaitClip<FcWaitSuffer, FcWaitSufferMeta
 
     private void OnSuffer(Entity victim, Entity? attacker, ref AttackInfo info)
     {
-        if (IsWaiting && victim == Entity && info.Fits(Meta.DmgType, Meta.AtkFlag))
+        if (IsWaiting && victim == Entity && info.Matches(Meta.DmgType, Meta.AtkFlag))
             Succeed();
     }
 }

@@ -12,7 +12,7 @@ public sealed class GesCtrlArea : GameEndScenario
     {
         var area = ((CtrlAreaModeContext)GameStuff.GameContext!).CtrlArea?.Entity;
         if (area != null)
-            LookAt(area.Transform2D.Pos, 0.5f, CloseUp);
+            LookAt(area.Transform2D.Pos, 0.5f, MediumView);
         yield return Wait.Seconds(1.5f);
 
         if (ResultData.WinCamp != 0 && area?.Performer?.PerformerObj is CtrlAreaPerformer performer)

@@ -12,7 +12,7 @@ public sealed class GesEscort : GameEndScenario
     {
         var cart = ((EscortModeContext)GameStuff.GameContext!).EscortObject;
         if (cart != null)
-            LookAt(cart.Entity.Transform2D.Pos, 0.5f, Near);
+            LookAt(cart.Entity.Transform2D.Pos, 0.5f, CloseView);
         yield return Wait.Seconds(1);
 
         if (ResultData.WinCamp == Escorts && cart?.TargetEntity?.Performer is { } goal

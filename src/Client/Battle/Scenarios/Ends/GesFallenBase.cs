@@ -14,7 +14,7 @@ public abstract class GesFallenBase(float smoothTime) : GameEndScenario
         var fallen = ResultData.WinCamp is 1 or 2
             ? ((IBaseInfoMonitor)battle).GetCampBaseEntity(GameCommon.OtherCamp(ResultData.WinCamp))
             : null;
-        LookAt(fallen?.Transform2D.BodyCenterPos ?? battle.Map.GetCenterPos(), smoothTime, CloseUp);
+        LookAt(fallen?.Transform2D.BodyCenterPos ?? battle.Map.GetCenterPos(), smoothTime, MediumView);
         yield return Wait.Seconds(1);
 
         var tower = fallen?.Performer?.PerformerObj as BaseTowerPerformer;

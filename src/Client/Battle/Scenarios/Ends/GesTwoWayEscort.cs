@@ -10,7 +10,7 @@ public sealed class GesTwoWayEscort : GameEndScenario
     {
         var bomb = ((TwoWayEscortModeContext)GameStuff.GameContext!).EscortObject;
         if (bomb != null)
-            LookAt(bomb.Entity.Transform2D.Pos, 0.5f, Near);
+            LookAt(bomb.Entity.Transform2D.Pos, 0.5f, CloseView);
         yield return Wait.Seconds(1);
 
         if (ResultData.WinCamp == 0 || bomb is not { IsFinish: true })

@@ -8,7 +8,7 @@ public abstract class GesWholeMap : GameEndScenario
     protected override IEnumerator RunCoroutine()
     {
         var map = GameStuff.GameContext!.Map;
-        LookAt(map.GetCenterPos(), 0.5f, FillPicture(map.Size.ToVector2() / 2));
+        LookAt(map.GetCenterPos(), 0.5f, FillScreen(map.Size.ToVector2() / 2));
         yield return Wait.Seconds(1.5f);
         BeforeResult();
         yield return ShowBattleResultUI(ResultData.WinCamp);
@@ -17,6 +17,6 @@ public abstract class GesWholeMap : GameEndScenario
     protected virtual void BeforeResult() { }
 
     // Returns only the half extent that limits the view. The camera calculates the other one from the aspect ratio of the window.
-    private static Vector2 FillPicture(Vector2 half) =>
+    private static Vector2 FillScreen(Vector2 half) =>
         Display.Size.X / Display.Size.Y > half.X / half.Y ? half with { Y = 0 } : half with { X = 0 };
 }

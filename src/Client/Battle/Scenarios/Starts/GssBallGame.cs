@@ -4,7 +4,10 @@ namespace Skirmish.Client;
 
 /// <summary>Shows the ball, the goal to score in, and the home area.</summary>
 /// <param name="target">Text key of the instruction.</param>
-public abstract class GssBallGame<TCfg>(string target, float blinkTime, float wayTime, float goalTime) : GameStartScenario
+/// <param name="blinkTime">Seconds for which the ball blinks.</param>
+/// <param name="moveTime">Seconds for the camera movement to the goal.</param>
+/// <param name="goalTime">Seconds for which the goal is shown after it has started to blink.</param>
+public abstract class GssBallGame<TCfg>(string target, float blinkTime, float moveTime, float goalTime) : GameStartScenario
     where TCfg : BallModeConfig
 {
     private const float BlinkInterval = 0.15f;
@@ -12,7 +15,7 @@ public abstract class GssBallGame<TCfg>(string target, float blinkTime, float wa
     protected override IEnumerator RunCoroutine()
     {
         var battle = (BallModeContext<TCfg>)GameStuff.GameContext!;
-        LookAt(Map.GetCenterPos(), 0, CloseUp);
+        LookAt(Map.GetCenterPos(), 0, MediumView);
         UIBattleFlyTips.Show(Texts.Get(target), 0);
         yield return Wait.Seconds(0.5f);
 
@@ -21,7 +24,7 @@ public abstract class GssBallGame<TCfg>(string target, float blinkTime, float wa
 
         var goal = battle.GetGoal(EnemyCamp);
         if (goal != null)
-            LookAt(goal.Transform2D.Pos, wayTime, CloseUp);
+            LookAt(goal.Transform2D.Pos, moveTime, MediumView);
         yield return Wait.Seconds(1.5f);
 
         Blink(goal, BlinkInterval, 1.5f);

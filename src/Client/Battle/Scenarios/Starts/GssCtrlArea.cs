@@ -21,7 +21,7 @@ public sealed class GssCtrlArea : GameStartScenario
     {
         var area = ((CtrlAreaModeContext)GameStuff.GameContext!).CtrlArea?.Entity;
         if (area != null)
-            LookAt(area.Transform2D.Pos, 0, CloseUp);
+            LookAt(area.Transform2D.Pos, 0, MediumView);
         yield return IsFirstRound ? Introduce(area) : Show(area);
 
         LookAt(Map.GetCenterPos(), 0.5f, Map.Size.ToVector2() / 2);

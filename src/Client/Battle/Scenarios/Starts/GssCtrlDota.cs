@@ -13,42 +13,42 @@ public sealed class GssCtrlDota : GameStartScenario
     {
         var battle = (DotaModeContext)GameStuff.GameContext!;
         var (enemy, own) = (battle.GetCampBaseEntity(EnemyCamp)!, battle.GetCampBaseEntity(OwnCamp)!);
-        LookAt(enemy.Transform2D.Pos, 0, CloseUp);
+        LookAt(enemy.Transform2D.Pos, 0, MediumView);
         UIBattleFlyTips.Show(Texts.Get("GameTargetTips_1"), 3.5f);
         yield return Wait.Seconds(1.5f);
         Blink(enemy, 0.1f, 1.5f);
         yield return Wait.Seconds(2.5f);
 
-        var way = GetWay(enemy, own);
-        foreach (var point in GetPosByTime(way, Math.Max(GetLength(way) / MaxRunSeconds, MinSpeed)))
+        var path = GetPath(enemy, own);
+        foreach (var point in GetPosByTime(path, Math.Max(GetLength(path) / MaxRunSeconds, MinSpeed)))
         {
-            LookAt(new Vector2d(point), 0.5f, CloseUp);
+            LookAt(new Vector2d(point), 0.5f, MediumView);
             yield return null;
         }
 
-        LookAt(own.Transform2D.Pos, 0.5f, CloseUp);
+        LookAt(own.Transform2D.Pos, 0.5f, MediumView);
         yield return Wait.Seconds(0.5f);
-        LookAt(Map.GetBornPointCenter(OwnCamp), 0.5f, CloseUp);
+        LookAt(Map.GetBornPointCenter(OwnCamp), 0.5f, MediumView);
         yield return Wait.Seconds(1);
     }
 
     /// <summary>
-    /// Returns one position per rendered frame on the way from the first node to the last. The speed is in cells per second of real
+    /// Returns one position per rendered frame on the path from the first node to the last. The speed is in cells per second of real
     /// time.
     /// </summary>
     public static IEnumerable<Vector2> GetPosByTime(IReadOnlyList<Vector2> nodes, float speed)
     {
-        var (last, walked) = (Clock.RealTime, 0f);
+        var (last, moved) = (Clock.RealTime, 0f);
         for (var i = 1; i < nodes.Count; i++)
         {
             var length = Vector2.Distance(nodes[i - 1], nodes[i]);
-            while (walked < length)
+            while (moved < length)
             {
-                yield return Vector2.Lerp(nodes[i - 1], nodes[i], walked / length);
-                walked += (float)(Clock.RealTime - last) * speed;
+                yield return Vector2.Lerp(nodes[i - 1], nodes[i], moved / length);
+                moved += (float)(Clock.RealTime - last) * speed;
                 last = Clock.RealTime;
             }
-            walked -= length;
+            moved -= length;
         }
 
         if (nodes.Count > 0)
@@ -56,7 +56,7 @@ public sealed class GssCtrlDota : GameStartScenario
     }
 
     /// <summary>Joins the path of the first base and the reversed path of the other one.</summary>
-    private static List<Vector2> GetWay(Entity from, Entity to) =>
+    private static List<Vector2> GetPath(Entity from, Entity to) =>
     [
         from.Transform2D.Pos.ToVector2(), .. PathOf(from), .. PathOf(to).Reverse(), to.Transform2D.Pos.ToVector2(),
     ];
@@ -64,5 +64,5 @@ public sealed class GssCtrlDota : GameStartScenario
     private static IEnumerable<Vector2> PathOf(Entity entity) =>
         (entity.Unit as ComBaseUnit)?.Path?.NodeList.Select(cell => new Vector2(cell.x + 0.5f, cell.y + 0.5f)) ?? [];
 
-    private static float GetLength(List<Vector2> way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
+    private static float GetLength(List<Vector2> path) => path.Zip(path.Skip(1), Vector2.Distance).Sum();
 }

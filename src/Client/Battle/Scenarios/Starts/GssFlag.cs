@@ -21,12 +21,12 @@ public sealed class GssFlag : GameStartScenario
         yield return Wait.Seconds(0.5f);
     }
 
-    private IEnumerator Show(Entity? thing, float wayTime)
+    private IEnumerator Show(Entity? entity, float moveTime)
     {
-        if (thing != null)
-            LookAt(thing.Transform2D.Pos, wayTime);
+        if (entity != null)
+            LookAt(entity.Transform2D.Pos, moveTime);
         yield return Wait.Seconds(1.5f);
-        Blink(thing, BlinkInterval, 1.5f);
+        Blink(entity, BlinkInterval, 1.5f);
         yield return Wait.Seconds(2);
     }
 }

@@ -1,4 +1,4 @@
 namespace Skirmish.Client;
 
 [GameMode(GameMode.Football)]
-public sealed class GssFootball() : GssBallGame<FootballModeConfig>("GameTargetTips_4", blinkTime: 1, wayTime: 0.5f, goalTime: 2.5f);
+public sealed class GssFootball() : GssBallGame<FootballModeConfig>("GameTargetTips_4", blinkTime: 1, moveTime: 0.5f, goalTime: 2.5f);

@@ -11,7 +11,7 @@ public abstract class GssLineUp(string target) : GssOverview(target)
 
     protected override IEnumerator Highlight()
     {
-        // Players without a role have no entity yet.
+        // Players without a fighter have no entity yet.
         _roles = [.. GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.RoleEntity).OfType<Entity>()];
         ShowAll(false);
         yield return Wait.Seconds(0.5f);
@@ -21,7 +21,7 @@ public abstract class GssLineUp(string target) : GssOverview(target)
             Reveal(role);
             yield return Wait.Seconds(0.5f);
         }
-        Tell(2);
+        ShowInstruction(2);
         yield return Wait.Seconds(2);
     }
 
@@ -39,12 +39,12 @@ public abstract class GssLineUp(string target) : GssOverview(target)
 
     private static void Reveal(Entity role)
     {
-        if (role.Performer is not { } look)
+        if (role.Performer is not { } performer)
             return;
 
         var config = GameConfig.Instance;
-        look.RootNode.SetActive(true);
-        GameStuff.ShowEffect(SkinUtility.Find<SceneNode>(config.RebirthEffect, role.SkinId), look.ScaleNode, EffectTime);
-        AudioManager.Instance.PlaySound(config.RebirthAudio, look.RootNode);
+        performer.RootNode.SetActive(true);
+        GameStuff.ShowEffect(SkinUtility.Find<SceneNode>(config.RebirthEffect, role.SkinId), performer.ScaleNode, EffectTime);
+        AudioManager.Instance.PlaySound(config.RebirthAudio, performer.RootNode);
     }
 }

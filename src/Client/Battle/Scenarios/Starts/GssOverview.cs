@@ -18,5 +18,5 @@ public abstract class GssOverview(string target) : GameStartScenario
 
     protected virtual void MoveCamera() => LookHome(0.5f);
 
-    protected void Tell(float seconds) => UIBattleFlyTips.Show(Texts.Get(target), seconds);
+    protected void ShowInstruction(float seconds) => UIBattleFlyTips.Show(Texts.Get(target), seconds);
 }

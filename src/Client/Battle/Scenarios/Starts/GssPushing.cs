@@ -19,7 +19,7 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
     /// <summary>Text key of the instruction.</summary>
     protected abstract string Target { get; }
 
-    protected abstract Entity? Thing { get; }
+    protected abstract Entity? PushedObject { get; }
     protected abstract Entity? Goal { get; }
 
     /// <summary>Returns the path along which the own side pushes the object.</summary>
@@ -27,23 +27,23 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
 
     protected override IEnumerator RunCoroutine()
     {
-        if (Thing is not { } thing)
+        if (PushedObject is not { } pushed)
             yield break;
 
-        LookAt(thing.Transform2D.Pos, 0);
+        LookAt(pushed.Transform2D.Pos, 0);
         UIBattleFlyTips.Show(Texts.Get(Target), 0);
         yield return Wait.Seconds(1.5f);
 
-        Blink(thing, 0.1f, 1.5f);
+        Blink(pushed, 0.1f, 1.5f);
         yield return Wait.Seconds(2.5f);
 
-        var way = GetWay(thing);
-        var fits = ShowWhole(way);
+        var positions = GetPositions(pushed);
+        var fits = ShowWholePath(positions);
         yield return Wait.Seconds(1.5f);
 
         if (!keepInstruction)
             UIBattleFlyTips.Hide();
-        yield return RunAlong(way, follows: !fits);
+        yield return MoveEffectAlong(positions, follows: !fits);
 
         UIBattleFlyTips.Hide();
         LookHome(0.5f);
@@ -56,36 +56,36 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
         base.OnStop();
     }
 
-    private List<Vector3> GetWay(Entity thing)
+    private List<Vector3> GetPositions(Entity pushed)
     {
-        List<Vector3> way = [new(thing.Transform2D.Pos.ToVector2(), 0)];
+        List<Vector3> positions = [new(pushed.Transform2D.Pos.ToVector2(), 0)];
         var path = GetGridPath();
         for (var node = path; node != null; node = node.Next)
-            way.Add(new(node.Pos.x + 0.5f, node.Pos.y + 0.5f, 0));
+            positions.Add(new(node.Pos.x + 0.5f, node.Pos.y + 0.5f, 0));
         path.UnlinkAndRecycleList();
-        return way;
+        return positions;
     }
 
     /// <summary>Shows the whole path if it fits on the screen, or else its beginning. Returns whether it fits.</summary>
-    private bool ShowWhole(List<Vector3> way)
+    private bool ShowWholePath(List<Vector3> positions)
     {
-        var (low, high) = (way.Aggregate(Vector3.Min).Flat, way.Aggregate(Vector3.Max).Flat);
+        var (low, high) = (positions.Aggregate(Vector3.Min).Flat, positions.Aggregate(Vector3.Max).Flat);
         var (half, maxHalfExt) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
         var fits = half.X <= maxHalfExt.X && half.Y <= maxHalfExt.Y;
-        LookAt(new Vector2d(fits ? (low + high) / 2 : way[0].Flat), 0.5f, fits ? half : maxHalfExt);
+        LookAt(new Vector2d(fits ? (low + high) / 2 : positions[0].Flat), 0.5f, fits ? half : maxHalfExt);
         return fits;
     }
 
-    private IEnumerator RunAlong(List<Vector3> way, bool follows)
+    private IEnumerator MoveEffectAlong(List<Vector3> positions, bool follows)
     {
         _pathEffect = ResourceManagerExt.LoadAndInstantiate(PathEffectRes, GameStuff.DynRoot);
         if (!_pathEffect)
             yield break;
 
-        var length = way.Zip(way.Skip(1), Vector3.Distance).Sum();
+        var length = positions.Zip(positions.Skip(1), Vector3.Distance).Sum();
         var speed = Math.Max(length / MaxRunSeconds, MinSpeed);
-        ObjectPathMover.StartMove(_pathEffect, way, speed);
-        for (var left = length / speed; left > 0; left -= Clock.Step)
+        ObjectPathMover.StartMove(_pathEffect, positions, speed);
+        for (var left = length / speed; left > 0; left -= Clock.DeltaTime)
         {
             if (follows)
                 LookAt(new Vector2d(_pathEffect.Position.Flat), 0.5f, GameWorld.Instance.GameCamera.MaxHalfExt);

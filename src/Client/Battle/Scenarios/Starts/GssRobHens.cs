@@ -11,7 +11,7 @@ public sealed class GssRobHens() : GssOverview("GameTargetTips_15")
         yield return Wait.Seconds(0.5f);
         BlinkHens();
         yield return Wait.Seconds(0.5f);
-        Tell(2);
+        ShowInstruction(2);
         yield return Wait.Seconds(4);
         BlinkHens();
     }

@@ -22,7 +22,7 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
 
     protected override IEnumerator Highlight()
     {
-        Tell(4);
+        ShowInstruction(4);
         yield return Wait.Seconds(2);
 
         var blink = ObjectBlinker.DoBlink(0.1f, _blinkObjs);

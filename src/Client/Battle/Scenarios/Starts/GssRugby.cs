@@ -1,4 +1,4 @@
 namespace Skirmish.Client;
 
 [GameMode(GameMode.Rugby)]
-public sealed class GssRugby() : GssBallGame<RugbyModeConfig>("GameTargetTips_7", blinkTime: 0.8f, wayTime: 0.1f, goalTime: 2);
+public sealed class GssRugby() : GssBallGame<RugbyModeConfig>("GameTargetTips_7", blinkTime: 0.8f, moveTime: 0.1f, goalTime: 2);

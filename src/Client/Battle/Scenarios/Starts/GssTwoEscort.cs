@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class GssTwoEscort() : GssPushing(keepInstruction: false, goalTime: 2.5f)
 {
     protected override string Target => "GameTargetTips_6";
-    protected override Entity? Thing => Bomb?.Entity;
+    protected override Entity? PushedObject => Bomb?.Entity;
     protected override Entity? Goal => Bomb?.GetTargetEntity(EnemyCamp);
 
     private static ComTwoWayEscortObject? Bomb => ((TwoWayEscortModeContext)GameStuff.GameContext!).EscortObject;

@@ -62,7 +62,7 @@ public class UIAwardItem : PrefabInstance
         UIUtility.SetText(TxtDis, DiscountText());
         UIUtility.SetActive(ObjDis, awd.Type == Msg.ITEMTYPE.DiscountTicket);
         UIUtility.SetText(TxtName, IsPortrait ? AwardTips.DescribePicture(awd) : HasRoomForName() ? AwardName : "");
-        UIUtility.SetActive(ObjGot, IsSingle && Holding.CountOf(Item.Of(awd)) > 0);
+        UIUtility.SetActive(ObjGot, IsSingle && ItemStorage.CountOf(Item.Of(awd)) > 0);
         UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
         UIUtility.SetActive(ObjGive, awd.Type == Msg.ITEMTYPE.LotteryTicket);
         return true;
@@ -87,16 +87,16 @@ public class UIAwardItem : PrefabInstance
 
     private void ShowPicture(Msg.Award awd)
     {
-        var inPerson = BigMode && ShowNode && ShowNode.Show(Item.Of(awd));
-        if (ShowNode && !inPerson)
+        var hasPreview = BigMode && ShowNode && ShowNode.Show(Item.Of(awd));
+        if (ShowNode && !hasPreview)
             ShowNode.Show(0);
-        Icon.SceneNode.SetActive(!inPerson);
+        Icon.SceneNode.SetActive(!hasPreview);
         if (Border)
             AwardIcons.RarityOf(awd).Frame(Border);
 
         // Stops the animation of the previous picture.
-        if (Icon.SceneNode.Get<AnimatedIcon>() is { } moving)
-            DestroyNow(moving);
+        if (Icon.SceneNode.Get<AnimatedIcon>() is { } animation)
+            DestroyNow(animation);
         if (awd.Type == Msg.ITEMTYPE.HeadPic)
             Util.SetPortraitContent(Icon, (uint)awd.Para.FirstOrDefault());
         else if (awd.Type == Msg.ITEMTYPE.HeadPicFrame)

@@ -15,7 +15,7 @@ public class CurrencyCounter : Component
     public void Show(Msg.ITEMTYPE kind)
     {
         Kind = kind;
-        _attr = SelfPlayerInfo.Instance.FindAttr(kind) ?? throw new ArgumentException($"{kind} is no currency");
+        _attr = SelfPlayerInfo.Instance.FindAttr(kind) ?? throw new ArgumentException($"{kind} is not a currency");
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.Token, (uint)kind);
         this.Watch(Refresh, _attr.ValueChangeDelg);
     }

@@ -57,7 +57,7 @@ public sealed class LevelRise : Component
             Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, LineSeconds);
             yield return Wait.Seconds(LineSeconds);
         }
-        for (var part = 0f; part < 1; part += Clock.Step / (2 * LineSeconds))
+        for (var part = 0f; part < 1; part += Clock.DeltaTime / (2 * LineSeconds))
         {
             TxtExp.Text = Describe((uint)(part * _addExp));
             yield return null;

@@ -5,7 +5,9 @@ public static class RolePictures
 {
     /// <summary>Shows the fighter in the outfit that the player has chosen for it, or in its default outfit.</summary>
     public static Sprite? FigureOf(uint role) =>
-        SkinDataMgr.Instance.GetUseSkinByRoleId(role) is { } worn ? FigureOf(worn) : IconSpriteManager.Get(IconSpriteType.RolePortrait, role);
+        SkinDataMgr.Instance.GetUseSkinByRoleId(role) is { } skin
+            ? FigureOf(skin)
+            : IconSpriteManager.Get(IconSpriteType.RolePortrait, role);
 
     /// <summary>The full-body picture of an outfit. Falls back to its portrait if there is none.</summary>
     public static Sprite? FigureOf(SkinData skin)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A fighter's experience after a battle: the bar fills with what it gained, once per level.</summary>
+/// <summary>A fighter's experience after a battle. The bar fills up once for each gained level, and then to the current progress.</summary>
 public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 {
     public PreviewSlot ObjRole;
@@ -10,8 +10,8 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     public Label TxtLv;
     public Slider SliExp;
 
-    /// <summary>The progress as numbers.</summary>
-    public Label TxtWay;
+    /// <summary>The progress in numbers: the experience in this level, and the amount for the next one.</summary>
+    public Label TxtProgress;
 
     /// <summary>The experience gained.</summary>
     public Label TxtExp;
@@ -59,7 +59,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         TxtExp.SceneNode.SetActive(_roleData is { IsOwn: true });
         TxtExp.Text = Texts.Get("BA_Exp_Add_Pro", change.AwardExp);
         ShowLevel();
-        ShowWay(RoleData.GetLvShare(_level, exp));
+        ShowProgress(RoleData.GetLvProgress(_level, exp));
     }
 
     public void ShowExpChange()
@@ -78,7 +78,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         TxtPro.SetActive(_lastExp.Lvl > 0);
         _level = _roleData.Lv;
         ShowLevel();
-        ShowWay(_roleData.LvShare);
+        ShowProgress(_roleData.LvProgress);
     }
 
     protected override void OnDisable() => StopSound();
@@ -91,9 +91,9 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
             for (var left = _lastExp.Lvl; left > 0; left--)
             {
                 yield return MoveBar(1);
-                yield return GainLevel();
+                yield return ShowNewLevel();
             }
-            yield return MoveBar(RoleData.GetLvShare(_level, _lastExp.LeftExp));
+            yield return MoveBar(RoleData.GetLvProgress(_level, _lastExp.LeftExp));
             StopSound();
         }
         Finished.Raise(this);
@@ -102,19 +102,19 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     private IEnumerator MoveBar(float end)
     {
         var start = SliExp.Value;
-        for (var time = 0f; time < OneTimesDur * (end - start); time += Clock.Step)
+        for (var time = 0f; time < OneTimesDur * (end - start); time += Clock.DeltaTime)
         {
-            ShowWay(start + time / OneTimesDur);
+            ShowProgress(start + time / OneTimesDur);
             yield return null;
         }
-        ShowWay(end);
+        ShowProgress(end);
     }
 
-    private IEnumerator GainLevel()
+    private IEnumerator ShowNewLevel()
     {
         _level++;
         ShowLevel();
-        ShowWay(0);
+        ShowProgress(0);
         TxtPro.SetActive(true);
         PSMove.Play();
         AudioManager.Instance.PlaySound(AudioLvUp);
@@ -125,10 +125,12 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 
     private void ShowLevel() => TxtLv.Text = Texts.Get("Common_Lv_1", _level);
 
-    private void ShowWay(float share)
+    private void ShowProgress(float progress)
     {
-        SliExp.Value = share;
-        TxtWay.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need } ? $"{MathF.Round(share * need)}/{need}" : Texts.Get("Role_Max");
+        SliExp.Value = progress;
+        TxtProgress.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need }
+            ? $"{MathF.Round(progress * need)}/{need}"
+            : Texts.Get("Role_Max");
     }
 
     private void StopSound()

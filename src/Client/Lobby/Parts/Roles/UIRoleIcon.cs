@@ -62,7 +62,7 @@ public sealed class UIRoleIcon : PrefabInstance<UIRoleIcon>
         UIUtility.SetActive(ImgFree, !onTrial && RoleDataMgr.Instance.LimitTimeRoleList.Contains(RoleId));
         UIUtility.SetActive(SliExp, role is { IsOwn: true } || onTrial);
         if (SliExp)
-            SliExp.Value = role?.LvShare ?? 0;
+            SliExp.Value = role?.LvProgress ?? 0;
         UIUtility.SetText(TxtLv, role == null ? "" : Texts.Get("Common_Lv_1", role.Lv));
     }
 

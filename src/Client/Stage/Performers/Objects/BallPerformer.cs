@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed class BallPerformer : EntityPerformer
 {
     private const float DegreesPerUnit = 100;
-    private const float Standing = 0.0001f;
+    private const float MinMovement = 0.0001f;
 
     [Optional] public SceneNode? RotNode;
 
@@ -17,7 +17,7 @@ public sealed class BallPerformer : EntityPerformer
         var way = pos - _lastPos;
         _lastPos = pos;
         var length = way.Length();
-        if (!RotNode || length <= Standing)
+        if (!RotNode || length <= MinMovement)
             return;
 
         var axis = new Vector3(way.Y, -way.X, 0) / length;

@@ -5,8 +5,8 @@ namespace Skirmish.Client;
 /// <summary>A tower or a base. Floats above the ground while it moves or attacks.</summary>
 public sealed class BaseTowerPerformer : EntityPerformer
 {
-    private const float Lift = 0.5f;
-    private const float ShowTime = 4, FirstPart = 1.5f;
+    private const float FloatHeight = 0.5f;
+    private const float ExplosionTime = 4, SecondExplosionDelay = 1.5f;
 
     [Optional] public SceneNode? HeightNode;
     [Optional] public SceneNode? FloatNode;
@@ -29,7 +29,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
         base.UpdatePresentation();
         var active = _entity.Unit is ComBaseUnit { AiState: AiState.Move or AiState.Attack };
         var height = HeightNode ? HeightNode.LocalPosition.Y : 0;
-        Show(active, active ? Math.Min(height + Clock.Step, Lift) : Math.Max(height - Clock.Step, 0));
+        Show(active, active ? Math.Min(height + Clock.DeltaTime, FloatHeight) : Math.Max(height - Clock.DeltaTime, 0));
         if (FloatNode)
             FloatNode.LocalPosition = new(0, active ? MathF.Sin(3 * (float)Clock.RealTime) * 0.02f : 0, 0);
     }
@@ -38,13 +38,13 @@ public sealed class BaseTowerPerformer : EntityPerformer
     public float ShowExplode()
     {
         StartRoutine(Explode());
-        return ShowTime;
+        return ExplosionTime;
     }
 
     protected override void OnInitialize()
     {
         var moves = _entity.Movable is { IsMoving: true };
-        Show(moves, moves ? Lift : 0);
+        Show(moves, moves ? FloatHeight : 0);
     }
 
     private void Show(bool active, float height)
@@ -59,12 +59,12 @@ public sealed class BaseTowerPerformer : EntityPerformer
     {
         var pos = SceneUtility.LogicToScenePos(_entity.Transform2D.BodyCenterPos);
         var winner = GameCommon.OtherCamp(_entity.CampId);
-        FinishEffect.Burst(ExplodeEffect1, pos, 1, winner, 5);
+        FinishEffect.Show(ExplodeEffect1, pos, 1, winner, 5);
         AudioManager.Instance.PlaySound(ExplodeAudio, pos);
         GameWorld.Instance.GameCamera.AddShake(0.2f, 2);
-        yield return Wait.Seconds(FirstPart);
+        yield return Wait.Seconds(SecondExplosionDelay);
 
-        FinishEffect.Burst(ExplodeEffect2, pos, 3, winner, 2);
+        FinishEffect.Show(ExplodeEffect2, pos, 3, winner, 2);
         SceneNode.SetActive(false);
         if (Ctrl.ShadowNode)
             Ctrl.ShadowNode.SetActive(false);

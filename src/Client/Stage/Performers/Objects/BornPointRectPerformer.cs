@@ -8,7 +8,7 @@ public sealed class BornPointRectPerformer : BornPointPerformer
     /// <summary>Frames around the area, half a cell inside its edge.</summary>
     public NineSlicedQuad[] Rect;
 
-    /// <summary>Templates of the tiles, of which one is chosen randomly for each cell. The first one is also the first tile.</summary>
+    /// <summary>Templates of the tiles. They are the first tiles themselves, and the other tiles are copies of random ones.</summary>
     [Optional] public SceneNode[] Center = [];
     [Optional] public SceneNode[] Left = [];
     [Optional] public SceneNode[] Top = [];
@@ -34,7 +34,7 @@ public sealed class BornPointRectPerformer : BornPointPerformer
         GenerateTiles(width - 2, 1, random, Bottom);
     }
 
-    /// <summary>Draw nodes that are higher on the screen behind the others.</summary>
+    /// <summary>Draws nodes that are higher on the screen behind the others.</summary>
     private static void AdjustZ(SceneNode? node)
     {
         foreach (var child in node ? node.Children : [])

@@ -5,7 +5,7 @@ public sealed class BornPointUnlockPerformer : EntityPerformer
 {
     public SceneNode NotifyNode;
 
-    /// <summary>Mirrored together with the model, so that its text stays readable.</summary>
+    /// <summary>Mirrored like its parent, which cancels out, so that its text stays readable.</summary>
     [Optional] public SceneNode? FlipNode;
 
     public float ShowTime = 3;

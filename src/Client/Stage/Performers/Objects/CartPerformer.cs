@@ -20,7 +20,7 @@ public abstract class CartPerformer<T> : ComPerformer<T> where T : ComBase
     protected CartPerformer() => _rebuildPath = RebuildPath;
 
     /// <summary>Must be called when the path changes.</summary>
-    protected Action PathUpdate => _rebuildPath;
+    protected Action OnPathUpdate => _rebuildPath;
 
     /// <summary>The side whose colour the path has.</summary>
     protected abstract uint TrackCamp { get; }

@@ -14,7 +14,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     [Optional] public Sprite? StopLightSprite;
     [Optional] public Sprite? MoveLightSprite;
 
-    /// <summary>Shakes the crystals, which are the children of its node.</summary>
+    /// <summary>Shakes the crystals when the goal is near. They are the children of its node.</summary>
     public ClipPlayer CrystalAnims;
 
     public string CrystalEffectPath = "";
@@ -26,7 +26,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     private readonly Action<int> _onReachCheckPoint;
 
     // The initial positions of the crystals. They are restored for each battle, because the model is pooled.
-    private (SceneNode Node, Vector3 Place)[] _load = [];
+    private (SceneNode Node, Vector3 StartPos)[] _crystals = [];
 
     public EscortObjPerformer() => _onReachCheckPoint = OnReachCheckPoint;
 
@@ -55,16 +55,16 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         var flown = 0;
         for (var time = 0f; time < FlyTime + FlyInterval * crystals.Length;)
         {
-            time += Clock.Step;
+            time += Clock.DeltaTime;
             for (var i = 0; i < crystals.Length; i++)
             {
-                var share = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
-                if (share > 0 && i >= flown)
+                var progress = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
+                if (progress > 0 && i >= flown)
                 {
                     flown++;
                     AudioManager.Instance.PlaySound(FinishAudio1);
                 }
-                if (crystals[i].Move(share * share))
+                if (crystals[i].Move(progress * progress))
                     ShowArrival(crystals[i].EndPos);
             }
             yield return null;
@@ -77,18 +77,18 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        if (_load.Length == 0)
-            _load = [.. CrystalAnims.SceneNode.Children.Select(node => (node, node.LocalPosition))];
-        foreach (var (node, place) in _load)
-            (node.LocalPosition, node.LocalScale) = (place, Vector3.One);
+        if (_crystals.Length == 0)
+            _crystals = [.. CrystalAnims.SceneNode.Children.Select(node => (node, node.LocalPosition))];
+        foreach (var (node, startPos) in _crystals)
+            (node.LocalPosition, node.LocalScale) = (startPos, Vector3.One);
         Com?.ReachCheckPointCallback += _onReachCheckPoint;
-        Com?.PathUpdateCallback += PathUpdate;
+        Com?.PathUpdateCallback += OnPathUpdate;
     }
 
     protected override void OnUninitialize()
     {
         Com?.ReachCheckPointCallback -= _onReachCheckPoint;
-        Com?.PathUpdateCallback -= PathUpdate;
+        Com?.PathUpdateCallback -= OnPathUpdate;
         base.OnUninitialize();
     }
 
@@ -114,7 +114,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     {
         if (CheckPointEffect != "" && Com!.GetCheckPoint(idx)?.Performer is { } point)
             GameStuff.ShowEffect(CheckPointEffect, point.RootNode, EffectTime);
-        PathUpdate();
+        OnPathUpdate();
     }
 
     private void ShowArrival(Vector2 pos)
@@ -138,12 +138,12 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         }
 
         /// <summary>Returns true once, when the crystal arrives.</summary>
-        public bool Move(float share)
+        public bool Move(float progress)
         {
-            var place = Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, share), Vector2.Lerp(_ctrlPos, EndPos, share), share);
-            _node.Position = new(place, _node.Position.Z);
-            _node.LocalScale = new(1 - share);
-            var arrives = share >= 1 && !_arrived;
+            var pos = Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, progress), Vector2.Lerp(_ctrlPos, EndPos, progress), progress);
+            _node.Position = new(pos, _node.Position.Z);
+            _node.LocalScale = new(1 - progress);
+            var arrives = progress >= 1 && !_arrived;
             _arrived |= arrives;
             return arrives;
         }

@@ -79,7 +79,7 @@ public sealed class RandomMapGridPerformer : EntityPerformer
 
     private IEnumerator FadeIn()
     {
-        for (var alpha = 0f; alpha < 1; alpha += Clock.Step / FadeInTime)
+        for (var alpha = 0f; alpha < 1; alpha += Clock.DeltaTime / FadeInTime)
         {
             SetAlpha(alpha);
             yield return null;

@@ -1,4 +1,4 @@
-// Unmet: what has a skeleton on a map is a unit, whose moves CharacterPerformer knows
+// Unreachable: all map objects with a skeleton are units, which use CharacterPerformer
 namespace Skirmish.Client;
 
 /// <summary>

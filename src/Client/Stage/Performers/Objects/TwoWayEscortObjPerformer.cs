@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>The bomb that both sides push toward the enemy's goal.</summary>
 public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObject>
 {
-    private const float FirstPart = 1.5f, LastPart = 1;
+    private const float SecondExplosionDelay = 1.5f, EndDelay = 1;
 
     /// <summary>Shown while the own side or the enemy pushes the bomb.</summary>
     [Optional] public Sprite? FrontLightSprite;
@@ -44,16 +44,16 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
     {
         var goal = Com!.GetTargetEntity(GameCommon.OtherCamp(finishCamp))?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
         var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
-        FinishEffect.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
+        FinishEffect.Show(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
         AudioManager.Instance.PlaySound(ExplodeAudio);
-        GameWorld.Instance.GameCamera.AddShake(0.2f, FirstPart);
-        yield return Wait.Seconds(FirstPart);
+        GameWorld.Instance.GameCamera.AddShake(0.2f, SecondExplosionDelay);
+        yield return Wait.Seconds(SecondExplosionDelay);
 
         if (goal)
             goal.Root.SetActive(false);
         Bomb.SetActive(false);
-        FinishEffect.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
-        yield return Wait.Seconds(LastPart);
+        FinishEffect.Show(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
+        yield return Wait.Seconds(EndDelay);
     }
 
     protected override GridPath GetGridPath(ComTwoWayEscortObject com) => com.GetGridPath(GameStuff.HostCamp);
@@ -65,12 +65,12 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
         if (Com is not { } bomb)
             return;
         ShowArea(bomb.Radius);
-        bomb.PathUpdateCallback += PathUpdate;
+        bomb.PathUpdateCallback += OnPathUpdate;
     }
 
     protected override void OnUninitialize()
     {
-        Com?.PathUpdateCallback -= PathUpdate;
+        Com?.PathUpdateCallback -= OnPathUpdate;
         base.OnUninitialize();
     }
 }

@@ -1,4 +1,4 @@
-// Unmet: the screens of a battle colour their pictures themselves
+// Unreachable: the code of battle screens sets the colours of their images
 namespace Skirmish.Client;
 
 public sealed class GraphicCampColorizer : CampColorizerImpl

@@ -1,4 +1,4 @@
-// Unmet: models show their side by colour, not by other parts
+// Unreachable: models show their side only by colour
 namespace Skirmish.Client;
 
 /// <summary>Replaces attachments of a skeleton for each side.</summary>

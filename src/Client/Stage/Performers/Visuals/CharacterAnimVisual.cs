@@ -21,7 +21,7 @@ public sealed class CharacterAnimVisual : IVisual
     /// </summary>
     public void Changed()
     {
-        if (!_meta.Loop || _meta.Priorty <= 0 || Find(make: false) is not { } character
+        if (!_meta.Loop || _meta.Priorty <= 0 || Find(create: false) is not { } character
             || character.SpineHelper.MainAnimPriority >= _meta.Priorty)
             return;
 
@@ -31,14 +31,14 @@ public sealed class CharacterAnimVisual : IVisual
 
     public void Release()
     {
-        if (_meta.StopOnEnd && Find(make: false) is { } character)
+        if (_meta.StopOnEnd && Find(create: false) is { } character)
             character.SpineHelper.StopAnim(_meta.AnimName, AnimLayer.Main);
     }
 
-    private CharacterPerformer? Find(bool make)
+    private CharacterPerformer? Find(bool create)
     {
-        var look = _meta.Target.GetEntity(_clip.Sequnece.Param)?.Performer;
-        return look != null && (make || look.ModelInited) ? look.PerformerObj as CharacterPerformer : null;
+        var performer = _meta.Target.GetEntity(_clip.Sequnece.Param)?.Performer;
+        return performer != null && (create || performer.ModelInited) ? performer.PerformerObj as CharacterPerformer : null;
     }
 
     private void Play(CharacterPerformer character, float from)

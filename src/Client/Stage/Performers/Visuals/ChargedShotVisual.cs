@@ -36,13 +36,13 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
         ControlCamera(false);
     }
 
-    private void ControlCamera(bool leads)
+    private void ControlCamera(bool enabled)
     {
         var camera = BattleCamera.Instance;
         if (!camera)
             return;
 
-        if (leads)
+        if (enabled)
             camera.AddLockTarget(this);
         else
             camera.RemoveLockTarget(this);
@@ -55,12 +55,12 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
 
         _isCharging = isCharging;
         if (isCharging)
-            Draw(model);
+            StartAnims(model);
         else
-            Relax(model);
+            StopAnims(model);
     }
 
-    private void Draw(EntityPerformerCtrlCache model)
+    private void StartAnims(EntityPerformerCtrlCache model)
     {
         if (_meta.RunAnim.Length > 0)
             model.AddAnimOverride(DefaultRunAnim, _meta.RunAnim);
@@ -68,12 +68,12 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
         if (_meta.ChargeAnim.Length == 0)
             return;
 
-        var drawn = model.PlayMainAnim(_meta.ChargeAnim, AnimMode.Clamp, ~AnimLayerMask.Foot, 0, 0);
+        var charging = model.PlayMainAnim(_meta.ChargeAnim, AnimMode.Clamp, ~AnimLayerMask.Foot, 0, 0);
         if (_meta.KeepAnim.Length > 0)
-            model.PlayMainAnim(_meta.KeepAnim, AnimMode.Loop, ~AnimLayerMask.Foot, drawn?.EndTime ?? 0, 0);
+            model.PlayMainAnim(_meta.KeepAnim, AnimMode.Loop, ~AnimLayerMask.Foot, charging?.EndTime ?? 0, 0);
     }
 
-    private void Relax(EntityPerformerCtrlCache model)
+    private void StopAnims(EntityPerformerCtrlCache model)
     {
         if (_meta.RunAnim.Length > 0)
             model.RemoveAnimOverride(DefaultRunAnim, _meta.RunAnim);

@@ -16,5 +16,5 @@ public sealed class LinkVisual(ComLink link) : AttachedVisual(link.Entity, link.
         effect.SetTarget(target.RootNode, MiddleOf(target));
     }
 
-    private static Vector3 MiddleOf(EntityPerformerCtrl look) => new(0, look.Height / 2, 0);
+    private static Vector3 MiddleOf(EntityPerformerCtrl performer) => new(0, performer.Height / 2, 0);
 }

@@ -75,10 +75,10 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
     private void Put(SceneNode node)
     {
         var (meta, entity) = (clip.Meta, clip.Meta.Pos.GetEntity(Param));
-        if (meta.Attach && entity?.Performer is { } look)
+        if (meta.Attach && entity?.Performer is { } performer)
         {
             (_attached, _carrier) = (true, entity);
-            var parent = IsScaled ? look.ScaleNode : look.RootNode;
+            var parent = IsScaled ? performer.ScaleNode : performer.RootNode;
             node.Place(parent, SceneUtility.LogicToScenePos(meta.Pos.Pos, meta.Height.GetLength(Param)), Size, Quaternion.Identity);
             node.SetLayer(parent.Layer);
         }

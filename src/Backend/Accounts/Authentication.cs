@@ -1,0 +1,94 @@
+using System.Security.Cryptography;
+using System.Text;
+using Google.Protobuf;
+
+namespace Skirmish.Backend;
+
+/// <summary>
+/// Authenticates players. Each machine has a secret, and derives another one from it for every server. With a key, the player can log in
+/// from a new machine. The server only stores the hashes of secrets and keys.
+/// </summary>
+public static class Authentication
+{
+    private const int MinKeyLength = 20;
+
+    // Without characters that are easily confused, such as 0 and O.
+    private const string KeyCharacters = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
+    private const int Groups = 4;
+    private const int GroupLength = 5;
+
+    /// <summary>Replaces the player's key.</summary>
+    [RequestHandler(Msg.CSMsgID.ReqBindAccount)]
+    public static Msg.CSRspBindAccount ChangeKey(Player player, Msg.CSReqBindAccount request)
+    {
+        var key = request.AuthSDKCode.GetValueOrDefault("key", "");
+        if (key.Length < MinKeyLength)
+            throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        player.Account.KeyHash = DigestOf(key);
+        return new();
+    }
+
+    public static string CreateKey() =>
+        string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(KeyCharacters, GroupLength)));
+
+    /// <summary>Derives the secret that a machine sends to a server on another machine. Other servers do not accept it.</summary>
+    /// <param name="server">Hash of the server's certificate.</param>
+    public static string SecretFor(byte[] server, string secret) => SecretFor(server, DigestOf(secret));
+
+    /// <summary>
+    /// Clients used to send the same secret to every server, and its hash may still be stored here. If the new secret was derived from that
+    /// one, the stored hash is replaced. Returns false if it was not.
+    /// </summary>
+    internal static bool Upgrade(Account account, string secret, Peer peer)
+    {
+        var server = peer.Server.CertificateDigest;
+        bool IsOld(ByteString known) => AreEqual(DigestOf(SecretFor(server, known)), DigestOf(secret));
+        if (!peer.Socket.IsEncrypted)
+            return false;
+
+        // Clients on this machine still send the old secret.
+        if (IsOld(account.SecretHash))
+            account.SecretHash = peer.Socket.IsOnThisMachine ? account.SecretHash : DigestOf(secret);
+        else if (account.MachineHashes.FirstOrDefault(IsOld) is { } old)
+            account.MachineHashes[account.MachineHashes.IndexOf(old)] = DigestOf(secret);
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>Makes this secret the only valid one. All other secrets and the key, which may have been stolen, are revoked.</summary>
+    internal static void SetOnlySecret(Account account, string secret)
+    {
+        (account.SecretHash, account.KeyHash) = (DigestOf(secret), ByteString.Empty);
+        account.MachineHashes.Clear();
+    }
+
+    /// <summary>Makes this key the only way to log in. All machines are revoked.</summary>
+    internal static void ReplaceKey(Account account, string key)
+    {
+        SetOnlySecret(account, RandomNumberGenerator.GetHexString(64));
+        account.KeyHash = DigestOf(key);
+    }
+
+    /// <summary>Allows a machine to log in to the account that the key belongs to.</summary>
+    /// <returns>The id of the account.</returns>
+    internal static string AddMachine(GameServer server, string key, ByteString machine)
+    {
+        var digest = DigestOf(key);
+        var id = server.Store.ReadAll<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
+            ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        var account = server.Store.Get<Account>(id);
+        if (!IsKnown(account, machine))
+            account.MachineHashes.Add(machine);
+        return id;
+    }
+
+    internal static bool IsKnown(Account account, ByteString machine) =>
+        AreEqual(account.SecretHash, machine) || account.MachineHashes.Any(known => AreEqual(known, machine));
+
+    internal static ByteString DigestOf(string secret) => ByteString.CopyFrom(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    private static string SecretFor(byte[] server, ByteString digest) => Convert.ToHexString(HMACSHA256.HashData(digest.Span, server));
+
+    private static bool AreEqual(ByteString digest, ByteString other) => CryptographicOperations.FixedTimeEquals(digest.Span, other.Span);
+}

@@ -1,0 +1,131 @@
+using System.Security.Cryptography;
+using Google.Protobuf;
+
+namespace Skirmish.Backend;
+
+/// <summary>Handles the requests of a client until it is in the lobby.</summary>
+public static class LoginRequests
+{
+    private const int MaxIdLength = 32;
+    private const int MinSecretLength = 32;
+
+    [RequestHandler(Msg.CSMsgID.ReqServerAddr)]
+    public static Msg.CSRspServerAddr GetLobbyAddress(Peer peer) => new() { ServerAddr = peer.Address };
+
+    [RequestHandler(Msg.CSMsgID.ReqVersionCheck)]
+    public static Msg.CSRspVersionCheck CheckVersion(Peer peer) => new();
+
+    [RequestHandler(Msg.CSMsgID.ReqResourceVersionCheck)]
+    public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck request) => new()
+    {
+        ApkVersion = request.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress,
+    };
+
+    [RequestHandler(Msg.CSMsgID.ReqHeart)]
+    public static Msg.CSRspHeart Heartbeat(Peer peer, Msg.CSReqHeart request) =>
+        new() { Time = request.Time, NowServerTime = (ulong)peer.Server.Now };
+
+    /// <summary>The first login with an id creates the account. All others require its secret or key.</summary>
+    [RequestHandler(Msg.CSMsgID.ReqLogin)]
+    public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin request)
+    {
+        CheckGame(request.ApkVersion);
+        var (account, isNew) = Authenticate(peer, request);
+        if (!ConnectionLimits.HasRoom(peer.Socket, peer.Server.Players.Count(player => player.Id != account.Login.Id)))
+            throw new RequestRejectedException(Msg.RESULT.WaitCountLimit) { CanBeQueued = true };
+        if (isNew && !peer.Server.Limits.MayRegister(peer.Socket))
+            throw new RequestRejectedException(Msg.RESULT.WaitCountLimit);
+        peer.Server.Limits.AddPlayer(peer.Socket);
+        BringUpToDate(peer.Server, account);
+        if (peer.Server.Find(account.Login.Id) is { } before && before.Peer != peer)
+            before.Peer.Disconnect(Msg.REASON.Relogin);
+        peer.Player = new(peer, account.Login.Id);
+        SendNews(peer.Player);
+        return Describe(peer.Player);
+    }
+
+    // Different versions would simulate battles differently.
+    private static void CheckGame(string version)
+    {
+        if (version != "" && version != Device.Version)
+            throw new RequestRejectedException(Msg.RESULT.ApkVersionLimit)
+            {
+                Notice = new()
+                {
+                    Id = 1, Title = "Another version",
+                    Content = $"This house plays version {Device.Version}, and your game is version {version}. "
+                        + "Play with the same one to come in.",
+                },
+            };
+    }
+
+    private static (Account Account, bool IsNew) Authenticate(Peer peer, Msg.CSReqLogin request)
+    {
+        var (server, credentials) = (peer.Server, request.AuthSDKCode);
+        var (secret, next) = (credentials.GetValueOrDefault("token", ""), credentials.GetValueOrDefault("next", ""));
+        if (secret.Length < MinSecretLength || next.Length is > 0 and < MinSecretLength)
+            throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        var machine = Authentication.DigestOf(secret);
+        var id = credentials.TryGetValue("key", out var key) ? Authentication.AddMachine(server, key, machine) : request.ChannelUserId;
+        if (id.Length is 0 or > MaxIdLength || !id.All(char.IsAsciiLetterOrDigit))
+            throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+
+        var account = server.Store.Get<Account>(id);
+        var isNew = account.SecretHash.IsEmpty;
+        if (isNew)
+        {
+            (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, server.Now));
+            account.Follows.AddRange(NewPlayer.Friends);
+            account.Neighbours.AddRange(NewPlayer.Friends);
+        }
+
+        // The secret may have been changed by an earlier login whose reply was lost.
+        else if (!Authentication.IsKnown(account, machine) && !Authentication.IsKnown(account, Authentication.DigestOf(next))
+            && !Authentication.Upgrade(account, secret, peer))
+            throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        if (next != "")
+            Authentication.SetOnlySecret(account, next);
+        return (account, isNew);
+    }
+
+    private static void BringUpToDate(GameServer server, Account account)
+    {
+        Codes.Give(server, account);
+        Statistics.CountBelongings(account.Login);
+        Trials.End(account.Login, server.Now);
+        Achievements.Begin(account.Login);
+        server.Calendar.Begin(account);
+        account.Login.Base.LastLoginTime = server.Now;
+    }
+
+    // Sent separately, because the login reply has no fields for it.
+    private static void SendNews(Player player)
+    {
+        Cards.SendFollows(player);
+        Clans.Notify(player);
+        player.Server.Teams.Notify(player);
+        CharmGifts.Notify(player);
+        Matchmaking.InviteBack(player);
+        Lotteries.NotifyWheel(player);
+        Seasons.Announce(player);
+        FeaturePoll.Announce(player);
+        Mail.Deliver(player);
+        Codes.Notify(player.Server, player.Id);
+        WorldChat.SendMissed(player);
+        PrivateChat.SendMissed(player);
+    }
+
+    private static Msg.CSRspLogin Describe(Player player)
+    {
+        var reply = player.Login.Clone();
+
+        // Gifts of friends are reported only once.
+        player.Login.DonateCrystalDatas.Clear();
+        reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
+        (reply.ServiceAppId, reply.ServiceKey) = ("skirmish", player.ServiceKey);
+        player.Server.Calendar.Describe(reply);
+        LoginNotices.Describe(player.Server, reply);
+        reply.Circle = News.Describe(player.Server, player.Id);
+        return reply;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Backend;
+
+/// <content>Saves running battles, so that they continue after a restart of the server.</content>
+public sealed partial class BattleRelay
+{
+    // At most one second. Commands that are newer than the last fragment are lost when the program ends, including the choice of fighters.
+    private const int FragmentLength = 20;
+
+    // Clients keep trying to reconnect, and notice a restart within this time. After a longer downtime the players have to come back by
+    // themselves.
+    private const double LongDowntime = 180;
+
+    // The number of sequences before a long downtime. 0 if there was none.
+    private int _sequencesBeforeDowntime;
+
+    internal BattleRelay(GameServer server, RunningBattle saved) : this(server, saved.Setup)
+    {
+        while (server.Store.Find<Msg.CSDTPvpVideoFragment>(FragmentId(_sequences.Count)) is { } fragment)
+            _sequences.AddRange(fragment.Seqs);
+        foreach (var seat in _seats)
+            seat.IsSettled = saved.Settled.Contains(seat.Data.Id);
+        if (_sequences.Count > 0)
+            (_phase, _phaseStart) = (Phase.Running, -_sequences.Count * MsPerSequence / 1000.0);
+    }
+
+    private void NoteDowntime()
+    {
+        if (_server.Now - Setup.CreateTime - (_time - _phaseStart) > LongDowntime)
+            _sequencesBeforeDowntime = _sequences.Count;
+    }
+
+    // Players do not know when the server is back after a long downtime. Their absence until they return is not counted.
+    private int CountExcused(Seat seat) => _sequencesBeforeDowntime == 0 ? 0
+        : (seat.FirstSequence ?? _sequences.Count) - _sequencesBeforeDowntime;
+
+    private string FragmentId(int start) => $"{Id}.{start}";
+
+    private void Save() => _server.PendingResults.Apply(() => _server.Store.Get<RunningBattle>($"{Id}").Setup = Setup);
+
+    private void SaveFragment()
+    {
+        var start = _sequences.Count - FragmentLength;
+        var fragment = _sequences.GetRange(start, FragmentLength);
+        _server.PendingResults.Apply(() => _server.Store.Get<Msg.CSDTPvpVideoFragment>(FragmentId(start)).Seqs.Add(fragment));
+    }
+
+    private void DeleteSaved()
+    {
+        Dispose();
+        _server.PendingResults.Apply(() =>
+        {
+            var saved = _server.Store.Get<RunningBattle>($"{Id}");
+            saved.Setup = null;
+            saved.Settled.Clear();
+            for (var start = 0; _server.Store.Find<Msg.CSDTPvpVideoFragment>(FragmentId(start)) is { } fragment;)
+            {
+                start += fragment.Seqs.Count;
+                fragment.Seqs.Clear();
+            }
+        });
+    }
+}

@@ -1,0 +1,81 @@
+namespace Skirmish.Backend;
+
+/// <summary>Twice a day, players can ask for pieces of a charm. Neighbours give some at once, friends when they see the request.</summary>
+public static class CharmGifts
+{
+    /// <summary>Seconds between two requests.</summary>
+    internal const uint RequestInterval = 12 * 60 * 60;
+
+    private const int GivingNeighbours = 2;
+    private const int DonationReward = 20;
+
+    [RequestHandler(Msg.CSMsgID.ReqRequestCrystal)]
+    public static Msg.CSRspRequestCrystal Ask(Player player, Msg.CSReqRequestCrystal request)
+    {
+        Charms.Find(player, request.CrystalId);
+        var max = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityRequest
+            .FirstOrDefault(row => row.Quality == Tables.GetRune(request.CrystalId)?.Quality)?.Count ?? 0;
+        if (max == 0 || request.Count == 0 || player.Login.LastRequestCrystalTime + RequestInterval >= player.Server.Now)
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+
+        var wish = new Msg.CSDTGetSelfCrystalInfo { CrystalId = request.CrystalId, RequestCount = Math.Min(request.Count, max) };
+        player.Server.Store.Get<CharmWish>(player.Id).Wish = wish;
+        player.Login.LastRequestCrystalTime = player.Server.Now;
+        var neighbours = Neighbours.Instance.People.ToArray();
+        Random.Shared.Shuffle(neighbours);
+        foreach (var neighbour in neighbours.Take(Math.Min(GivingNeighbours, (int)wish.RequestCount)))
+            Give(player.Server, player.Id, neighbour.Id);
+        return new() { RequestCrystal = new() { CrystalId = wish.CrystalId, Count = wish.RequestCount } };
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqDonateCrystal)]
+    public static Msg.CSRspDonateCrystal Donate(Player player, Msg.CSReqDonateCrystal request)
+    {
+        var wish = player.Server.Store.Find<CharmWish>(request.Donor)?.Wish;
+        if (request.Donor == player.Id || wish?.CrystalId != request.CrystalId || wish.DonateList.Any(gift => gift.Donator == player.Id))
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+        if (wish.Count >= wish.RequestCount)
+            throw new RequestRejectedException(Msg.RESULT.CrystalDonateFull);
+
+        player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)request.CrystalId, 1 } });
+        player.Login.Stat.DonateCrystalCnt++;
+        Give(player.Server, request.Donor, player.Id);
+        var thanks = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { DonationReward } };
+        return new() { CrystalId = request.CrystalId, Awards = { player.Give(thanks) } };
+    }
+
+    /// <summary>The requests of other players, except those to which the player has already contributed.</summary>
+    [RequestHandler(Msg.CSMsgID.ReqGetPlayersCrystalInf)]
+    public static Msg.CSRspPlayersCrystalInfo GetRequests(Player player, Msg.CSReqPlayersCrystalInfo request) => new()
+    {
+        Ids = { request.Ids },
+        CrystalInfo =
+        {
+            from id in request.Ids
+            let wish = player.Server.Store.Find<CharmWish>(id)?.Wish
+            where wish != null && wish.DonateList.All(gift => gift.Donator != player.Id)
+            select new Msg.CSDTCrystalInfo { Id = id, CrystalId = wish.CrystalId, Count = wish.Count, RequestCount = wish.RequestCount },
+        },
+    };
+
+    /// <summary>Sends the player's own request, and who has given something.</summary>
+    internal static void Notify(Player player)
+    {
+        if (player.Server.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)
+            player.Push(new Msg.CSNtfSelfCrystalInfo { GetSelfCrystalInfo = wish });
+    }
+
+    private static void Give(GameServer server, string to, string from)
+    {
+        var wish = server.Store.Get<CharmWish>(to).Wish;
+        var gift = new Msg.CSDTDonateCrystalData { Donator = from, CrystalId = wish.CrystalId, Count = 1 };
+        wish.Count++;
+        wish.DonateList.Add(gift);
+        var login = server.Store.Get<Account>(to).Login;
+        Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)wish.CrystalId, 1 } });
+        if (server.Find(to) is { } player)
+            player.Push(new Msg.CSNtfDonateCrystal { Donator = from, CrystalId = wish.CrystalId, Count = 1 });
+        else
+            login.DonateCrystalDatas[from] = gift;
+    }
+}

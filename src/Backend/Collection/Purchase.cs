@@ -1,0 +1,54 @@
+namespace Skirmish.Backend;
+
+/// <summary>Sells fighters and outfits. The player chooses the currency, and may use a coupon.</summary>
+internal static class Purchase
+{
+    public static Msg.ShopData Offer(Msg.Role role) => new()
+    {
+        Consumes = { role.Consumes },
+        NewProductBeginTime = role.NewProductBeginTime, NewProductEndTime = role.NewProductEndTime,
+        OnSailBeginTime = role.OnSailBeginTime, OnSailEndTime = role.OnSailEndTime,
+    };
+
+    public static Msg.ShopData Offer(Msg.SkinData skin) => new()
+    {
+        Consumes = { skin.Consumes }, LimitBeginTime = skin.LimitBeginTime, LimitEndTime = skin.LimitEndTime,
+        NewProductBeginTime = skin.NewProductBeginTime, NewProductEndTime = skin.NewProductEndTime,
+        OnSailBeginTime = skin.OnSailBeginTime, OnSailEndTime = skin.OnSailEndTime,
+    };
+
+    /// <returns>Everything that the player has paid with, for the reply.</returns>
+    /// <param name="coupon">0 for none. Coupons are only valid for prices in diamonds.</param>
+    public static List<Msg.Consume> Pay(
+        Player player, Msg.ShopData offer, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE use, uint coupon)
+    {
+        var now = player.Server.Calendar.Now;
+        if (!Sales.IsOnSale(offer, now) || Sales.PricesOf(offer, now).Find(price => price.Type == currency) is not { } price)
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+        List<Msg.Consume> paid = [price];
+        if (coupon != 0)
+        {
+            if (currency != Msg.ITEMTYPE.Diamond || Tables.GetCoupon(coupon) is not { } row || row.Type != use)
+                throw new RequestRejectedException(Msg.RESULT.Fail);
+            CheckCoupon(player, coupon);
+            Util.GetFee(price, out var full);
+            paid =
+            [
+                new() { Type = currency, Para = { (int)Sales.WithCoupon(full, row.Discount) } },
+                new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } },
+            ];
+        }
+        player.Pay(paid);
+        return paid;
+    }
+
+    /// <summary>Rejects the request if the player has no valid coupon of this kind.</summary>
+    internal static void CheckCoupon(Player player, uint coupon)
+    {
+        var valid = player.Login.Coupon.FirstOrDefault(kind => kind.Id == $"{coupon}")?.EndTimes;
+        foreach (var end in valid?.Where(end => end != 0 && end <= player.Server.Now).ToList() ?? [])
+            valid!.Remove(end);
+        if (valid is not { Count: > 0 })
+            throw new RequestRejectedException(Msg.RESULT.DiscountItcketExpired);
+    }
+}

@@ -1,0 +1,178 @@
+namespace Skirmish.Backend;
+
+/// <summary>The passport of a season: its levels, and the tasks that bring medals for them.</summary>
+public static partial class Passport
+{
+    private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
+
+    /// <summary>Sends all awards by mail that were earned, but not claimed. Does nothing if it is called again.</summary>
+    internal static void End(GameServer server, Account account)
+    {
+        var login = account.Login;
+        var passport = login.BattleStage ??= new();
+        foreach (var item in TasksOf(passport).ToList())
+        {
+            if (RowOf(item.Id) is { } row && IsDone(item, row) && (row.Index == 0 || passport.UnLocked))
+                Purse.Give(login, Claim(passport, item, row));
+        }
+        var unclaimed = new List<Msg.Award>();
+        foreach (var row in Tables.GetPassportAwards(login.Stat.CurSeason).Where(row => row.Lvl <= passport.Lvl))
+        {
+            Take(row.Awards, passport.AwardLevels);
+            if (passport.UnLocked)
+                Take(row.ChargeAwards, passport.ChargeAwardLevels);
+
+            void Take(IEnumerable<Msg.Award> awards, IList<uint> taken)
+            {
+                if (taken.Contains(row.Lvl))
+                    return;
+                taken.Add(row.Lvl);
+                unclaimed.AddRange(awards);
+            }
+        }
+        UnclaimedAwards.Send(server, account, "Last month's passport", unclaimed);
+    }
+
+    internal static Msg.CSDTBattleStage Begin(GameServer server, Msg.CSDTBattleStage last)
+    {
+        var passport = PassportRules.Begin(last, server.Now);
+        for (var i = 0; i < Common.BattleStageMaxTaskCount; i++)
+            AddTask(passport, server.Calendar.Today.DayNumber);
+        return passport;
+    }
+
+    /// <summary>
+    /// Notifies an online player of the new passport. The client knows its initial state, and only needs what was added to it.
+    /// </summary>
+    public static void Announce(Player player)
+    {
+        var passport = player.Login.BattleStage;
+
+        // If the clock was wrong, this passport has been in use before. The client has to reconnect to get its state.
+        if (passport is not { Lvl: 1, Medal: 0, UnLocked: false, AwardLevels.Count: 0 })
+        {
+            player.Peer.Disconnect(Msg.REASON.Inactive);
+            return;
+        }
+        foreach (var item in passport.CommonTasks.Concat(passport.ChallengeTasks))
+            player.Push(new Msg.CSNtfNewBattleStageTask { Id = item.Id });
+        foreach (var item in TasksOf(passport).Where(item => item.CurrTaskProgress > 0))
+            player.Push(DescribeProgress(item));
+    }
+
+    public static void BeginDay(Msg.CSRspLogin login) => login.BattleStage.SwitchTaskCount = 0;
+
+    /// <summary>Adds the tasks that have become due, as long as there is room.</summary>
+    public static void Refresh(GameServer server, Account account)
+    {
+        var passport = account.Login.BattleStage;
+        long interval = Common.RefreshBattleStageTaskInterval;
+        if (passport == null || interval == 0 || server.Now - passport.LastRefreshTime < interval)
+            return;
+
+        var due = (server.Now - passport.LastRefreshTime) / interval;
+        passport.LastRefreshTime += due * interval;
+        for (var i = 0; i < due && AddTask(passport, server.Calendar.Today.DayNumber) is { } id; i++)
+            server.Find(account.Login.Id)?.Push(new Msg.CSNtfNewBattleStageTask { Id = id });
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqGetBattleStageTaskitemAward)]
+    public static Msg.CSRspGetBattleStageTaskItemAward Finish(Player player, Msg.CSReqGetBattleStageTaskItemAward request)
+    {
+        var passport = player.Login.BattleStage;
+        var row = RowOf(request.Id);
+        var item = TasksOf(passport).FirstOrDefault(item => item.Id == request.Id);
+        if (row == null || item == null || !IsDone(item, row) || !IsOpen(row, passport, player.Server.Calendar.Today))
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+
+        return new() { Id = request.Id, Awards = { player.Give(Claim(passport, item, row)) } };
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqSwitchBattleStageTask)]
+    public static Msg.CSRspSwitchBattleStageTask Exchange(Player player, Msg.CSReqSwitchBattleStageTask request)
+    {
+        var (passport, row) = (player.Login.BattleStage, RowOf(request.Id));
+        var item = ListOf(passport, row?.Type).FirstOrDefault(item => item.Id == request.Id);
+        if (row is not { Index: 0 } || item == null || item.CurrTaskProgress >= row.Cond.Para[0]
+            || Tables.GetSwitchTaskPrice(passport.SwitchTaskCount) is not { } fee)
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+
+        player.Pay(fee);
+        passport.SwitchTaskCount++;
+        var next = AddTask(passport, Random.Shared.Next(1000), isExchange: true) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
+        ListOf(passport, row.Type).Remove(item);
+        return new() { Id = request.Id, NewId = next, Consumes = { fee } };
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqGetBattleStageLevelAward)]
+    public static Msg.CSRspGetBattleStageLevelAward TakeLevel(Player player, Msg.CSReqGetBattleStageLevelAward request)
+    {
+        var passport = player.Login.BattleStage;
+        var row = Tables.GetPassportAwards(player.Login.Stat.CurSeason).FirstOrDefault(row => row.Lvl == request.Level);
+        var (awards, taken) = request.IsCharge ? (row?.ChargeAwards, passport.ChargeAwardLevels) : (row?.Awards, passport.AwardLevels);
+        if (awards is not { Count: > 0 } || passport.Lvl < request.Level || taken.Contains(request.Level)
+            || request.IsCharge && !passport.UnLocked)
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+
+        taken.Add(request.Level);
+        return new() { Level = request.Level, IsCharge = request.IsCharge, Awards = { player.Give(awards) } };
+    }
+
+    internal static IEnumerable<Goal> GoalsOf(Msg.CSRspLogin login, DateOnly today) =>
+        from item in TasksOf(login.BattleStage)
+        where !item.IsGetAward
+        let row = RowOf(item.Id)
+        where row != null && HasBegun(row, today)
+        select new Goal(row.Cond, item.CurrTaskProgress, progress =>
+        {
+            item.CurrTaskProgress = progress;
+            return DescribeProgress(item);
+        });
+
+    private static Msg.CSNtfBattleStageTaskProgress DescribeProgress(Msg.CSDTBattleStageTaskItem item) =>
+        new() { Id = item.Id, CurrTaskProgress = item.CurrTaskProgress };
+
+    private static Msg.BattleStageTaskData? RowOf(uint id) => Tables.PassportTasks.Datas.FirstOrDefault(row => row.Id == id);
+
+    private static IEnumerable<Msg.CSDTBattleStageTaskItem> TasksOf(Msg.CSDTBattleStage passport) =>
+        passport.CommonTasks.Concat(passport.ChallengeTasks).Concat(passport.WeekTasks);
+
+    private static bool IsDone(Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row) =>
+        !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
+
+    /// <returns>The awards of the task. Weekly tasks stay in the list, all others are removed.</returns>
+    private static IEnumerable<Msg.Award> Claim(
+        Msg.CSDTBattleStage passport, Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row)
+    {
+        item.IsGetAward = true;
+        if (row.Index == 0)
+            ListOf(passport, row.Type).Remove(item);
+        return row.Awards;
+    }
+
+    private static IList<Msg.CSDTBattleStageTaskItem> ListOf(Msg.CSDTBattleStage passport, Msg.BATTLESTAGETASK_TYPE? type) => type switch
+    {
+        Msg.BATTLESTAGETASK_TYPE.BattlestagetaskWeek => passport.WeekTasks,
+        Msg.BATTLESTAGETASK_TYPE.BattlestagetaskChallenge => passport.ChallengeTasks,
+        _ => passport.CommonTasks,
+    };
+
+    private static bool HasBegun(Msg.BattleStageTaskData row, DateOnly today) =>
+        row.Index == 0 || today >= Tables.GetPassportWeekBegin(today, row.Index);
+
+    // Weekly tasks are only for owners of the pass.
+    private static bool IsOpen(Msg.BattleStageTaskData row, Msg.CSDTBattleStage passport, DateOnly today) =>
+        row.Index == 0 || passport.UnLocked && HasBegun(row, today);
+
+    /// <summary>Adds a task that the player does not have. Returns null if there is no room or no such task.</summary>
+    private static uint? AddTask(Msg.CSDTBattleStage passport, int turn, bool isExchange = false)
+    {
+        var known = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();
+        var others = Tables.PassportTasks.Datas.Where(row => row.Index == 0 && !known.Contains(row.Id)).ToList();
+        if (others.Count == 0 || known.Count >= Common.BattleStageMaxTaskCount && !isExchange)
+            return null;
+        var row = others[turn % others.Count];
+        ListOf(passport, row.Type).Add(new() { Id = row.Id });
+        return row.Id;
+    }
+}

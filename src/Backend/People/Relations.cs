@@ -1,0 +1,65 @@
+namespace Skirmish.Backend;
+
+/// <summary>Lists of the players whom a player follows or has blocked, and the search for players.</summary>
+public static class Relations
+{
+    [RequestHandler(Msg.CSMsgID.ReqUnfollowPlayer)]
+    public static Msg.CSRspUnFollowPlayer Unfollow(Player player, Msg.CSReqUnFollowPlayer request)
+    {
+        if (!player.Account.Follows.Remove(request.Id))
+            throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
+        player.Login.Extra.FollowCnt--;
+        if (player.Server.Store.Find<Account>(request.Id) is { } other)
+            other.Login.Extra.FollowerCnt--;
+        player.Server.Find(request.Id)?.Push(new Msg.CSNtfLostFollower { Id = player.Id });
+        return new() { Id = request.Id };
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqFollowerList)]
+    public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList request)
+    {
+        var count = (int)Math.Min(request.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
+        var followers = player.Server.Store.ReadAll<Account>().Where(account => account.Record.Follows.Contains(player.Id))
+            .Select(account => account.Id).Concat(player.Account.Neighbours);
+        return new()
+        {
+            BeginIndex = request.BeginIndex,
+            Followers = { Cards.Describe(player.Server, followers).Skip((int)request.BeginIndex).Take(count) },
+        };
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqDefriend)]
+    public static Msg.CSRspDefriend Block(Player player, Msg.CSReqDefriend request)
+    {
+        var blocked = (player.Login.DefriendList ??= new()).Ids;
+        string[] others = [.. request.Ids.Except(blocked).Where(id => id != player.Id && Cards.Find(player.Server, id) != null)];
+        if (blocked.Count + others.Length > Tables.CommonCfgInfo.DefriendCount + (Tables.GetVip(player.Login.Vip.Lvl)?.DefriendCount ?? 0))
+            throw new RequestRejectedException(Msg.RESULT.FollowNumMaxLimit);
+        blocked.Add(others);
+        return new() { Ids = { others } };
+    }
+
+    [RequestHandler(Msg.CSMsgID.ReqDefriendCancel)]
+    public static Msg.CSRspDefriendCancel Unblock(Player player, Msg.CSReqDefriendCancel request)
+    {
+        foreach (var id in request.Ids)
+            player.Login.DefriendList?.Ids.Remove(id);
+        return new() { Ids = { request.Ids } };
+    }
+
+    /// <summary>True if the player has blocked the other one.</summary>
+    internal static bool Ignores(Msg.CSRspLogin login, string playerId) => login.DefriendList?.Ids.Contains(playerId) == true;
+
+    /// <summary>Finds a player by id, or by the beginning of the name.</summary>
+    [RequestHandler(Msg.CSMsgID.ReqPlayerDetailInfo)]
+    public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo request)
+    {
+        var (server, wanted) = (player.Server, request.IdUsrName.Trim());
+        var people = server.Store.ReadAll<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
+            .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
+        var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))
+            .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id
+            ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
+        return new() { Base = Cards.Describe(server, id), Stat = Cards.Find(server, id)!.Stat };
+    }
+}

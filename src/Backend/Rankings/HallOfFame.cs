@@ -1,0 +1,61 @@
+namespace Skirmish.Backend;
+
+/// <summary>The best players of past seasons.</summary>
+public static class HallOfFame
+{
+    private const int MaxPlayers = 20;
+
+    // The client shows a frame for each, in this order.
+    private static readonly Func<SeasonTotals, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
+
+    [RequestHandler(Msg.CSMsgID.ReqRankseasonHalloffame)]
+    public static Msg.CSRspRankSeasonHallOfFame Show(Player player, Msg.CSReqRankSeasonHallOfFame request)
+    {
+        var server = player.Server;
+        if (request.Index == 0 || request.Index >= server.Calendar.Season)
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+
+        var info = new Msg.CSDTRankSeasonHallInfo { Index = request.Index };
+        info.TopPlayers.AddRange(ScoresIn(server, request.Index).OrderByDescending(player => player.Value).Take(MaxPlayers));
+        foreach (var (i, title) in Titles.Index())
+        {
+            var best = DeedsIn(server, request.Index).MaxBy(player => title(player.Deeds));
+            info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Deeds) };
+        }
+        return new() { Info = info };
+    }
+
+    internal static void Count(BattleBook book, uint season, BattleOutcome outcome)
+    {
+        if (!outcome.IsRanked)
+            return;
+        if (!book.Seasons.TryGetValue(season, out var deeds))
+            book.Seasons[season] = deeds = new();
+        deeds.Battles++;
+        deeds.Kills += outcome.Stat.KillNum;
+        deeds.Assists += outcome.Stat.AssistKillNum;
+    }
+
+    private static IEnumerable<Msg.CSDTPlayerValue> ScoresIn(GameServer server, uint season)
+    {
+        var lastDay = DateOnly.FromDateTime(Tables.DateRankSeason1.AddMonths((int)season).AddDays(-1));
+        return
+        [
+            .. from account in server.Store.ReadAll<Account>()
+               let info = account.Record.Login.Stat.SeasonInfo.GetValueOrDefault(season)
+               where info is { CompetitionCnt: > 0 }
+               select new Msg.CSDTPlayerValue { Id = account.Id, Value = info.MaxMMR },
+            .. from neighbour in Neighbours.Instance.People
+               select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = NeighbourStats.Describe(neighbour, lastDay).Stat.MMR },
+        ];
+    }
+
+    private static IEnumerable<(string Id, SeasonTotals Deeds)> DeedsIn(GameServer server, uint season) =>
+    [
+        .. from book in server.Store.ReadAll<BattleBook>()
+           let deeds = book.Record.Seasons.GetValueOrDefault(season)
+           where deeds != null
+           select (book.Id, deeds),
+        .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, NeighbourStats.DeedsIn(neighbour, season))),
+    ];
+}

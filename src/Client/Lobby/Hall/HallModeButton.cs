@@ -1,0 +1,40 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows on the button of a mode whether it is locked or newly unlocked, and its opening hours.</summary>
+public sealed class HallModeButton : Component
+{
+    private const float Interval = 0.25f;
+
+    public Msg.PVPMODE Mode;
+    public SceneNode Lock;
+    public UIRedPoint New;
+
+    /// <summary>Time until the mode opens or closes. Hidden if it is always open.</summary>
+    public Label Time;
+    public SceneNode TimeBack;
+
+    private RoomKind _kind;
+
+    protected override void OnCreate()
+    {
+        _kind = RoomKind.Of(Mode);
+        New.RedPointName = UnlockManager.RedPointOf(_kind.Lock);
+        this.Watch(ShowLock, UnlockManager.Instance.FunctionUnlockCallback, SelfPlayerInfo.Instance.LoginCallback);
+    }
+
+    protected override void OnEnable() => Delay(ShowTime, 0, Interval);
+
+    protected override void OnDisable() => CancelDelays();
+
+    private void ShowLock() => Lock.SetActive(!UnlockManager.Instance.CheckUnlocked(_kind.Lock));
+
+    private void ShowTime()
+    {
+        var (hours, now) = (_kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
+        TimeBack.SetActive(!Lock.ActiveSelf && !hours.IsWholeDay);
+        if (TimeBack.ActiveSelf)
+            Time.Text = Texts.Get(
+                hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
+                Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
+    }
+}

@@ -1,7 +1,0 @@
-namespace Skirmish.Client;
-
-/// <summary>The pages of the noticeboard, in tab order.</summary>
-public enum eMomentsShowType { MyMoments, Hot, Relation, Message }
-
-/// <summary>A page of the noticeboard, and the number of the post that is open there (0 for none).</summary>
-public sealed record MomentsSpot(eMomentsShowType Page, ulong StateNum);

@@ -1,0 +1,7 @@
+namespace Skirmish.Client;
+
+/// <summary>The pages of the noticeboard, in tab order.</summary>
+public enum eMomentsShowType { MyMoments, Hot, Relation, Message }
+
+/// <summary>A page of the noticeboard, and the number of the post that is open there (0 for none).</summary>
+public sealed record MomentsTarget(eMomentsShowType Page, ulong StateNum);

@@ -1,0 +1,60 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>A map in the editor: every base, object, spawner, path and piece of terrain can be selected and moved.</summary>
+public sealed class MapEditing : BattlePage
+{
+    private MapConfig _map = null!;
+
+    public List<MapConfigItemWrapper> Items { get; } = [];
+
+    protected override void ChangeMap(GameCreateInfo info)
+    {
+        _map = Utility.JsonCopy(info.MapConfig)!;
+        var bare = Utility.JsonCopy(info.MapConfig)!;
+        (bare.TerrainCfgs, bare.BornPoints, bare.FixedEntities, bare.FixedSpawns, bare.ArtRes) = ([], [], [], [], []);
+        info.MapConfig = bare;
+    }
+
+    protected override void Arrange()
+    {
+        TerrainConfigWrapper.ConfigDict = [];
+        foreach (var record in _map.BornPoints)
+            Add<BornPointWrapper>().Load(record, _map.ThemeId);
+        foreach (var record in _map.FixedEntities)
+            Add<EntityConfigWrapper>().Load(record);
+        foreach (var record in _map.FixedSpawns)
+            Add<FixedSpawnWrapper>().Load(record);
+        foreach (var record in _map.GridPaths)
+            Add<MapGridPathInfoWrapper>().Reload(record);
+        foreach (var record in _map.TerrainCfgs)
+        {
+            var terrain = Add<TerrainConfigWrapper>();
+            terrain.Init(record);
+            terrain.ReloadTerrain();
+        }
+        foreach (var record in _map.ArtRes)
+        {
+            var node = ResourceManagerExt.LoadAndInstantiate(record.ResPath, SceneNode);
+            if (node)
+                Keep(node.Add<ArtResWrapper>()).Reload(record, Middle);
+        }
+        foreach (var item in Items)
+            item.DoUpdate();
+    }
+
+    protected override void OnDestroy()
+    {
+        TerrainConfigWrapper.ConfigDict = null;
+        base.OnDestroy();
+    }
+
+    private T Add<T>() where T : MapConfigItemWrapper, new() => Keep(new SceneNode(typeof(T).Name, SceneNode).Add<T>());
+
+    private T Keep<T>(T item) where T : MapConfigItemWrapper
+    {
+        Items.Add(item);
+        return item;
+    }
+}

@@ -1,9 +1,0 @@
-using System.Runtime.CompilerServices;
-
-namespace Skirmish.Battle.Tests;
-
-internal static class Rooms
-{
-    [ModuleInitializer]
-    internal static void Use() => TypeFactory.Use("Foundation", "Content", "Battle", "Battle.Tests");
-}

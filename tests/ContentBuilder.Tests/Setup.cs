@@ -1,0 +1,9 @@
+using System.Runtime.CompilerServices;
+
+namespace Skirmish.ContentBuilder.Tests;
+
+internal static class Setup
+{
+    [ModuleInitializer]
+    internal static void Use() => TypeFactory.Use("Foundation", "Content", "Battle", "ContentBuilder.Tests");
+}

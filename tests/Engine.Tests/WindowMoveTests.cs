@@ -1,0 +1,27 @@
+using SDL;
+
+namespace Skirmish.Engine.Tests;
+
+/// <summary>While the player moves or resizes the window, some systems block the main loop and only call a redraw handler.</summary>
+public sealed class WindowMoveTests : SceneTest
+{
+    private sealed class Onlooker : Component
+    {
+        public int Frames { get; private set; }
+
+        protected override void OnUpdate() => Frames++;
+    }
+
+    [Fact]
+    public unsafe void The_game_continues_while_its_window_is_moved()
+    {
+        Display.Open("The one before", 320, 180, offscreen: true);
+        Display.Open("Test", 320, 180, offscreen: true);
+        var onlooker = new SceneNode("Onlooker").Add<Onlooker>();
+
+        var draw = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } };
+        for (var i = 0; i < 3; i++)
+            SDL3.SDL_PushEvent(&draw);
+        Assert.Equal(3, onlooker.Frames);
+    }
+}
